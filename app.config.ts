@@ -1,0 +1,9 @@
+import type { ExpoConfig } from 'expo/config'
+
+const config: ExpoConfig = {
+  name: 'Borvanite',
+  slug: 'borvanite',
+  version: '1.0.0',
+  web: { bundler: 'metro', output: 'single' },
+}
+export default config

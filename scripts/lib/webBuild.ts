@@ -1,0 +1,44 @@
+import { spawnSync } from 'node:child_process'
+import { readFile } from 'node:fs/promises'
+import { createServer, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { extname, join, normalize } from 'node:path'
+import { WebSocketServer } from 'ws'
+
+const TYPES: Record<string, string> = {
+  '.html': 'text/html',
+  '.js': 'text/javascript',
+  '.mjs': 'text/javascript',
+  '.json': 'application/json',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.wasm': 'application/wasm',
+}
+
+/** Bundles the application for the browser, for development unless told otherwise. */
+export const buildForWeb = (folder: string, { production = false } = {}): void => {
+  const { status, stdout, stderr } = spawnSync(
+    'expo',
+    ['export', '--platform', 'web', '--output-dir', folder, ...(production ? [] : ['--dev', '--no-minify'])],
+    { env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }, encoding: 'utf8' },
+  )
+  if (status !== 0) throw new Error(`The bundle could not be built.\n${stdout}${stderr}`)
+}
+
+/** Serves a built folder; every other address is the application itself. */
+export const serveFolder = async (folder: string, port = 0): Promise<{ server: Server; url: string }> => {
+  const server = createServer(async (request, response) => {
+    const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://local').pathname))
+    const name = extname(path) ? path : '/index.html'
+    const content = await readFile(join(folder, name)).catch(() => undefined)
+    response.writeHead(content ? 200 : 404, {
+      'Content-Type': TYPES[extname(name)] ?? 'application/octet-stream',
+    })
+    response.end(content)
+  })
+  // A development bundle looks for its bundler; a silent one keeps the console clean.
+  new WebSocketServer({ server })
+  await new Promise<void>(listening => server.listen(port, listening))
+  return { server, url: `http://localhost:${(server.address() as AddressInfo).port}` }
+}

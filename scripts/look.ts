@@ -1,0 +1,94 @@
+/**
+ * Draws every sample of every screen and control, in three languages, into one contact sheet:
+ *
+ *   npm run look                      everything
+ *   npm run look -- Welcome Button    samples whose name begins so; `--lang=ru,ar` for some languages
+ */
+import { mkdirSync, writeFileSync } from 'node:fs'
+import { chromium } from '@playwright/test'
+import sharp from 'sharp'
+import { chromiumPath } from './lib/browser.ts'
+import { buildForWeb, serveFolder } from './lib/webBuild.ts'
+
+const BUNDLE = 'build/development'
+const OUTPUT = 'build/look'
+const WIDTH = 375
+const HEIGHT = 812
+const LABEL = 28
+const COLUMNS = 9
+
+const options = process.argv.slice(2)
+const wanted = options.filter(option => !option.startsWith('--'))
+const languages = (options.find(option => option.startsWith('--lang='))?.slice(7) ?? 'en,ru,ar').split(',')
+
+buildForWeb(BUNDLE)
+const { server, url } = await serveFolder(BUNDLE)
+const browser = await chromium.launch({ executablePath: chromiumPath() })
+
+const list = await browser.newPage()
+await list.goto(`${url}/?look=`)
+const names = await list.evaluate(() => (window as unknown as { sampleNames: string[] }).sampleNames)
+const chosen = names.filter(name => !wanted.length || wanted.some(start => name.startsWith(start)))
+
+const problems: string[] = []
+const draw = async (name: string, language: string): Promise<Buffer> => {
+  const context = await browser.newContext({ viewport: { width: WIDTH, height: HEIGHT }, locale: language })
+  const page = await context.newPage()
+  page.on('pageerror', error => problems.push(`${name} ${language}: ${error.message}`))
+  page.on('console', message => {
+    if (message.type() === 'error') problems.push(`${name} ${language}: ${message.text()}`)
+  })
+  await page.goto(`${url}/?look=${encodeURIComponent(name)}`)
+  await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(600)
+  const picture = await page.screenshot()
+  await context.close()
+  return picture
+}
+
+mkdirSync(OUTPUT, { recursive: true })
+const jobs = chosen.flatMap(name => languages.map(language => ({ name, language })))
+const pictures: Buffer[] = []
+let next = 0
+await Promise.all(
+  Array.from({ length: 6 }, async () => {
+    for (let at = next++; at < jobs.length; at = next++) {
+      const job = jobs[at]
+      if (!job) continue
+      const picture = await draw(job.name, job.language)
+      pictures[at] = picture
+      writeFileSync(`${OUTPUT}/${job.name.replaceAll('/', '-')}-${job.language}.png`, picture)
+    }
+  }),
+)
+await browser.close()
+server.close()
+
+const columns = Math.min(COLUMNS, jobs.length)
+const label = (text: string) =>
+  Buffer.from(
+    `<svg width="${WIDTH}" height="${LABEL}"><text x="4" y="19" font-family="sans-serif" font-size="15">${text}</text></svg>`,
+  )
+await sharp({
+  create: {
+    width: columns * (WIDTH + 12),
+    height: Math.ceil(jobs.length / columns) * (HEIGHT + LABEL + 12),
+    channels: 3,
+    background: '#d8d8de',
+  },
+})
+  .composite(
+    jobs.flatMap(({ name, language }, at) => {
+      const left = (at % columns) * (WIDTH + 12) + 6
+      const top = Math.floor(at / columns) * (HEIGHT + LABEL + 12) + 6
+      return [
+        { input: label(`${name} ${language}`), left, top },
+        { input: pictures[at] as Buffer, left, top: top + LABEL },
+      ]
+    }),
+  )
+  .png()
+  .toFile(`${OUTPUT}/sheet.png`)
+
+console.log(`${jobs.length} pictures, together in ${OUTPUT}/sheet.png`)
+for (const problem of new Set(problems)) console.log(problem)

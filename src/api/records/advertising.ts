@@ -1,0 +1,68 @@
+import { Post } from './feed.ts'
+import { anything, entity, flag, list, number, type Of, record, text } from './shape.ts'
+import { Space } from './spaces.ts'
+
+export const AdvertisingMediaFile = entity({
+  filename: text,
+  storageUri: text,
+  s3Url: text,
+  width: number,
+  height: number,
+  rotate: number,
+})
+export type AdvertisingMediaFile = Of<typeof AdvertisingMediaFile>
+
+export const Advertising = entity({
+  authorId: text,
+  name: text,
+  description: text,
+  previewFile: AdvertisingMediaFile,
+  mediaFiles: list(AdvertisingMediaFile),
+  spaceId: text,
+  space: Space,
+  currentViews: number,
+  paid: flag,
+  created: anything,
+  blocked: flag,
+  lifetime: number,
+  archived: flag,
+  archivedDate: anything,
+  viewed: flag,
+  radius: number,
+  price: record({ basePrice: number }),
+})
+export type Advertising = Of<typeof Advertising>
+
+export const AdvertisingPrice = record({ basePrice: number, views: number, viewsBusiness: number })
+export type AdvertisingPrice = Of<typeof AdvertisingPrice>
+
+/** Somebody who has seen an advertisement. */
+export const AdvertisingViewedData = entity({
+  firstName: text,
+  lastName: text,
+  avatar: text,
+  profileSpaceId: text,
+  profileSpaceProfession: text,
+})
+export type AdvertisingViewedData = Of<typeof AdvertisingViewedData>
+
+export const Transaction = entity({
+  inserted_at: text,
+  amount: number,
+  advertising: record({ is_banned: flag, post: Post }),
+})
+export type Transaction = Of<typeof Transaction>
+
+/** A choice of points to buy; the amounts are in hundredths of a point. */
+export const PaymentPackage = entity({
+  name: text,
+  amountTo: number,
+  amountFrom: number,
+  features: list(text),
+  parentPackageId: text,
+  active: flag,
+})
+export type PaymentPackage = Of<typeof PaymentPackage>
+
+export const Payment = record({ iframeUrl: text })
+export type Payment = Of<typeof Payment>

@@ -1,0 +1,94 @@
+import { User4Lists } from './account.ts'
+import { PostType, SocialContentType } from './enumerations.ts'
+import {
+  anything,
+  entity,
+  flag,
+  later,
+  list,
+  number,
+  type Of,
+  oneOf,
+  record,
+  type Shape,
+  text,
+} from './shape.ts'
+import { Space } from './spaces.ts'
+
+/** An uploaded picture or video of a post. */
+export const PostAttachment = entity({
+  original: text,
+  mime_type: text,
+  duration: number,
+  width: number,
+  height: number,
+  rotate: number,
+  cover: text,
+  timestamp: number,
+})
+export type PostAttachment = Of<typeof PostAttachment>
+
+export const MentionItem = record({ term: text, space: Space })
+export type MentionItem = Of<typeof MentionItem>
+
+const postMembers = {
+  title: text,
+  description: text,
+  attachments: list(PostAttachment),
+  space: Space,
+  inserted_at: text,
+  data: record({ date: text, type: text }),
+  cover: text,
+  type: oneOf(PostType),
+  reposts_count: number,
+  mentions: list(MentionItem),
+  likes_count: number,
+  liked: flag,
+}
+type PostAlone = Of<ReturnType<typeof entity<typeof postMembers>>>
+export type Post = PostAlone & { original_post?: Post }
+export const Post: Shape<Post> = entity({ ...postMembers, original_post: later<Post>(() => Post) })
+
+export const EntitySocialStatus = record({
+  content_id: text,
+  content_type: oneOf(SocialContentType),
+  likes: number,
+  liked: flag,
+  comments: number,
+})
+export type EntitySocialStatus = Of<typeof EntitySocialStatus>
+
+export const Comment = record({
+  comment_id: number,
+  comment: text,
+  root_comment_id: number,
+  content_id: text,
+  content_type: oneOf(SocialContentType),
+  created_at: anything,
+  updated_at: anything,
+  deleted_at: anything,
+  space_id: text,
+  user_id: text,
+  is_deleted: flag,
+})
+export type Comment = Of<typeof Comment>
+
+/** One like of a post. */
+export const LikedEntityResponse = entity({ user: User4Lists })
+export type LikedEntityResponse = Of<typeof LikedEntityResponse>
+
+export const Story = entity({
+  media: text,
+  viewed: flag,
+  views_count: number,
+  inserted_at: text,
+  space_id: text,
+})
+export type Story = Of<typeof Story>
+
+/** A reel: the recent stories of one space. */
+export const Highlight = entity({ space: Space, viewed: flag })
+export type Highlight = Of<typeof Highlight>
+
+export const SpaceStories = entity({ space: Space, stories: list(Story) })
+export type SpaceStories = Of<typeof SpaceStories>

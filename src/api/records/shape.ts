@@ -1,0 +1,62 @@
+/**
+ * Cleans one value that came over the wire. Nothing usable gives undefined, so that a missing or
+ * strange member of a record reads as absent and never reaches a screen.
+ */
+export type Shape<T> = (value: unknown) => T | undefined
+export type Of<S> = S extends Shape<infer T> ? T : never
+
+/** Ids and texts: the services send some ids as numbers, the application only knows texts. */
+export const text: Shape<string> = value =>
+  typeof value === 'string' ? value : typeof value === 'number' ? String(value) : undefined
+
+export const number: Shape<number> = value => {
+  const parsed = typeof value === 'string' && value.trim() ? Number(value) : value
+  return typeof parsed === 'number' && Number.isFinite(parsed) ? parsed : undefined
+}
+
+export const flag: Shape<boolean> = value => (value == null ? undefined : Boolean(value))
+
+/** Content whose form belongs to whoever wrote it. */
+export const anything: Shape<unknown> = value => value ?? undefined
+
+export const oneOf =
+  <T extends string>(values: Record<string, T>): Shape<T> =>
+  value =>
+    Object.values(values).find(known => known === value)
+
+/** Elements that cannot be read are left out. */
+export const list =
+  <T>(item: Shape<T>): Shape<T[]> =>
+  value =>
+    Array.isArray(value) ? value.map(item).filter(element => element !== undefined) : undefined
+
+type Fields = Record<string, Shape<unknown>>
+type Members<F extends Fields> = { [K in keyof F]?: Of<F[K]> }
+
+/** A record with any of its members. */
+export const record =
+  <F extends Fields>(fields: F): Shape<Members<F>> =>
+  value => {
+    if (typeof value !== 'object' || value === null || Array.isArray(value)) return undefined
+    const clean: Record<string, unknown> = {}
+    for (const [name, shape] of Object.entries(fields)) {
+      const member = shape((value as Record<string, unknown>)[name])
+      if (member !== undefined) clean[name] = member
+    }
+    return clean as Members<F>
+  }
+
+/** A record that is worth nothing without its id. */
+export const entity = <F extends Fields>(fields: F): Shape<Members<F> & { id: string }> => {
+  const clean = record({ ...fields, id: text })
+  return value => {
+    const members = clean(value)
+    return members?.id ? (members as Members<F> & { id: string }) : undefined
+  }
+}
+
+/** For records that hold others of their own kind. */
+export const later =
+  <T>(shape: () => Shape<T>): Shape<T> =>
+  value =>
+    shape()(value)

@@ -1,0 +1,137 @@
+import { User4Lists } from './account.ts'
+import {
+  AmbassadorRequestStatus,
+  ComplaintResolution,
+  ComplaintType,
+  SpaceAccessType,
+  SpaceMembershipRole,
+  SpaceMembershipStatus,
+  SpaceType,
+  TabType,
+} from './enumerations.ts'
+import { anything, entity, flag, list, number, type Of, oneOf, record, text } from './shape.ts'
+
+export const Category = entity({ name: text, primary: flag })
+export type Category = Of<typeof Category>
+
+/** `space` comes with the brand catalogue, `space_id` with the brands of a space. */
+export const Brand = entity({
+  short_name: text,
+  logo: text,
+  space_id: text,
+  space: entity({ name: text, avatar: text }),
+})
+export type Brand = Of<typeof Brand>
+
+export const Tab = entity({
+  type: oneOf(TabType),
+  visible: flag,
+  is_visible: flag,
+  space_id: text,
+  data: anything,
+})
+export type Tab = Of<typeof Tab>
+
+export const SpaceMembership = entity({
+  role: oneOf(SpaceMembershipRole),
+  status: oneOf(SpaceMembershipStatus),
+  user: User4Lists,
+  getstream_chat_id: text,
+})
+export type SpaceMembership = Of<typeof SpaceMembership>
+
+/** A request to join one of the user's spaces. */
+export const SpaceJoinRequest = entity({
+  role: oneOf(SpaceMembershipRole),
+  status: oneOf(SpaceMembershipStatus),
+  user: User4Lists,
+  getstream_chat_id: text,
+  space: entity({ name: text, avatar: text }),
+})
+export type SpaceJoinRequest = Of<typeof SpaceJoinRequest>
+
+const shortMembers = {
+  name: text,
+  description: text,
+  type: oneOf(SpaceType),
+  address: text,
+  access_type: oneOf(SpaceAccessType),
+  cover: text,
+  avatar: text,
+  status: text,
+  lat: number,
+  lng: number,
+  distance: number,
+  profession: text,
+  follows_count: number,
+  favorites_count: number,
+  followers_count: number,
+  brands: list(Brand),
+  categories: list(Category),
+}
+
+/** What lists bring of a space. */
+export const SpaceShort = entity(shortMembers)
+export type SpaceShort = Of<typeof SpaceShort>
+
+/** A space as its own page needs it; lists that bring less leave the further members out. */
+export const Space = entity({
+  ...shortMembers,
+  is_banned: flag,
+  enabled: flag,
+  enabled_until: text,
+  website: text,
+  user_id: text,
+  alias: text,
+  is_public: flag,
+  is_favorite: flag,
+  membership: SpaceMembership,
+  members_count: number,
+  brand_ambassador_request: record({ status: oneOf(AmbassadorRequestStatus) }),
+  followed_by_viewer: list(entity({})),
+  tabs: list(Tab),
+  getstream_chat_id: text,
+  admins_channel: record({ frozen: flag, getstream_channel_id: text }),
+  deleted: flag,
+})
+export type Space = Of<typeof Space>
+
+export const SpaceSubscriber = entity({
+  avatar: text,
+  name: text,
+  profession: text,
+  type: oneOf(SpaceType),
+  categories: list(Category),
+  is_banned: flag,
+})
+export type SpaceSubscriber = Of<typeof SpaceSubscriber>
+
+export const CreateBrandResponse = entity({ getstream_chat_id: text })
+export type CreateBrandResponse = Of<typeof CreateBrandResponse>
+
+export const BrandAmbassadorResponse = record({ getstream_chat_id: text, space_id: text })
+export type BrandAmbassadorResponse = Of<typeof BrandAmbassadorResponse>
+
+export const SpaceAdministrationResponse = record({ getstream_channel_id: text })
+export type SpaceAdministrationResponse = Of<typeof SpaceAdministrationResponse>
+
+/** What a complaint is about stands under the name of its kind. */
+export const Complaint = entity({
+  type: oneOf(ComplaintType),
+  space: anything,
+  post: anything,
+  user: anything,
+  chat: anything,
+  ad: anything,
+  resolution: oneOf(ComplaintResolution),
+  comment: text,
+  is_author: flag,
+  is_viewed: flag,
+  inserted_at: text,
+  approved_at: text,
+})
+export type Complaint = Of<typeof Complaint>
+
+/** The answer's page of a list that is read with a cursor. */
+export const Page = record({ cursor: text })
+export type Page = Of<typeof Page>

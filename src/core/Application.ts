@@ -1,0 +1,64 @@
+import type { Api } from '../api/Api'
+import { ModalController } from '../models/kit/ModalController'
+import { Epoch } from './Epoch'
+import { Logger } from './Logger'
+import { navigationOperations } from './operations/navigation'
+import { signOutOperations } from './operations/signOut'
+import { startUpOperations } from './operations/startUp'
+import { Root } from './Root'
+import type { Storage } from './Storage'
+
+const families = { startUpOperations, signOutOperations, navigationOperations }
+
+type Families = typeof families
+export interface Application
+  extends Readonly<Families['startUpOperations']>,
+    Readonly<Families['signOutOperations']>,
+    Readonly<Families['navigationOperations']> {}
+
+/** The one object through which screens, stores and controllers act on the system. */
+export class Application {
+  bootstrapped = false
+  logger = new Logger()
+  readonly epoch = new Epoch()
+  readonly model = new Root()
+  readonly modal = new ModalController()
+  readonly persistentDataSaveDisposers: (() => void)[] = []
+  navigationReadyDisposer?: () => void
+  private boundApi?: Api
+  private boundStorage?: Storage
+
+  constructor() {
+    const names = new Set<string>()
+    for (const family of Object.values(families))
+      for (const [name, run] of Object.entries(family)) {
+        if (names.has(name) || name in this) throw new Error(`Two operations are named ${name}`)
+        names.add(name)
+        Object.defineProperty(this, name, { value: run.bind(this) })
+      }
+  }
+
+  get api(): Api {
+    if (this.boundApi) return this.boundApi
+    throw new Error('Api not configured')
+  }
+
+  set api(api: Api) {
+    this.boundApi = api
+  }
+
+  get storage(): Storage {
+    if (this.boundStorage) return this.boundStorage
+    throw new Error('PersistentStorage not configured')
+  }
+
+  set storage(storage: Storage) {
+    this.boundStorage = storage
+  }
+
+  dispose(): void {
+    for (const dispose of this.persistentDataSaveDisposers.splice(0)) dispose()
+    this.navigationReadyDisposer?.()
+    this.modal.dispose()
+  }
+}

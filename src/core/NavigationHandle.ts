@@ -1,0 +1,12 @@
+/** What the application needs of the navigation container; the container's own reference has it. */
+export interface NavigationHandle {
+  isReady(): boolean
+  navigate(name: string, params?: object, options?: { pop?: boolean; merge?: boolean }): void
+  goBack(): void
+  canGoBack(): boolean
+  getCurrentRoute(): { name: string; params?: object } | undefined
+}
+
+export interface NavigationReference {
+  current: NavigationHandle | null
+}

@@ -1,0 +1,42 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createStackNavigator } from '@react-navigation/stack'
+import { observer } from 'mobx-react-lite'
+import { Surroundings } from '../components/Surroundings'
+import type { SampleState, Samples } from './samples'
+
+declare const require: {
+  context(
+    folder: string,
+    deep: boolean,
+    pattern: RegExp,
+  ): {
+    keys(): string[]
+    (key: string): { samples: Samples }
+  }
+}
+
+const files = require.context('..', true, /\.samples\.tsx$/)
+const all: Samples = Object.assign({}, ...files.keys().map(key => files(key).samples))
+
+/** Tells the drawing script what there is. */
+export const sampleNames = Object.entries(all).flatMap(([name, states]) =>
+  Object.keys(states).map(state => `${name}/${state}`),
+)
+
+const Stack = createStackNavigator()
+
+/** Draws one sample, named in the page's address, as if it were the whole application. */
+export const lookStage = (sample: string) => {
+  const [name = '', state = 'full'] = sample.split('/')
+  const draw = all[name]?.[state as SampleState]
+  const Sample = observer(() => <>{draw?.()}</>)
+  return () => (
+    <Surroundings>
+      <NavigationContainer>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen name="Sample" component={Sample} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Surroundings>
+  )
+}

@@ -1,0 +1,17 @@
+import { makeAutoObservable } from 'mobx'
+
+export class Profile {
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  serialize(): Record<string, unknown> {
+    return {}
+  }
+
+  load(_saved: unknown): void {}
+
+  clear(): void {}
+
+  destroy(): void {}
+}

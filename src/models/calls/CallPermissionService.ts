@@ -1,0 +1,7 @@
+import { makeAutoObservable } from 'mobx'
+
+export class CallPermissionService {
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+}

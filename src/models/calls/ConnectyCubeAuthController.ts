@@ -1,0 +1,11 @@
+import { makeAutoObservable } from 'mobx'
+import type { Root } from '../../core/Root'
+
+export class ConnectyCubeAuthController {
+  readonly model: Root
+
+  constructor(model: Root) {
+    this.model = model
+    makeAutoObservable(this, { model: false }, { autoBind: true })
+  }
+}

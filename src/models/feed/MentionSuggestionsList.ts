@@ -1,0 +1,9 @@
+import { makeAutoObservable } from 'mobx'
+
+export class MentionSuggestionsList {
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  clear(): void {}
+}

@@ -1,0 +1,13 @@
+import { makeAutoObservable } from 'mobx'
+import type { Root } from '../../core/Root'
+
+export class VideoSoundController {
+  readonly model: Root
+
+  constructor(model: Root) {
+    this.model = model
+    makeAutoObservable(this, { model: false }, { autoBind: true })
+  }
+
+  destroy(): void {}
+}

@@ -1,0 +1,9 @@
+import { makeAutoObservable } from 'mobx'
+
+export class SnacksController {
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  destroy(): void {}
+}

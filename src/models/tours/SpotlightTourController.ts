@@ -1,0 +1,15 @@
+import { makeAutoObservable } from 'mobx'
+
+export class SpotlightTourController {
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  serialize(): Record<string, unknown> {
+    return {}
+  }
+
+  load(_saved: unknown): void {}
+
+  clear(): void {}
+}

@@ -1,0 +1,11 @@
+import type { Files } from './types'
+
+export const files: Files = {
+  dataDirectory: '/data',
+  async read(path) {
+    return localStorage.getItem(path) ?? undefined
+  },
+  async write(path, content) {
+    localStorage.setItem(path, content)
+  },
+}

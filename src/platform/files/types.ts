@@ -1,0 +1,8 @@
+/** Text files in the application's own data directory. */
+export interface Files {
+  readonly dataDirectory: string
+  /** Undefined for a file that does not exist. */
+  read(path: string): Promise<string | undefined>
+  /** Replaces the whole file, with any missing directories, or leaves the old one. */
+  write(path: string, content: string): Promise<void>
+}

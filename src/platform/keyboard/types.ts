@@ -1,0 +1,5 @@
+export interface KeyboardWatch {
+  /** `height` is that of the keyboard once it stands. */
+  onShow(height: number): void
+  onHide(): void
+}

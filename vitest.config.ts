@@ -1,0 +1,8 @@
+import { defineConfig } from 'vitest/config'
+
+/** Logic tests run in plain Node with the browser modules of src/platform. */
+export default defineConfig({
+  resolve: { extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.js', '.json'] },
+  define: { __DEV__: 'true' },
+  test: { include: ['{src,backend,scripts}/**/*.test.ts'] },
+})
