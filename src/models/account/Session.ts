@@ -1,6 +1,8 @@
 import { makeAutoObservable } from 'mobx'
 
 export class Session {
+  accessToken = ''
+
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
