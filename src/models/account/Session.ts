@@ -7,11 +7,17 @@ export class Session {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
+  get isAuthorized(): boolean {
+    return this.accessToken !== ''
+  }
+
   serialize(): Record<string, unknown> {
     return {}
   }
 
   load(_saved: unknown): void {}
 
-  clear(): void {}
+  clear(): void {
+    this.accessToken = ''
+  }
 }
