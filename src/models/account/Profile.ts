@@ -1,6 +1,9 @@
 import { makeAutoObservable } from 'mobx'
 
 export class Profile {
+  id = ''
+  verified = false
+
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }

@@ -1,8 +1,14 @@
 import { makeAutoObservable } from 'mobx'
 
 export class Session {
+  accessToken = ''
+
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  get isAuthorized(): boolean {
+    return this.accessToken !== ''
   }
 
   serialize(): Record<string, unknown> {
@@ -11,5 +17,7 @@ export class Session {
 
   load(_saved: unknown): void {}
 
-  clear(): void {}
+  clear(): void {
+    this.accessToken = ''
+  }
 }
