@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import type { Api } from '../../api/Api'
+import type { ModalRenderers } from '../../components/modals/ModalRenderers'
 import { AppScreens } from '../AppScreens'
 import { Logger, type Sink } from '../Logger'
 import type { NavigationReference } from '../NavigationHandle'
@@ -11,6 +12,7 @@ export interface BootstrapOptions {
   navigation: NavigationReference
   console?: Sink
   api: Api
+  modals: ModalRenderers
 }
 
 export const startUpOperations = operations({
@@ -23,6 +25,7 @@ export const startUpOperations = operations({
     this.storage = new Storage(options.fs)
     this.logger = new Logger({ console: options.console })
     this.api = options.api
+    this.modalRenderers = options.modals
     this.api.setErrorHandler(this.onApiError)
     this.createNavigationReadyReaction()
   },
