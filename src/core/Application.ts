@@ -2,6 +2,8 @@ import type { Api } from '../api/Api'
 import { ModalController } from '../models/kit/ModalController'
 import { Epoch } from './Epoch'
 import { Logger } from './Logger'
+import type { NavigationHandle } from './NavigationHandle'
+import type { AwaitedOperations } from './operations/awaited'
 import { navigationOperations } from './operations/navigation'
 import { signOutOperations } from './operations/signOut'
 import { startUpOperations } from './operations/startUp'
@@ -14,7 +16,8 @@ type Families = typeof families
 export interface Application
   extends Readonly<Families['startUpOperations']>,
     Readonly<Families['signOutOperations']>,
-    Readonly<Families['navigationOperations']> {}
+    Readonly<Families['navigationOperations']>,
+    AwaitedOperations {}
 
 /** The one object through which screens, stores and controllers act on the system. */
 export class Application {
@@ -54,6 +57,11 @@ export class Application {
 
   set storage(storage: Storage) {
     this.boundStorage = storage
+  }
+
+  /** Absent until the navigation container has mounted. */
+  get navigation(): NavigationHandle | undefined {
+    return this.model.appCtrl?.navigation ?? undefined
   }
 
   dispose(): void {
