@@ -1,4 +1,4 @@
-import { RequestApiType } from '../api/ServerTypes'
+import { RequestApiType } from '../api/records/enumerations'
 import { deviceInfo } from '../platform/deviceInfo'
 import { locale } from '../translations'
 import { APP_ENVIRONMENT, AppVariants, isDevelopment, settings } from './settings'
