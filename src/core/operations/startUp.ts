@@ -1,5 +1,6 @@
 import { reaction, when } from 'mobx'
 import type { Api } from '../../api/Api'
+import type { ModalRenderers } from '../../components/modals/ModalRenderers'
 import { Logger, type Sink } from '../Logger'
 import type { NavigationReference } from '../NavigationHandle'
 import { type IFs, Storage } from '../Storage'
@@ -16,10 +17,11 @@ export interface BootstrapOptions {
   navigation: NavigationReference
   console?: Sink
   api: Api
+  modals: ModalRenderers
 }
 
 export const startUpOperations = operations({
-  bootstrap({ fs, navigation, console, api }: BootstrapOptions): void {
+  bootstrap({ fs, navigation, console, api, modals }: BootstrapOptions): void {
     if (this.bootstrapped) throw new Error('Application.bootstrap called on already bootstrapped instance')
     this.bootstrapped = true
     this.model.pushNotificationsService.init()
@@ -28,6 +30,7 @@ export const startUpOperations = operations({
     this.storage = new Storage(fs)
     this.logger = new Logger({ console })
     this.api = api
+    this.modalRenderers = modals
     this.api.setErrorHandler(this.onApiError)
     void this.bootstrapAsync()
   },
@@ -41,7 +44,7 @@ export const startUpOperations = operations({
   async initPersistentData(): Promise<void> {
     const [state, logs] = await Promise.all([this.storage.load(), this.storage.loadLogs()])
     try {
-      this.model.load(state)
+      await this.model.load(state)
     } catch (error) {
       this.logger.error('Can not restore the saved state', error)
       await this.storage.setAside()

@@ -1,0 +1,21 @@
+import type { Texts } from '../Texts'
+import { account } from './account'
+import { advertising } from './advertising'
+import { chats } from './chats'
+import { common } from './common'
+import { feed } from './feed'
+import { interests } from './interests'
+import { onboarding } from './onboarding'
+import { spaces } from './spaces'
+
+/** English, the reference: it holds every key. Blanks and line breaks at the end of a text are shown as they are. */
+export const en: Texts = {
+  ...common,
+  ...account,
+  ...interests,
+  ...spaces,
+  ...feed,
+  ...chats,
+  ...advertising,
+  ...onboarding,
+}
