@@ -30,6 +30,10 @@ export const navigationOperations = operations({
     this.navigate(AppScreens.Welcome, {})
   },
 
+  navigateToBannedProfileScreen(): void {
+    this.navigate(AppScreens.BannedProfileScreen)
+  },
+
   navigateToSignInScreen(): void {
     this.navigate(AppScreens.SignInScreen)
   },
