@@ -1,5 +1,5 @@
 import { ApiError } from '../../api/ApiError'
-import type { Wire } from '../../api/ServerTypes'
+import { processErrorMessage, type Wire } from '../../api/ServerTypes'
 import type { Visibility } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { operations, unattended } from './operations'
@@ -77,10 +77,8 @@ export const accountOperations = operations({
     try {
       await this.model.profile.changeVisibility(change, this.updateProfileSpaceEnabled)
     } catch (error) {
-      const answered = ApiError.isApiError(error) && error.httpStatus
-      this.showSnackMessageWithCloseIcon(
-        strings(answered ? 'create_password.alert.description' : 'common.internet_connection.error'),
-      )
+      if (!ApiError.isApiError(error)) throw error
+      this.showSnackMessageWithCloseIcon(processErrorMessage({ error, app: this }))
     }
   },
 

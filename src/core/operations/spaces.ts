@@ -37,6 +37,10 @@ export const spaceOperations = operations({
     return this.model.spaces.addFromApi(await this.api.call('getPublicSpace', { id }))
   },
 
+  async updateSpace(id: string, space: Wire.Space4Export): Promise<void> {
+    this.syncUserSpace(await this.api.call('updateSpace', { id, space }))
+  },
+
   /** The profile keeps an object of its own for the user's page. */
   syncUserSpace(record?: Wire.Space): void {
     const { profile } = this.model
