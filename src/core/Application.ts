@@ -4,11 +4,13 @@ import { ModalController } from '../models/kit/ModalController'
 import { Epoch } from './Epoch'
 import { Logger } from './Logger'
 import type { NavigationHandle } from './NavigationHandle'
-import type { AwaitedOperations } from './operations/awaited'
+import { accountOperations } from './operations/account'
+import { advertisingOperations } from './operations/advertising'
 import { modalOperations } from './operations/modals'
 import { navigationOperations } from './operations/navigation'
 import { signOutOperations } from './operations/signOut'
 import { snackOperations } from './operations/snacks'
+import { spaceOperations } from './operations/spaces'
 import { startUpOperations } from './operations/startUp'
 import { Root } from './Root'
 import type { Storage } from './Storage'
@@ -19,6 +21,9 @@ const families = {
   navigationOperations,
   modalOperations,
   snackOperations,
+  accountOperations,
+  spaceOperations,
+  advertisingOperations,
 }
 
 type Families = typeof families
@@ -28,7 +33,9 @@ export interface Application
     Readonly<Families['navigationOperations']>,
     Readonly<Families['modalOperations']>,
     Readonly<Families['snackOperations']>,
-    AwaitedOperations {}
+    Readonly<Families['accountOperations']>,
+    Readonly<Families['spaceOperations']>,
+    Readonly<Families['advertisingOperations']> {}
 
 /** The one object through which screens, stores and controllers act on the system. */
 export class Application {

@@ -116,7 +116,7 @@ export interface Space4Export {
   status?: string
   website?: string
   brandsIds?: string[]
-  tabs?: { type: TabType }[]
+  tabs?: { type?: TabType }[]
   categories?: { id: string; primary?: boolean }[]
 }
 

@@ -44,7 +44,7 @@ export const startUpOperations = operations({
   async initPersistentData(): Promise<void> {
     const [state, logs] = await Promise.all([this.storage.load(), this.storage.loadLogs()])
     try {
-      this.model.load(state)
+      await this.model.load(state)
     } catch (error) {
       this.logger.error('Can not restore the saved state', error)
       await this.storage.setAside()

@@ -3,7 +3,8 @@ import { oneOf } from '../../api/records/shape.ts'
 import { IdentityProviders, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { decodeDate } from '../decodeDate'
-import type { Space } from '../spaces/Space'
+import { OptimisticChange } from '../OptimisticChange'
+import type { Space, Visibility } from '../spaces/Space'
 import { TimerController } from '../TimerController'
 import { InterestGroups } from './InterestGroups'
 import { keepSecret, type Secrets } from './secrets'
@@ -35,9 +36,10 @@ export class Profile {
   email = ''
   readonly cash = new UserCash()
   interestGroups = new InterestGroups()
+  private visibilityChange?: OptimisticChange<Visibility> = undefined
 
   constructor(record?: Wire.Profile) {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable<this, 'visibilityChange'>(this, { visibilityChange: false }, { autoBind: true })
     this.publicProfileTimer = new TimerController(undefined, false, this.endVisibility)
     this.setFromApi(record)
   }
@@ -141,7 +143,22 @@ export class Profile {
 
   setSpace(space?: Space): void {
     this.space = space
-    if (space?.enabledUntil) this.setInitialTimerValueAndStart()
+    this.visibilityChange = space && new OptimisticChange(() => space.visibility, this.setVisibility)
+    this.followVisibility()
+  }
+
+  /** Shows the change at once; it is taken back when `send` fails. */
+  async changeVisibility(change: Partial<Visibility>, send: () => Promise<void>): Promise<void> {
+    if (this.space) await this.visibilityChange?.make({ ...this.space.visibility, ...change }, send)
+  }
+
+  private setVisibility(visibility: Visibility): void {
+    this.space?.setVisibility(visibility)
+    this.followVisibility()
+  }
+
+  private followVisibility(): void {
+    if (this.space?.enabledUntil) this.setInitialTimerValueAndStart()
     else this.publicProfileTimer.clear()
   }
 

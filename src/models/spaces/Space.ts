@@ -9,7 +9,10 @@ import {
   type Wire,
 } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { APP_ENVIRONMENT, AppVariants } from '../../core/config'
+import { unattended } from '../../core/operations/operations'
 import { strings } from '../../translations'
+import { formatDistance } from '../../utils/format'
 import { type Coordinates, Location } from '../Location'
 import type { Category } from './parts/Category'
 import { NFT_CATEGORY } from './parts/Category'
@@ -23,6 +26,9 @@ import { type Tab, Tabs } from './parts/Tabs'
 /** The server's error text for an alias that another space uses. */
 export const SPACE_ALIAS_EXIST = 'has already been taken'
 export const PHONE_DEFAULT_VALUE = '+'
+
+/** So many people make a community that may become a brand. */
+const BRAND_MEMBERS = APP_ENVIRONMENT === AppVariants.Production ? 1000 : 10
 
 const LAST_AVATAR_DUMMY = 16
 export const getRandomAvatarDummyVariant = (): number => Math.round(Math.random() * LAST_AVATAR_DUMMY)
@@ -230,6 +236,10 @@ export class Space {
     return this.location.distanceTo(appProvider.application.model.geoPosition.lastPosition)
   }
 
+  get distanceFormatted(): string {
+    return formatDistance(this.distance)
+  }
+
   get hasLocation(): boolean {
     return this.location.defined
   }
@@ -343,6 +353,10 @@ export class Space {
   get isGuest(): boolean {
     const { status } = this.membership
     return !this.hasAdminRules && (!status || status === SpaceMembershipStatus.Rejected)
+  }
+
+  get canCreateBrand(): boolean {
+    return !this.hasBrand && !this.isSelfEmployed && this.membersCount >= BRAND_MEMBERS
   }
 
   get canBecomeBrandAmbassador(): boolean {
@@ -465,6 +479,12 @@ export class Space {
 
   decreaseFavoritesCount(): void {
     this.favoritesCount = Math.max(0, this.favoritesCount - 1)
+  }
+
+  /** Sends the status alone. Nobody waits for the answer. */
+  updateSpaceStatus(): void {
+    unattended(appProvider.application.updateSpace(this.id, { status: this.status }))
+    this.closeBottomSheet()
   }
 
   openBottomSheet(): void {

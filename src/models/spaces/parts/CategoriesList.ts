@@ -2,6 +2,7 @@ import { action, actionBound, computed, makeObservable, observable } from 'mobx'
 import type { Wire } from '../../../api/ServerTypes'
 import { locale, strings } from '../../../translations'
 import { EntityList } from '../../EntityList'
+import { ProxyField } from '../../kit/ProxyField'
 import { Category, NFT_CATEGORY } from './Category'
 
 /** The catalogue of categories, to tick some of. */
@@ -10,6 +11,10 @@ export class CategoriesList extends EntityList<Category, Wire.Category> {
   loading = false
   searchString = ''
   isError = false
+  readonly searchField = new ProxyField({
+    getter: () => this.searchString,
+    setter: text => this.setSearchString(text),
+  })
 
   constructor() {
     super(() => new Category())
@@ -97,6 +102,11 @@ export class CategoriesList extends EntityList<Category, Wire.Category> {
 
   setSearchString(text: string): void {
     this.searchString = text
+  }
+
+  clearSearchInput(): void {
+    this.searchField.setFocused(false)
+    this.setSearchString('')
   }
 
   validateField(): void {
