@@ -1,8 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 import { appProvider } from '../core/appProvider'
 import { Theme, withOpacity } from '../utils/theme'
+import { Icon } from './Icon'
+import { Touchable } from './Touchable'
 
 /** Draws the snack bar's message. */
 export const SnacksProvider = observer(() => {
@@ -19,10 +21,15 @@ export const SnacksProvider = observer(() => {
           <Text maxFontSizeMultiplier={1.5} style={styles.message}>
             {message}
           </Text>
-          {(closeIconVisible || okVisible) && (
-            <Pressable role="button" hitSlop={Theme.smallElementsHitSlop} onPress={() => hide()}>
-              <Text style={styles.ok}>{okVisible ? 'OK' : 'x'}</Text>
-            </Pressable>
+          {closeIconVisible && (
+            <Touchable hitSlop={Theme.smallElementsHitSlop} onPress={() => hide()}>
+              <Icon name="close" size={Theme.fontSize16} color={Theme.grayIconColor} />
+            </Touchable>
+          )}
+          {okVisible && (
+            <Touchable hitSlop={Theme.smallElementsHitSlop} onPress={() => hide()}>
+              <Text style={styles.ok}>OK</Text>
+            </Touchable>
           )}
         </Animated.View>
       )}

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import type { DialogButton } from '../../models/kit/ConfirmModalConfig'
-import { Theme, withOpacity } from '../../utils/theme'
+import { Theme } from '../../utils/theme'
+import { Touchable } from '../Touchable'
 import { confirmationLooks } from './confirmationLooks'
 
 interface Props {
@@ -32,15 +33,10 @@ export const ConfirmationModal = ({ title, text, buttons, buttonsInVerticalRows,
       </View>
       <View style={buttonsInVerticalRows ? styles.rows : styles.row}>
         {(buttonsInVerticalRows ? buttons.toReversed() : buttons).map((button, at) => (
-          <Pressable
+          <Touchable
             key={button.text}
-            role="button"
             onPress={button.action}
-            style={({ pressed }) => [
-              styles.button,
-              !buttonsInVerticalRows && buttons.length > 1 && at === 0 && styles.first,
-              pressed && shared.pressed,
-            ]}
+            style={[styles.button, !buttonsInVerticalRows && buttons.length > 1 && at === 0 && styles.first]}
           >
             <Text
               numberOfLines={1}
@@ -49,14 +45,11 @@ export const ConfirmationModal = ({ title, text, buttons, buttonsInVerticalRows,
             >
               {button.text}
             </Text>
-          </Pressable>
+          </Touchable>
         ))}
       </View>
     </View>
   )
 }
 
-const shared = StyleSheet.create({
-  pressed: { backgroundColor: withOpacity(Theme.mainDark, 0.06) },
-  confirm: { color: Theme.tintColor },
-})
+const shared = StyleSheet.create({ confirm: { color: Theme.tintColor } })

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
-import { Theme, withOpacity } from '../../utils/theme'
+import { Theme } from '../../utils/theme'
+import { Touchable } from '../Touchable'
 
 interface Props {
   item: ModalMenuItem
@@ -10,15 +11,10 @@ interface Props {
 }
 
 export const MenuItem = ({ item, hideUnderline, itemHeight = 60 }: Props) => (
-  <Pressable
+  <Touchable
     role="menuitem"
     onPress={item.onPress}
-    style={({ pressed }) => [
-      styles.row,
-      { height: Theme.aligned(itemHeight) },
-      !hideUnderline && styles.underlined,
-      pressed && styles.pressed,
-    ]}
+    style={[styles.row, { height: Theme.aligned(itemHeight) }, !hideUnderline && styles.underlined]}
   >
     <Text
       numberOfLines={1}
@@ -34,7 +30,7 @@ export const MenuItem = ({ item, hideUnderline, itemHeight = 60 }: Props) => (
         </Text>
       </View>
     )}
-  </Pressable>
+  </Touchable>
 )
 
 const { aligned } = Theme
@@ -48,7 +44,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Theme.space16,
   },
   underlined: { borderBottomWidth: aligned(1), borderBottomColor: Theme.borderGreyColor },
-  pressed: { backgroundColor: withOpacity(Theme.mainDark, 0.06) },
   title: {
     flexShrink: 1,
     fontFamily: Theme.fontFamilyRegular,

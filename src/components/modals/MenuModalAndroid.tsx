@@ -1,21 +1,17 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { Theme, withOpacity } from '../../utils/theme'
+import { Touchable } from '../Touchable'
 
 /** An action menu in the middle of the screen. The back press and a tap beside it close it too. */
 export const MenuModalAndroid = ({ menuItems }: { menuItems: ModalMenuItem[] }) => (
   <View role="menu" style={styles.card}>
     {menuItems.map(({ title, warning, onPress }) => (
-      <Pressable
-        key={title}
-        role="menuitem"
-        onPress={onPress}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-      >
+      <Touchable key={title} role="menuitem" onPress={onPress} style={styles.row}>
         <Text maxFontSizeMultiplier={1.5} style={[styles.title, warning && styles.warning]}>
           {title}
         </Text>
-      </Pressable>
+      </Touchable>
     ))}
   </View>
 )
@@ -37,7 +33,6 @@ const styles = StyleSheet.create({
     padding: aligned(12),
     paddingHorizontal: aligned(20),
   },
-  pressed: { backgroundColor: withOpacity(Theme.mainDark, 0.06) },
   title: {
     fontFamily: Theme.fontFamilyRegular,
     fontSize: Theme.fontSize16,
