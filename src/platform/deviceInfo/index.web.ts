@@ -1,10 +1,11 @@
+import { browserStorage } from '../browserStorage'
 import type { DeviceInfo } from './types'
 
 const ENTRY = 'deviceId'
 
 const newId = (): string => {
   const id = crypto.randomUUID()
-  localStorage.setItem(ENTRY, id)
+  browserStorage.setItem(ENTRY, id)
   return id
 }
 
@@ -14,5 +15,5 @@ export const deviceInfo: DeviceInfo = {
   version: '1.0.0',
   buildNumber: '1',
   country: 'AE',
-  uniqueId: async () => localStorage.getItem(ENTRY) ?? newId(),
+  uniqueId: async () => browserStorage.getItem(ENTRY) ?? newId(),
 }
