@@ -1,20 +1,34 @@
 import type { Api } from '../api/Api'
+import type { ModalRenderers } from '../components/modals/ModalRenderers'
 import { ModalController } from '../models/kit/ModalController'
 import { Epoch } from './Epoch'
 import { Logger } from './Logger'
+import type { NavigationHandle } from './NavigationHandle'
+import type { AwaitedOperations } from './operations/awaited'
+import { modalOperations } from './operations/modals'
 import { navigationOperations } from './operations/navigation'
 import { signOutOperations } from './operations/signOut'
+import { snackOperations } from './operations/snacks'
 import { startUpOperations } from './operations/startUp'
 import { Root } from './Root'
 import type { Storage } from './Storage'
 
-const families = { startUpOperations, signOutOperations, navigationOperations }
+const families = {
+  startUpOperations,
+  signOutOperations,
+  navigationOperations,
+  modalOperations,
+  snackOperations,
+}
 
 type Families = typeof families
 export interface Application
   extends Readonly<Families['startUpOperations']>,
     Readonly<Families['signOutOperations']>,
-    Readonly<Families['navigationOperations']> {}
+    Readonly<Families['navigationOperations']>,
+    Readonly<Families['modalOperations']>,
+    Readonly<Families['snackOperations']>,
+    AwaitedOperations {}
 
 /** The one object through which screens, stores and controllers act on the system. */
 export class Application {
@@ -23,6 +37,8 @@ export class Application {
   readonly epoch = new Epoch()
   readonly model = new Root()
   readonly modal = new ModalController()
+  /** What the modals show. Handed over at start, so that the facade loads no view. */
+  modalRenderers!: ModalRenderers
   readonly persistentDataSaveDisposers: (() => void)[] = []
   navigationReadyDisposer?: () => void
   private boundApi?: Api
@@ -54,6 +70,11 @@ export class Application {
 
   set storage(storage: Storage) {
     this.boundStorage = storage
+  }
+
+  /** Absent until the navigation container has mounted. */
+  get navigation(): NavigationHandle | undefined {
+    return this.model.appCtrl?.navigation ?? undefined
   }
 
   dispose(): void {

@@ -132,6 +132,12 @@ export class Root {
 
   load(_saved: unknown): void {}
 
+  serializeLogs(): object {
+    return { requests: this.logsCtrl.serialize() }
+  }
+
+  loadLogs(_saved: unknown): void {}
+
   clear(): void {
     this.session.clear()
     this.profile.clear()

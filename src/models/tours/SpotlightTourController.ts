@@ -5,6 +5,10 @@ export class SpotlightTourController {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
+  get isActive(): boolean {
+    return false
+  }
+
   serialize(): Record<string, unknown> {
     return {}
   }

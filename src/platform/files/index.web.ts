@@ -8,4 +8,8 @@ export const files: Files = {
   async write(path, content) {
     localStorage.setItem(path, content)
   },
+  async move(path, to) {
+    localStorage.setItem(to, localStorage.getItem(path) ?? '')
+    localStorage.removeItem(path)
+  },
 }
