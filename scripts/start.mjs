@@ -21,7 +21,9 @@ for (const [port, setting] of [
   [backendPort, 'BACKEND_PORT'],
 ])
   if (!(await isFree(port))) {
-    console.error(`Port ${port} is in use. Stop what runs there, or choose another: ${setting}=${port + 10} npm start`)
+    console.error(
+      `Port ${port} is in use. Stop what runs there, or choose another: ${setting}=${port + 10} npm start`,
+    )
     process.exit(1)
   }
 
@@ -31,7 +33,10 @@ const stop = code => {
   process.exit(code)
 }
 const start = (command, parameters, env = {}) => {
-  const child = spawn(command, parameters, { env: { ...environment(), ...env }, stdio: ['ignore', 'pipe', 'inherit'] })
+  const child = spawn(command, parameters, {
+    env: { ...environment(), ...env },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  })
   child.on('exit', code => stop(code ?? 1))
   children.push(child)
   return child

@@ -38,7 +38,14 @@ const run = name =>
     child.on('exit', code => {
       const seconds = Math.round((Date.now() - started) / 1000)
       console.log(`${code === 0 ? 'passed' : 'FAILED'}  ${name}  ${seconds} s`)
-      if (code !== 0 || name === 'logic' || name === 'browser') console.log(output.trimEnd().split('\n').slice(code === 0 ? -6 : -200).join('\n'))
+      if (code !== 0 || name === 'logic' || name === 'browser')
+        console.log(
+          output
+            .trimEnd()
+            .split('\n')
+            .slice(code === 0 ? -6 : -200)
+            .join('\n'),
+        )
       done(code === 0)
     })
   })

@@ -162,3 +162,44 @@ test('gives every request its whole time, however long it waits for others', asy
     vi.unstubAllGlobals()
   }
 })
+
+/** Sends a piece every forty seconds, as often as it is told to, and then says nothing or answers. */
+const slowNetwork = (pieces: number, answers: boolean) =>
+  class {
+    upload: { onprogress?(event: object): void } = {}
+    onload?(): void
+    onabort?(): void
+    status = 200
+    responseText = '{"data":{"id":7}}'
+    open() {}
+    setRequestHeader() {}
+    getResponseHeader = () => 'application/json'
+    abort = () => this.onabort?.()
+    send() {
+      for (let sent = 1; sent <= pieces; sent++)
+        setTimeout(() => this.upload.onprogress?.({ loaded: sent, total: 10 }), sent * 40_000)
+      if (answers) setTimeout(() => this.onload?.(), pieces * 40_000 + 1000)
+    }
+  }
+
+test.each([
+  ['arrives however long it takes', 10, true, { id: '7' }],
+  ['is given up when nothing moves for a minute', 3, false, { code: 'NetworkError', httpStatus: undefined }],
+])('an upload %s', async (_name, pieces, answers, outcome) => {
+  vi.useFakeTimers()
+  vi.stubGlobal('XMLHttpRequest', slowNetwork(pieces, answers))
+  try {
+    const onProgress = vi.fn()
+    const attachment = { uri: 'data:video/mp4,film', type: 'video/mp4', name: 'film.mp4' }
+    const upload = client.api
+      .call('createPostAttachment', { attachment }, { onProgress })
+      .catch((error: ApiError) => error)
+    await vi.waitFor(() => expect(vi.getTimerCount()).toBeGreaterThan(1))
+    await vi.advanceTimersByTimeAsync(pieces * 40_000 + 60_000)
+    expect(await upload).toMatchObject(outcome)
+    expect(onProgress.mock.calls).toEqual(Array.from({ length: pieces }, (_, at) => [at + 1, 10]))
+  } finally {
+    vi.useRealTimers()
+    vi.unstubAllGlobals()
+  }
+})

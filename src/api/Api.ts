@@ -17,9 +17,6 @@ const SLOW = 1000
 const REQUESTS_AT_ONCE = 4
 const UPLOADS_AT_ONCE = 2
 
-/** With these answers to the profile's request the user counts as signed out. */
-export const failStatuses = new Set([401, 404])
-
 export interface CallOptions {
   /** Keeps the global error handler from reporting. */
   skipErrorHandler?: boolean
@@ -99,6 +96,8 @@ export class Api {
   ): Promise<Answer> {
     const { epoch, model } = appProvider.application
     const { method, path, apiType, data, form, anonymous, confidential } = description
+    const { signal: ended } = epoch
+    const isUpload = form?.some(({ value }) => typeof value !== 'string') ?? false
     const token = anonymous ? '' : model.session.accessToken
     const outgoing = {
       method,
@@ -106,18 +105,19 @@ export class Api {
       headers: headersOf(description, token),
       body: form ?? (data ? JSON.stringify(data) : undefined),
     }
-    // At sign-out nobody waits for what was only to be read; what was to be changed still leaves.
-    const ended = method === 'GET' ? epoch.signal : undefined
+    // After a sign-out nobody waits for what was only to be read, and no upload may hold up those of the
+    // next user. Everything else still leaves, the sign-out's own requests among it.
+    const endsWithUser = method === 'GET' || isUpload
     const patience = apiType === RequestApiType.SocialActivityApi ? SOCIAL_API_TIMEOUT : TIMEOUT
 
-    return this.queueOf(description).run(() =>
-      whileMoving(patience, ended, async (signal, moved) => {
+    return this.queue(apiType, isUpload).run(() =>
+      whileMoving(patience, endsWithUser ? ended : undefined, async (signal, moved) => {
         const request: HttpRequest = {
           ...outgoing,
           signal,
           onProgress: (sent, total) => {
             moved()
-            onProgress?.(sent, total)
+            if (!ended.aborted) onProgress?.(sent, total)
           },
         }
         const log = new ExchangeLog(request, confidential)
@@ -126,8 +126,8 @@ export class Api {
     )
   }
 
-  private queueOf({ apiType, form }: RequestDescription): Queue {
-    const isUpload = form?.some(({ value }) => typeof value !== 'string')
+  /** Uploads take long, so they have a queue of their own. */
+  private queue(apiType: RequestApiType, isUpload: boolean): Queue {
     const name = isUpload ? `${apiType} uploads` : apiType
     const queue = this.queues.get(name) ?? new Queue(isUpload ? UPLOADS_AT_ONCE : REQUESTS_AT_ONCE)
     this.queues.set(name, queue)

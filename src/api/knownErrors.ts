@@ -12,6 +12,9 @@ export const KnownServerErrors = {
   ProviderUsed: 'provider: has already been taken',
 } as const
 
+/** When the profile's request fails with one of these, there is no such user any more. */
+export const failStatuses: ReadonlySet<number | undefined> = new Set([401, 404])
+
 const says =
   (httpStatus: number, field: string, text: string) =>
   (error: ApiError): boolean =>

@@ -1,19 +1,7 @@
+import type { FilePart, FormPart } from '../platform/http'
 import { RequestApiType } from './records/enumerations'
-import type { Shape } from './records/shape'
-import { list } from './records/shape'
+import { list, type Shape } from './records/shape'
 import { Page } from './records/spaces'
-
-/** A file on the device, to be sent as one part of a form. */
-export interface FilePart {
-  uri: string
-  type: string
-  name: string
-}
-
-export interface FormPart {
-  name: string
-  value: string | FilePart
-}
 
 export interface RequestDescription {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
@@ -46,20 +34,25 @@ export const request = <Params extends [] | [params: unknown], Result>(
 ): RequestDefinition<Params, Result> => ({ prepare, decode })
 
 class Form {
-  readonly parts: FormPart[] = []
+  readonly parts: FormPart[]
+
+  constructor(parts: FormPart[]) {
+    this.parts = parts
+  }
 }
 
 type FormValue = string | number | boolean | FilePart | undefined
 
 /** A multipart body. Parts without a value are left out; a list sends its part once for each element. */
-export const form = (values: Record<string, FormValue | FormValue[]>): Form => {
-  const { parts } = new Form()
-  for (const [name, value] of Object.entries(values))
-    for (const element of [value].flat())
-      if (element !== undefined)
-        parts.push({ name, value: typeof element === 'object' ? element : String(element) })
-  return Object.assign(new Form(), { parts })
-}
+export const form = (values: Record<string, FormValue | FormValue[]>): Form =>
+  new Form(
+    Object.entries(values).flatMap(([name, value]) =>
+      [value]
+        .flat()
+        .filter(element => element !== undefined)
+        .map(element => ({ name, value: typeof element === 'object' ? element : String(element) })),
+    ),
+  )
 
 const family = (apiType: RequestApiType, traits: Partial<RequestDescription> = {}) => {
   const verb =

@@ -1,3 +1,4 @@
+import type { FilePart } from '../../platform/http'
 import {
   AccessTokens,
   AppUpdate,
@@ -19,7 +20,6 @@ import {
 import type { IdentityProviders } from '../records/enumerations'
 import {
   chat,
-  type FilePart,
   form,
   logger,
   many,

@@ -1,3 +1,4 @@
+import type { FilePart } from '../../platform/http'
 import { UserCash } from '../records/account'
 import {
   Advertising,
@@ -10,7 +11,7 @@ import {
   Transaction,
 } from '../records/advertising'
 import { anything } from '../records/shape'
-import { type FilePart, form, many, monetization, nothing, one, path, request, v1 } from '../request'
+import { form, many, monetization, nothing, one, path, request, v1 } from '../request'
 
 type ById = { id: string }
 

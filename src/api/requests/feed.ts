@@ -1,3 +1,4 @@
+import type { FilePart } from '../../platform/http'
 import {
   type Comment4Export,
   type Comment4Remove,
@@ -19,20 +20,7 @@ import {
   UpdateCommentResponse,
 } from '../records/feed'
 import { Space } from '../records/spaces'
-import {
-  type FilePart,
-  form,
-  many,
-  nothing,
-  one,
-  page,
-  path,
-  query,
-  request,
-  social,
-  v1,
-  v2,
-} from '../request'
+import { form, many, nothing, one, page, path, query, request, social, v1, v2 } from '../request'
 
 type ById = { id: string }
 type OfEntity = { entityId: string }

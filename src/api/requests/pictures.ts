@@ -1,4 +1,4 @@
-import type { FilePart } from '../request'
+import type { FilePart } from '../../platform/http'
 
 /**
  * The part of a picture that the user has just chosen. A picture that came from the server has a web

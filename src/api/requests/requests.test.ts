@@ -1,8 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import type { State } from '../../../backend/state.ts'
 import { startClient } from '../clientForTests'
-import { nothing } from '../request'
-import { type Requests, requests } from '.'
+import type { Requests } from '.'
 
 let client: Awaited<ReturnType<typeof startClient>>
 

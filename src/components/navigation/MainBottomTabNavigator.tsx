@@ -1,7 +1,8 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { AppScreens } from '../../core/AppScreens'
 import { MyTabBar } from './MyTabBar'
-import { screenOf, tabRoutes } from './screens'
+import { tabRoutes } from './routeLists'
+import { screenOf } from './screens'
 
 const Tab = createBottomTabNavigator()
 

@@ -1,7 +1,8 @@
 import { createStackNavigator } from '@react-navigation/stack'
 import { Platform } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
-import { screenOf, stackRoutes } from './screens'
+import { stackRoutes } from './routeLists'
+import { screenOf } from './screens'
 
 const Stack = createStackNavigator<Record<string, { key?: string } | undefined>>()
 
