@@ -3,9 +3,19 @@ import type { Root } from '../../core/Root'
 
 export class VerificationController {
   readonly model: Root
+  /** A sign-in or the profile is being loaded. */
+  loading = false
 
   constructor(model: Root) {
     this.model = model
     makeAutoObservable(this, { model: false }, { autoBind: true })
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+
+  clear(): void {
+    this.loading = false
   }
 }
