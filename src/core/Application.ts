@@ -6,8 +6,12 @@ import { Logger } from './Logger'
 import type { NavigationHandle } from './NavigationHandle'
 import { accountOperations } from './operations/account'
 import { advertisingOperations } from './operations/advertising'
+import { appStateOperations } from './operations/appState'
+import { chatOperations } from './operations/chats'
+import { deviceOperations } from './operations/devices'
 import { modalOperations } from './operations/modals'
 import { navigationOperations } from './operations/navigation'
+import { pushRoutingOperations } from './operations/pushRouting'
 import { signOutOperations } from './operations/signOut'
 import { snackOperations } from './operations/snacks'
 import { spaceOperations } from './operations/spaces'
@@ -26,6 +30,10 @@ const families = {
   accountOperations,
   spaceOperations,
   advertisingOperations,
+  appStateOperations,
+  deviceOperations,
+  pushRoutingOperations,
+  chatOperations,
 }
 
 type Families = typeof families
@@ -38,7 +46,11 @@ export interface Application
     Readonly<Families['tabOperations']>,
     Readonly<Families['accountOperations']>,
     Readonly<Families['spaceOperations']>,
-    Readonly<Families['advertisingOperations']> {}
+    Readonly<Families['advertisingOperations']>,
+    Readonly<Families['appStateOperations']>,
+    Readonly<Families['deviceOperations']>,
+    Readonly<Families['pushRoutingOperations']>,
+    Readonly<Families['chatOperations']> {}
 
 /** The one object through which screens, stores and controllers act on the system. */
 export class Application {
@@ -88,8 +100,9 @@ export class Application {
   }
 
   dispose(): void {
-    for (const dispose of this.persistentDataSaveDisposers.splice(0)) dispose()
+    this.stopSaving()
     this.navigationReadyDisposer?.()
+    this.model.appCtrl?.destroy()
     this.modal.dispose()
   }
 }
