@@ -2,6 +2,7 @@ import type { Texts } from '../Texts'
 
 export const common: Texts = {
   'common.accept': 'Accept',
+  'common.add': 'Add',
   'common.admin.many': 'Administrators',
   'common.admin.one': 'Administrator',
   'common.administration': 'Administration',
@@ -17,6 +18,7 @@ export const common: Texts = {
   'common.camera.add': 'Take a photo',
   'common.cancel': 'Cancel',
   'common.chats': 'Chats',
+  'common.close': 'Close',
   'common.comment': 'Comments ',
   'common.complain': 'Complain',
   'common.continue': 'Continue',
@@ -41,6 +43,7 @@ export const common: Texts = {
   'common.gps_connection.error': 'GPS signal is unstable. Your location may be incorrect',
   'common.hour': 'h',
   'common.income': 'Income',
+  'common.info': 'Information',
   'common.info.hidden': 'This information is hidden',
   'common.internet_connection.error':
     'No Internet connection. Please check your network connection and try again',
@@ -89,6 +92,7 @@ export const common: Texts = {
   'common.request.from': 'Application from',
   'common.required': 'required',
   'common.reset': 'Reset',
+  'common.return': 'Back',
   'common.saturday.short': 'S',
   'common.save': 'Save',
   'common.screen': 'Screen',
