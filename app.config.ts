@@ -1,5 +1,7 @@
 import type { ExpoConfig } from 'expo/config'
+import { requireSettings } from './src/core/settings.ts'
 
+requireSettings()
 const config: ExpoConfig = {
   name: 'Borvanite',
   slug: 'borvanite',

@@ -2,6 +2,7 @@ import { createNavigationContainerRef } from '@react-navigation/native'
 import { registerRootComponent } from 'expo'
 import { Api } from './api/Api'
 import { AppRootView } from './components/AppRootView'
+import { modalRenderers } from './components/modals/ModalRenderers'
 import { Application } from './core/Application'
 import { appProvider } from './core/appProvider'
 import { Fs } from './core/Fs'
@@ -17,6 +18,7 @@ export const main = (): void => {
     fs: new Fs(),
     navigation: createNavigationContainerRef() as unknown as NavigationReference,
     api: new Api(),
+    modals: modalRenderers,
   })
   registerRootComponent(__DEV__ ? require('./dev').developmentView(AppRootView) : AppRootView)
 }

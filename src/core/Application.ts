@@ -1,20 +1,41 @@
 import type { Api } from '../api/Api'
+import type { ModalRenderers } from '../components/modals/ModalRenderers'
 import { ModalController } from '../models/kit/ModalController'
 import { Epoch } from './Epoch'
 import { Logger } from './Logger'
+import type { NavigationHandle } from './NavigationHandle'
+import { accountOperations } from './operations/account'
+import { advertisingOperations } from './operations/advertising'
+import { modalOperations } from './operations/modals'
 import { navigationOperations } from './operations/navigation'
 import { signOutOperations } from './operations/signOut'
+import { snackOperations } from './operations/snacks'
+import { spaceOperations } from './operations/spaces'
 import { startUpOperations } from './operations/startUp'
 import { Root } from './Root'
 import type { Storage } from './Storage'
 
-const families = { startUpOperations, signOutOperations, navigationOperations }
+const families = {
+  startUpOperations,
+  signOutOperations,
+  navigationOperations,
+  modalOperations,
+  snackOperations,
+  accountOperations,
+  spaceOperations,
+  advertisingOperations,
+}
 
 type Families = typeof families
 export interface Application
   extends Readonly<Families['startUpOperations']>,
     Readonly<Families['signOutOperations']>,
-    Readonly<Families['navigationOperations']> {}
+    Readonly<Families['navigationOperations']>,
+    Readonly<Families['modalOperations']>,
+    Readonly<Families['snackOperations']>,
+    Readonly<Families['accountOperations']>,
+    Readonly<Families['spaceOperations']>,
+    Readonly<Families['advertisingOperations']> {}
 
 /** The one object through which screens, stores and controllers act on the system. */
 export class Application {
@@ -23,6 +44,8 @@ export class Application {
   readonly epoch = new Epoch()
   readonly model = new Root()
   readonly modal = new ModalController()
+  /** What the modals show. Handed over at start, so that the facade loads no view. */
+  modalRenderers!: ModalRenderers
   readonly persistentDataSaveDisposers: (() => void)[] = []
   navigationReadyDisposer?: () => void
   private boundApi?: Api
@@ -54,6 +77,11 @@ export class Application {
 
   set storage(storage: Storage) {
     this.boundStorage = storage
+  }
+
+  /** Absent until the navigation container has mounted. */
+  get navigation(): NavigationHandle | undefined {
+    return this.model.appCtrl?.navigation ?? undefined
   }
 
   dispose(): void {

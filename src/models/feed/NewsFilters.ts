@@ -8,6 +8,4 @@ export class NewsFilters {
     this.model = model
     makeAutoObservable(this, { model: false }, { autoBind: true })
   }
-
-  clear(): void {}
 }

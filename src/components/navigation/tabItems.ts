@@ -1,0 +1,62 @@
+import type { AppController } from '../../core/AppController'
+import type { Application } from '../../core/Application'
+import type { GlyphName } from '../../utils/glyphs'
+import type { barRoutes } from './routeLists'
+
+interface TabItem {
+  /** The key of its caption. */
+  caption: string
+  icon: GlyphName
+  badge?: (controller: AppController) => number
+  open: (application: Application) => void
+}
+
+/** The five items of the bar, by the name of their route. */
+export const tabItems: Record<(typeof barRoutes)[number], TabItem> = {
+  Spaces: {
+    caption: 'common.location',
+    icon: 'location',
+    open: ({ model, navigateToSpaces }) => {
+      model.spacesScreenCtrl.setViewMode('list')
+      model.mapController.clearAllSelectedSpaces()
+      navigateToSpaces()
+    },
+  },
+  MyNews: {
+    caption: 'common.news',
+    icon: 'news',
+    open: ({ model, navigateToNews }) => {
+      model.newsFilters.clearTab()
+      navigateToNews()
+    },
+  },
+  Channels: {
+    caption: 'common.chats',
+    icon: 'chats',
+    open: ({ navigateToChatsScreen }) => navigateToChatsScreen(),
+  },
+  CommunityScreen: {
+    caption: 'common.space',
+    icon: 'spaces',
+    badge: controller => controller.businessMenuBadgeCount,
+    open: ({ navigateToCommunityScreen }) => navigateToCommunityScreen(),
+  },
+  SpaceProfileScreen: {
+    caption: 'common.profile',
+    icon: 'user',
+    badge: controller => controller.profileMenuBadgeCount,
+    open: ({ navigateToSpaceProfileScreen }) => navigateToSpaceProfileScreen(),
+  },
+}
+
+/** Every tab starts afresh: searches, filters and selections of the last one are forgotten. */
+export const pressTab = (application: Application, item: TabItem): void => {
+  const { spacesFilters, spacesList, spacesScreenCtrl, mainNewsList } = application.model
+  spacesFilters.setSearchString('')
+  spacesFilters.clear()
+  spacesList.setFilter('', true)
+  spacesFilters.brandsList.clearChecked()
+  spacesScreenCtrl.setLastWatchedSpaceId('')
+  mainNewsList.setFilter('')
+  item.open(application)
+}
