@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 
+/** The chats in which requests to spaces and brands are settled. */
 export class GetStreamClient {
   /** Chats with something unread; each chat counts in one of them. */
   unreadAdminChannelsCount = 0
@@ -21,4 +22,9 @@ export class GetStreamClient {
   deleteNotificationToken(): void {}
 
   destroy(): void {}
+  clear(): void {
+    this.unreadAdminChannelsCount = 0
+    this.unreadBrandRequestsChannelsCount = 0
+    this.unreadBrandRequestsChannelsFrozenCount = 0
+  }
 }

@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import type { Root } from '../../core/Root'
 
+/** The way of a new account to its first page. */
 export class VerificationController {
   readonly model: Root
   /** A sign-in or the profile is being loaded. */
