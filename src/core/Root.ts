@@ -224,7 +224,6 @@ export class Root {
   clear(): void {
     this.session.clear()
     this.appCtrl?.channel.disconnect()
-    this.getStreamClient.destroy()
     this.destroyReactions()
     for (const store of Object.values(this)) if (isClearable(store)) store.clear()
   }

@@ -1,5 +1,6 @@
 import { reaction, when } from 'mobx'
-import { type Api, failStatuses } from '../../api/Api'
+import type { Api } from '../../api/Api'
+import { failStatuses } from '../../api/ServerTypes'
 import type { ModalRenderers } from '../../components/modals/ModalRenderers'
 import type { NewsInvite, SpaceInvite } from '../../models/invitations/InviteController'
 import { googleSignIn } from '../../platform/googleSignIn'

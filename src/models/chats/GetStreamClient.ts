@@ -21,7 +21,6 @@ export class GetStreamClient {
   /** To be called while the user is still connected. */
   deleteNotificationToken(): void {}
 
-  destroy(): void {}
   clear(): void {
     this.unreadAdminChannelsCount = 0
     this.unreadBrandRequestsChannelsCount = 0

@@ -4,7 +4,7 @@ import type { Root } from '../../core/Root'
 /** The way of a new account to its first page. */
 export class VerificationController {
   readonly model: Root
-  /** A sign-in or the profile is being loaded. */
+  /** A sign-in through another service is under way. */
   loading = false
 
   constructor(model: Root) {
