@@ -72,7 +72,7 @@ export class GeoPosition {
   }
 
   private hideFromMap(): void {
-    if (this.model.profile.isVisibleInMap) appProvider.application.onChangePublicSelector()
+    this.model.appCtrl?.disableVisibleInMap()
   }
 
   serialize() {
