@@ -16,6 +16,7 @@ import { signOutOperations } from './operations/signOut'
 import { snackOperations } from './operations/snacks'
 import { spaceOperations } from './operations/spaces'
 import { startUpOperations } from './operations/startUp'
+import { tabOperations } from './operations/tabs'
 import { Root } from './Root'
 import type { Storage } from './Storage'
 
@@ -25,6 +26,7 @@ const families = {
   navigationOperations,
   modalOperations,
   snackOperations,
+  tabOperations,
   accountOperations,
   spaceOperations,
   advertisingOperations,
@@ -41,6 +43,7 @@ export interface Application
     Readonly<Families['navigationOperations']>,
     Readonly<Families['modalOperations']>,
     Readonly<Families['snackOperations']>,
+    Readonly<Families['tabOperations']>,
     Readonly<Families['accountOperations']>,
     Readonly<Families['spaceOperations']>,
     Readonly<Families['advertisingOperations']>,
