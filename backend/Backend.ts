@@ -1,3 +1,4 @@
+import { mediaUrl } from './address.ts'
 import { Channel } from './channel.ts'
 import { Rules } from './control/rules.ts'
 import type { UploadedFile } from './http/body.ts'
@@ -12,12 +13,6 @@ export interface LoggedRequest {
   headers: Record<string, string | string[] | undefined>
   body: unknown
 }
-
-/**
- * Addresses of this server begin so in the state. They leave with the host by which the server was
- * asked, since a phone and a browser know it by different names.
- */
-export const here = 'http://backend'
 
 /** One running backend; nothing is shared between two. */
 export class Backend {
@@ -48,6 +43,6 @@ export class Backend {
     const ending = file.name.match(/\.\w+$/)?.[0] ?? `.${file.type.split('/')[1] ?? 'bin'}`
     const name = `${this.newId()}${ending.toLowerCase()}`
     this.uploads.set(name, file)
-    return `${here}/media/uploads/${name}`
+    return mediaUrl(`uploads/${name}`)
   }
 }

@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
-import { type Backend, here, type LoggedRequest } from '../Backend.ts'
+import { here } from '../address.ts'
+import type { Backend, LoggedRequest } from '../Backend.ts'
 import { control } from '../control/control.ts'
 import type { Rule } from '../control/rules.ts'
 import { routes } from '../routes/index.ts'

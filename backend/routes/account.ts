@@ -2,7 +2,9 @@ import type * as Wire from '../../src/api/records/index.ts'
 import { record, text } from '../../src/api/records/shape.ts'
 import { data, invalid, nothing } from '../http/answers.ts'
 import { forUsers } from '../http/router.ts'
-import { profileOf } from '../views/people.ts'
+import { find } from '../state.ts'
+import { pointOf } from '../town/geo.ts'
+import { personOf, profileOf } from '../views/people.ts'
 import { identityOf, redeemCode } from './signIn.ts'
 
 const PhoneProof = record({ otp: record({ uuid: text, password: text }) })
@@ -22,6 +24,25 @@ export const accountRoutes = [
       if (avatar) user.avatar = backend.keep(avatar)
       if (interests !== undefined) user.interest_ids = interests.split(',').filter(Boolean)
       return data(profileOf(state, user))
+    },
+
+    'PATCH /users/me/location': ({ user, form }) => {
+      const position = pointOf(form.text('location[lat]'), form.text('location[lng]'))
+      if (!position) throw invalid({ location: 'is invalid' })
+      Object.assign(user, position)
+      return nothing()
+    },
+
+    'GET /users/me/state': ({ state, user }) =>
+      data({
+        notifications: { complaints: state.complaints.filter(({ owner_id }) => owner_id === user.id).length },
+        location: { distance_for_update: 500 },
+        media: { video: { maxWidth: 1280, maxHeight: 720 } },
+      } satisfies Wire.UserState),
+
+    'GET /users': ({ state, query }) => {
+      const ids = (query.get('ids') ?? '').split(',')
+      return data(ids.flatMap(id => (find(state, 'users', id) ? [personOf(state, id)] : [])))
     },
 
     'DELETE /users/me': ({ state, user }) => {

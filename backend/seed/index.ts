@@ -1,10 +1,18 @@
 import type { State } from '../state.ts'
-import { accountSignIns, accountUsers } from './accounts.ts'
+import { accountSignIns } from './accounts.ts'
+import { advertise } from './advertising.ts'
+import { Chance } from './chance.ts'
 import { interestGroups } from './interests.ts'
+import { publish } from './posts.ts'
+import { relate } from './relations.ts'
+import { Townsfolk } from './spaces.ts'
 
 /** The state with which the backend starts; always the same, but for times, which count from now. */
-export const seed = (): State =>
-  structuredClone<State>({
+export const seed = (): State => {
+  const chance = new Chance(2027)
+  const town = new Townsfolk(chance)
+  const { users, spaces, tabs, categories, brands } = town
+  return {
     settings: {
       otp_code: '1234',
       otp_method: 'sms',
@@ -12,10 +20,20 @@ export const seed = (): State =>
       otp_limit: 20,
       update: 'none',
     },
-    users: accountUsers,
-    sign_ins: accountSignIns,
+    sign_ins: structuredClone(accountSignIns),
     codes: [],
     devices: [],
     fcm_registrations: [],
-    interest_groups: interestGroups,
-  })
+    interest_groups: structuredClone(interestGroups),
+    contacts: [],
+    referrals: [{ user_id: '1', code: 'EMMA2027', installed: 12, registered: 7, communityCreated: 2 }],
+    support_requests: [],
+    call_notifications: [],
+    logs: [],
+    messages: [],
+    ...{ users, spaces, tabs, categories, brands },
+    ...relate(chance, town),
+    ...publish(chance, town),
+    ...advertise(chance, town),
+  }
+}

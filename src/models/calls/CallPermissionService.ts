@@ -1,26 +1,31 @@
 import { appProvider } from '../../core/appProvider'
+import { deviceInfo } from '../../platform/deviceInfo'
 import { drawOverApps } from '../../platform/drawOverApps'
 import { strings } from '../../translations'
 
-/** Android lets a call come to the front only with the user's permission. */
+/** On Android a call can only come to the front with the permission to draw over other applications. */
 export class CallPermissionService {
   isDrawOverlaysPermissionGranted(): Promise<boolean> {
     return drawOverApps.isGranted()
   }
 
-  /** Asks until the user has answered once. */
+  /** Asks the user once, whatever the answer. */
   async checkAndRequestDrawOverlaysPermission(): Promise<void> {
-    const { model, showConfirmModal } = appProvider.application
-    if (process.env.EXPO_OS !== 'android' || !model.callPermissionVisible || (await drawOverApps.isGranted()))
+    const { model, modal, showConfirmModal } = appProvider.application
+    if (deviceInfo.platform !== 'android' || !model.callPermissionVisible || (await drawOverApps.isGranted()))
       return
-    const answered = () => model.setCallPermissionVisible(false)
+    const answer = () => {
+      modal.hide()
+      model.setCallPermissionVisible(false)
+    }
     showConfirmModal({
       title: strings('common.permission'),
       text: strings('permission.description'),
+      confirmOnly: true,
+      buttons: [{ text: strings('common.later'), action: answer }],
       confirmText: strings('common.request'),
-      onClose: answered,
-      onConfirm: () => {
-        answered()
+      onConfirm() {
+        answer()
         void drawOverApps.request()
       },
     })
