@@ -16,7 +16,6 @@ import { signOutOperations } from './operations/signOut'
 import { snackOperations } from './operations/snacks'
 import { spaceOperations } from './operations/spaces'
 import { startUpOperations } from './operations/startUp'
-import { tabOperations } from './operations/tabs'
 import { Root } from './Root'
 import type { Storage } from './Storage'
 
@@ -26,7 +25,6 @@ const families = {
   navigationOperations,
   modalOperations,
   snackOperations,
-  tabOperations,
   accountOperations,
   spaceOperations,
   advertisingOperations,
@@ -43,7 +41,6 @@ export interface Application
     Readonly<Families['navigationOperations']>,
     Readonly<Families['modalOperations']>,
     Readonly<Families['snackOperations']>,
-    Readonly<Families['tabOperations']>,
     Readonly<Families['accountOperations']>,
     Readonly<Families['spaceOperations']>,
     Readonly<Families['advertisingOperations']>,
