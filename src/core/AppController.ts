@@ -1,6 +1,7 @@
 import { makeAutoObservable, reaction } from 'mobx'
 import { watchAppState } from '../platform/appState'
 import type { AppStateStatus } from '../platform/appState/types'
+import { onBackPress } from '../platform/backButton'
 import { setBadge } from '../platform/badge'
 import { watchConnectivity } from '../platform/connectivity'
 import type { Connectivity } from '../platform/connectivity/types'
@@ -61,6 +62,7 @@ export class AppController {
       { autoBind: true },
     )
     this.disposers = [
+      onBackPress(this.onBack),
       watchAppState(this.onAppState),
       reaction(() => this.badgeCount, this.showBadge, { fireImmediately: true }),
       reaction(
@@ -131,6 +133,13 @@ export class AppController {
 
   setAppStateStatus(status: AppStateStatus): void {
     this.appStateStatus = status
+  }
+
+  /** The first to listen is asked last: by then no modal and no screen wants the press. */
+  private onBack(): boolean {
+    const canGoBack = this.navigation?.canGoBack() ?? false
+    if (canGoBack) this.navigation?.goBack()
+    return canGoBack
   }
 
   private setKeyboardHeight(height: number): void {
