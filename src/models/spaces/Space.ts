@@ -228,6 +228,10 @@ export class Space {
   /** For forms: nothing of the copy is shared with this space. */
   clone(): Space {
     const copy = new Space(this.serialize())
+    copy.membership.setFromApi({
+      ...this.membership.serialize(),
+      getstream_chat_id: this.membership.getstreamChatId,
+    })
     copy.members.syncFromApi(this.members.serialize())
     copy.isPublic = this.isPublic
     copy.status = this.status
