@@ -40,6 +40,9 @@ const draw = async (name: string, language: string): Promise<Buffer> => {
   })
   await page.goto(`${url}/?look=${encodeURIComponent(name)}`)
   await page.waitForLoadState('networkidle')
+  await page
+    .waitForFunction(() => [...document.images].every(image => image.complete), null, { timeout: 3000 })
+    .catch(() => {})
   await page.waitForTimeout(600)
   const picture = await page.screenshot()
   await context.close()
