@@ -16,6 +16,7 @@ import { signOutOperations } from './operations/signOut'
 import { snackOperations } from './operations/snacks'
 import { spaceOperations } from './operations/spaces'
 import { startUpOperations } from './operations/startUp'
+import { tabOperations } from './operations/tabs'
 import { Root } from './Root'
 import type { Storage } from './Storage'
 
@@ -25,6 +26,7 @@ const families = {
   navigationOperations,
   modalOperations,
   snackOperations,
+  tabOperations,
   accountOperations,
   spaceOperations,
   advertisingOperations,
@@ -34,20 +36,13 @@ const families = {
   chatOperations,
 }
 
-type Families = typeof families
-export interface Application
-  extends Readonly<Families['startUpOperations']>,
-    Readonly<Families['signOutOperations']>,
-    Readonly<Families['navigationOperations']>,
-    Readonly<Families['modalOperations']>,
-    Readonly<Families['snackOperations']>,
-    Readonly<Families['accountOperations']>,
-    Readonly<Families['spaceOperations']>,
-    Readonly<Families['advertisingOperations']>,
-    Readonly<Families['appStateOperations']>,
-    Readonly<Families['deviceOperations']>,
-    Readonly<Families['pushRoutingOperations']>,
-    Readonly<Families['chatOperations']> {}
+type All<Families> = {
+  [K in keyof Families]: (operations: Families[K]) => void
+}[keyof Families] extends (operations: infer Operations) => void
+  ? Operations
+  : never
+
+export interface Application extends Readonly<All<typeof families>> {}
 
 /** The one object through which screens, stores and controllers act on the system. */
 export class Application {
