@@ -1,5 +1,7 @@
 /** Contact sheets in `build/drawings`, to judge the drawings by: `node scripts/drawings/sheets.ts`. */
-import { mkdirSync, writeFileSync } from 'node:fs'
+import { globSync, mkdirSync, writeFileSync } from 'node:fs'
+import { basename } from 'node:path'
+import sharp from 'sharp'
 import { glyphNames } from '../../src/utils/glyphs.ts'
 import { Studio } from './studio.ts'
 
@@ -20,4 +22,20 @@ const font = `<style>@font-face{font-family:appicons;src:url(/assets/fonts/appic
     })
     .join('')}`
 writeFileSync(`${OUTPUT}/font.png`, await studio.draw({ width: 1240, height: 1100, html: font }))
+
+const images = globSync('assets/images/**/*@3x.png').sort()
+const sizes = await Promise.all(images.map(async path => ({ path, ...(await sharp(path).metadata()) })))
+for (const slides of [false, true]) {
+  const chosen = sizes.filter(({ path }) => path.includes('onboarding') === slides)
+  const html = `<body style="background:#fff;display:flex;flex-wrap:wrap;gap:14px;padding:10px;align-items:end">${chosen
+    .map(
+      ({ path, width }) =>
+        `<div style="font-size:9px"><img src="/${path}" width="${width / 3}" style="display:block">${basename(path, '@3x.png')}</div>`,
+    )
+    .join('')}`
+  writeFileSync(
+    `${OUTPUT}/${slides ? 'slides' : 'pictures'}.png`,
+    await studio.draw({ width: slides ? 1570 : 1160, height: slides ? 1300 : 1300, html }),
+  )
+}
 await studio.close()

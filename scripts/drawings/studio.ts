@@ -14,6 +14,7 @@ const FONTS = [
   ['Ubuntu', 400, 'node_modules/@expo-google-fonts/ubuntu/400Regular/Ubuntu_400Regular.ttf'],
   ['Ubuntu', 500, 'node_modules/@expo-google-fonts/ubuntu/500Medium/Ubuntu_500Medium.ttf'],
   ['Ubuntu', 700, 'node_modules/@expo-google-fonts/ubuntu/700Bold/Ubuntu_700Bold.ttf'],
+  ['appicons', 400, 'assets/fonts/appicons.ttf'],
 ] as const
 
 const STYLE = `
@@ -66,7 +67,10 @@ export class Studio {
     const page = this.idle.pop() ?? (await new Promise<Page>(free => this.waiting.push(free)))
     await page.setViewportSize({ width: Math.ceil(width), height: Math.ceil(height) })
     await page.setContent(`<style>${STYLE}</style>${html}`, { waitUntil: 'load' })
-    await page.evaluate(() => document.fonts.ready.then(() => undefined))
+    await page.evaluate(async () => {
+      await document.fonts.ready
+      await Promise.all([...document.images].map(image => image.decode()))
+    })
     const picture = await page.screenshot({ omitBackground: true })
     const next = this.waiting.shift()
     if (next) next(page)

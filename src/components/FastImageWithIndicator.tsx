@@ -41,20 +41,23 @@ const Picture = (props: FastImageProps) => {
   const [state, setState] = useState<'loading' | 'loaded' | 'broken'>('loading')
   return (
     <View style={[styles.box, style]}>
-      <Image
-        source={source}
-        contentFit={fits[resizeMode]}
-        accessibilityLabel={label}
-        style={[styles.picture, imageStyle]}
-        onLoad={event => {
-          setState('loaded')
-          onLoad?.(event)
-        }}
-        onError={event => {
-          setState('broken')
-          onError?.(event)
-        }}
-      />
+      {state !== 'broken' && (
+        <Image
+          source={source}
+          loading="eager"
+          contentFit={fits[resizeMode]}
+          accessibilityLabel={label}
+          style={[styles.picture, imageStyle]}
+          onLoad={event => {
+            setState('loaded')
+            onLoad?.(event)
+          }}
+          onError={event => {
+            setState('broken')
+            onError?.(event)
+          }}
+        />
+      )}
       {state === 'loading' && (
         <View style={styles.cover}>
           <ActivityIndicator size="small" color={Theme.tintColor} {...indicatorProps} />

@@ -36,21 +36,13 @@ const families = {
   chatOperations,
 }
 
-type Families = typeof families
-export interface Application
-  extends Readonly<Families['startUpOperations']>,
-    Readonly<Families['signOutOperations']>,
-    Readonly<Families['navigationOperations']>,
-    Readonly<Families['modalOperations']>,
-    Readonly<Families['snackOperations']>,
-    Readonly<Families['tabOperations']>,
-    Readonly<Families['accountOperations']>,
-    Readonly<Families['spaceOperations']>,
-    Readonly<Families['advertisingOperations']>,
-    Readonly<Families['appStateOperations']>,
-    Readonly<Families['deviceOperations']>,
-    Readonly<Families['pushRoutingOperations']>,
-    Readonly<Families['chatOperations']> {}
+type All<Families> = {
+  [K in keyof Families]: (operations: Families[K]) => void
+}[keyof Families] extends (operations: infer Operations) => void
+  ? Operations
+  : never
+
+export interface Application extends Readonly<All<typeof families>> {}
 
 /** The one object through which screens, stores and controllers act on the system. */
 export class Application {

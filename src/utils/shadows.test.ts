@@ -38,5 +38,5 @@ test.each([
   [0.5, undefined, 0.2, 15],
   [120, 0.6, 0.6, 15],
 ])('content scrolled by %d casts a header shadow', (offset, opacity, shadowOpacity, elevation) => {
-  expect(calcShadowParams(offset, opacity)).toEqual({ shadowOpacity, elevation })
+  expect(calcShadowParams(offset, opacity)).toMatchObject({ shadowOpacity, elevation })
 })

@@ -15,7 +15,7 @@ export const samples: Samples = {
     loading: () => <LoaderAnimation />,
     full: () => (
       <SampleSheet>
-        <Button text={strings('common.continue')} />
+        <Button text="Подтвердить и продолжить регистрацию сообщества" icon="done" />
         <Button text={strings('common.advertising.add')} icon="plus" withShadow />
         <SampleRow>
           <Button text={strings('common.save')} loading style={half} />
@@ -23,7 +23,12 @@ export const samples: Samples = {
         </SampleRow>
         <ButtonOutlined text={strings('common.continue')} />
         <ButtonOutlined text={strings('common.chats')} icon="chat" counter={3} withShadow />
-        <ButtonOutlined text={strings('common.edit.reset.description')} icon="next" isRightIcon idBold />
+        <ButtonOutlined
+          text="Подтвердить и продолжить регистрацию сообщества"
+          icon="next"
+          isRightIcon
+          idBold
+        />
         <SampleRow>
           <ButtonOutlined text={strings('common.delete')} icon="trash" warning style={half} />
           <ButtonOutlined text={strings('common.delete')} warning disabled style={half} />

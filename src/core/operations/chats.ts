@@ -6,10 +6,6 @@ interface RequestChat {
 }
 
 export const chatOperations = operations({
-  navigateToChatsScreen(): void {
-    this.navigateToTab(AppScreens.Channels)
-  },
-
   navigateToChannel(id: string, type: 'main_space' | 'direct'): void {
     this.navigate(AppScreens.Channel, { id, type })
   },

@@ -42,29 +42,6 @@ export const navigationOperations = operations({
     this.navigate(AppScreens.SignUpTypeScreen)
   },
 
-  navigateToSpaces(): void {
-    unattended(this.getMyFavoriteSpaces())
-    unattended(this.getInterestingSpaces())
-    unattended(this.getInterestingProfiles())
-    this.navigateToTab(AppScreens.Spaces)
-  },
-
-  navigateToNews(): void {
-    this.navigateToTab(AppScreens.MyNews)
-  },
-
-  navigateToCommunityScreen(): void {
-    unattended(this.getAllMySpaces())
-    this.navigateToTab(AppScreens.CommunityScreen)
-  },
-
-  navigateToSpaceProfileScreen(key?: string): void {
-    unattended(this.getMyFavoriteSpaces())
-    unattended(this.getSpace(this.model.profile.profileSpaceId))
-    unattended(this.getAllMySpaces())
-    this.navigateToTab(AppScreens.SpaceProfileScreen, undefined, key)
-  },
-
   navigateToProfileScreen(key = 'Profile'): void {
     this.navigateToTab(AppScreens.Profile, undefined, key)
   },

@@ -1,8 +1,15 @@
 import { AppScreens } from '../AppScreens'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
 
-/** Opens the main sections. */
+/** Opens the main sections, while what they show is on its way. */
 export const tabOperations = operations({
+  navigateToSpaces(): void {
+    unattended(this.getMyFavoriteSpaces())
+    unattended(this.getInterestingSpaces())
+    unattended(this.getInterestingProfiles())
+    this.navigateToTab(AppScreens.Spaces)
+  },
+
   navigateToNews(): void {
     this.navigateToTab(AppScreens.MyNews)
   },
@@ -12,10 +19,14 @@ export const tabOperations = operations({
   },
 
   navigateToCommunityScreen(): void {
+    unattended(this.getAllMySpaces())
     this.navigateToTab(AppScreens.CommunityScreen)
   },
 
   navigateToSpaceProfileScreen(key?: string): void {
+    unattended(this.getMyFavoriteSpaces())
+    unattended(this.getSpace(this.model.profile.profileSpaceId))
+    unattended(this.getAllMySpaces())
     this.navigateToTab(AppScreens.SpaceProfileScreen, undefined, key)
   },
 })
