@@ -27,8 +27,8 @@ const settles = async (call: Promise<unknown>): Promise<boolean> => {
     settled = true
   }
   call.then(note, note)
-  await client.state()
-  await client.state()
+  await client.requests()
+  await client.requests()
   return settled
 }
 
