@@ -2,11 +2,13 @@
 import { makeAppIcon } from './appIcon.ts'
 import { makeFont } from './font.ts'
 import { makePictures } from './pictures.ts'
+import { makeSounds } from './sounds.ts'
 import { makeSplash } from './splash.ts'
 import { Studio } from './studio.ts'
 
 await makeFont()
 makeSplash()
+makeSounds()
 await makeAppIcon()
 const studio = await Studio.open(3)
 await makePictures(studio)
