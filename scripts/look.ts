@@ -32,7 +32,11 @@ const chosen = names.filter(name => !wanted.length || wanted.some(start => name.
 
 const problems: string[] = []
 const draw = async (name: string, language: string): Promise<Buffer> => {
-  const context = await browser.newContext({ viewport: { width: WIDTH, height: HEIGHT }, locale: language, reducedMotion: 'reduce' })
+  const context = await browser.newContext({
+    viewport: { width: WIDTH, height: HEIGHT },
+    locale: language,
+    reducedMotion: 'reduce',
+  })
   const page = await context.newPage()
   page.on('pageerror', error => problems.push(`${name} ${language}: ${error.message}`))
   page.on('console', message => {
