@@ -38,4 +38,31 @@ for (const slides of [false, true]) {
     await studio.draw({ width: slides ? 1570 : 1160, height: slides ? 1300 : 1300, html }),
   )
 }
+
+/** Frames of an animation, as the player of the browser build shows them. */
+const frames = (path: string, width: number, height: number, chosen: number[]) => `
+  <body style="background:#fff;display:flex;flex-wrap:wrap;gap:6px;padding:6px">
+  ${chosen.map(frame => `<canvas data-frame="${frame}" width="${width * 2}" height="${height * 2}" style="width:${width}px;height:${height}px;outline:1px solid #eee"></canvas>`).join('')}
+  <script type="module">
+    import { DotLottie } from '/node_modules/@lottiefiles/dotlottie-web/dist/index.js'
+    DotLottie.setWasmUrl('/node_modules/@lottiefiles/dotlottie-web/dist/dotlottie-player.wasm')
+    const data = await (await fetch('/${path}')).text()
+    const all = [...document.querySelectorAll('canvas')].map(canvas => new Promise(drawn => {
+      const player = new DotLottie({ canvas, data, autoplay: false, useFrameInterpolation: true })
+      player.addEventListener('load', () => { player.setFrame(Number(canvas.dataset.frame)); setTimeout(drawn, 300) })
+      player.addEventListener('loadError', event => { console.error(event.error); drawn() })
+    }))
+    await Promise.all(all)
+    document.body.dataset.ready = 'yes'
+  </script>`
+const times = [0, 12, 30, 40, 50, 60, 66, 72, 78, 86, 94, 102, 110, 118, 126, 134, 142, 179]
+writeFileSync(
+  `${OUTPUT}/splash.png`,
+  await studio.draw({
+    width: 1240,
+    height: 640,
+    html: frames('assets/animations/splash.json', 200, 200, times),
+    until: '[data-ready]',
+  }),
+)
 await studio.close()

@@ -67,6 +67,7 @@ export const startUpOperations = operations({
       model.loadLogs(logs)
     } catch (error) {
       logger.error('Can not restore the saved state', error)
+      model.clear()
       await storage.setAside()
     }
     this.stopSaving()
