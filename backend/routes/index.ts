@@ -7,6 +7,7 @@ import { deviceRoutes } from './devices.ts'
 import { feedRoutes } from './feeds.ts'
 import { fileRoutes } from './files.ts'
 import { lookUpRoutes } from './lookUps.ts'
+import { mapRoutes } from './map.ts'
 import { memberRoutes } from './members.ts'
 import { paymentRoutes } from './payments.ts'
 import { postRoutes } from './posts.ts'
@@ -35,5 +36,6 @@ export const routes: Route[] = [
   ...advertisingRoutes,
   ...paymentRoutes,
   ...lookUpRoutes,
+  ...mapRoutes,
   ...fileRoutes,
 ]
