@@ -9,6 +9,7 @@ import { fileRoutes } from './files.ts'
 import { lookUpRoutes } from './lookUps.ts'
 import { mapRoutes } from './map.ts'
 import { memberRoutes } from './members.ts'
+import { pageRoutes } from './pages.ts'
 import { paymentRoutes } from './payments.ts'
 import { postRoutes } from './posts.ts'
 import { signInRoutes } from './signIn.ts'
@@ -35,6 +36,7 @@ export const routes: Route[] = [
   ...storyRoutes,
   ...advertisingRoutes,
   ...paymentRoutes,
+  ...pageRoutes,
   ...lookUpRoutes,
   ...mapRoutes,
   ...fileRoutes,
