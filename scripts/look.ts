@@ -32,7 +32,11 @@ const chosen = names.filter(name => !wanted.length || wanted.some(start => name.
 
 const problems: string[] = []
 const draw = async (name: string, language: string): Promise<Buffer> => {
-  const context = await browser.newContext({ viewport: { width: WIDTH, height: HEIGHT }, locale: language })
+  const context = await browser.newContext({
+    viewport: { width: WIDTH, height: HEIGHT },
+    locale: language,
+    reducedMotion: 'reduce',
+  })
   const page = await context.newPage()
   page.on('pageerror', error => problems.push(`${name} ${language}: ${error.message}`))
   page.on('console', message => {
@@ -40,6 +44,9 @@ const draw = async (name: string, language: string): Promise<Buffer> => {
   })
   await page.goto(`${url}/?look=${encodeURIComponent(name)}`)
   await page.waitForLoadState('networkidle')
+  await page
+    .waitForFunction(() => [...document.images].every(image => image.complete), null, { timeout: 3000 })
+    .catch(() => {})
   await page.waitForTimeout(600)
   const picture = await page.screenshot()
   await context.close()

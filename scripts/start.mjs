@@ -56,9 +56,9 @@ bundler.stdout.on('data', text => {
 Borvanite runs at ${address}
 
 Sign in with a phone number and the code 1234:
-  +1 555 010 0001   Vera, owns spaces and is verified
-  +1 555 010 0002   Omar, a second verified user
-  +1 555 010 0003   a newcomer, not verified yet
+  +1 202 555 0101   Emma, owns spaces and is verified
+  +1 202 555 0102   Daniel, a second verified user
+  +1 202 555 0103   a newcomer, not verified yet
 More accounts stand in backend/README.md. Ctrl+C stops everything.
 `)
   } else if (/error|warn/i.test(String(text))) process.stdout.write(text)

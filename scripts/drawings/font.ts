@@ -4,7 +4,8 @@ import svg2ttf from 'svg2ttf'
 import { SVGIcons2SVGFontStream } from 'svgicons2svgfont'
 import { glyphNames } from '../../src/utils/glyphs.ts'
 
-const EM = 960
+// A whole number of units for the 24 grid of the icons and for the 1024 units of the card panels.
+const EM = 6144
 const FIRST = 0xf000
 
 /** The icon font: `assets/icons/<glyph>.svg`, one code point after the other. */

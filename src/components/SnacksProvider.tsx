@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text, View } from 'react-native'
-import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
+import Animated from 'react-native-reanimated'
 import { appProvider } from '../core/appProvider'
 import { Theme, withOpacity } from '../utils/theme'
 import { Icon } from './Icon'
+import { fadeIn, fadeOut } from './modals/motion'
 import { Touchable } from './Touchable'
 
 /** Draws the snack bar's message. */
@@ -12,12 +13,7 @@ export const SnacksProvider = observer(() => {
   return (
     <View style={styles.place} pointerEvents="box-none">
       {visible && (
-        <Animated.View
-          role="alert"
-          style={styles.bubble}
-          entering={FadeIn.duration(150)}
-          exiting={FadeOut.duration(150)}
-        >
+        <Animated.View role="alert" style={styles.bubble} entering={fadeIn} exiting={fadeOut}>
           <Text maxFontSizeMultiplier={1.5} style={styles.message}>
             {message}
           </Text>

@@ -11,7 +11,7 @@ export const SplashAnimationView = () => {
   const start = appProvider.application.model.appCtrl?.startAnimationCtrl
   useEffect(() => start?.start(), [start])
   return (
-    <View style={styles.curtain} aria-hidden>
+    <View style={styles.curtain} testID="curtain" aria-hidden>
       <VectorAnimation drawing={splash} milliseconds={START_ANIMATION} style={styles.drawing} />
     </View>
   )

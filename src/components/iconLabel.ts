@@ -7,7 +7,7 @@ const keys: Partial<Record<GlyphName, string>> = {
   ellipsis: 'common.more',
   infoRound: 'common.info',
   phone: 'common.call',
-  plus: 'common.add',
+  plus: 'my_news.right_btn',
   search: 'common.search',
 }
 

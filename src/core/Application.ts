@@ -6,12 +6,17 @@ import { Logger } from './Logger'
 import type { NavigationHandle } from './NavigationHandle'
 import { accountOperations } from './operations/account'
 import { advertisingOperations } from './operations/advertising'
+import { appStateOperations } from './operations/appState'
+import { chatOperations } from './operations/chats'
+import { deviceOperations } from './operations/devices'
 import { modalOperations } from './operations/modals'
 import { navigationOperations } from './operations/navigation'
+import { pushRoutingOperations } from './operations/pushRouting'
 import { signOutOperations } from './operations/signOut'
 import { snackOperations } from './operations/snacks'
 import { spaceOperations } from './operations/spaces'
 import { startUpOperations } from './operations/startUp'
+import { tabOperations } from './operations/tabs'
 import { Root } from './Root'
 import type { Storage } from './Storage'
 
@@ -21,21 +26,23 @@ const families = {
   navigationOperations,
   modalOperations,
   snackOperations,
+  tabOperations,
   accountOperations,
   spaceOperations,
   advertisingOperations,
+  appStateOperations,
+  deviceOperations,
+  pushRoutingOperations,
+  chatOperations,
 }
 
-type Families = typeof families
-export interface Application
-  extends Readonly<Families['startUpOperations']>,
-    Readonly<Families['signOutOperations']>,
-    Readonly<Families['navigationOperations']>,
-    Readonly<Families['modalOperations']>,
-    Readonly<Families['snackOperations']>,
-    Readonly<Families['accountOperations']>,
-    Readonly<Families['spaceOperations']>,
-    Readonly<Families['advertisingOperations']> {}
+type All<Families> = {
+  [K in keyof Families]: (operations: Families[K]) => void
+}[keyof Families] extends (operations: infer Operations) => void
+  ? Operations
+  : never
+
+export interface Application extends Readonly<All<typeof families>> {}
 
 /** The one object through which screens, stores and controllers act on the system. */
 export class Application {
@@ -85,8 +92,9 @@ export class Application {
   }
 
   dispose(): void {
-    for (const dispose of this.persistentDataSaveDisposers.splice(0)) dispose()
+    this.stopSaving()
     this.navigationReadyDisposer?.()
+    this.model.appCtrl?.destroy()
     this.modal.dispose()
   }
 }

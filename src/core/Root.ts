@@ -37,6 +37,8 @@ import { TopList } from '../models/spaces/TopList'
 import { HighlightsList } from '../models/stories/HighlightsList'
 import { SpotlightTourController } from '../models/tours/SpotlightTourController'
 import { VerificationController } from '../models/verification/VerificationController'
+import type { PushPayload } from '../platform/push/types'
+import Analytics from './Analytics'
 import { AppController } from './AppController'
 import { Device } from './Device'
 import { LogsController } from './LogsController'
@@ -126,7 +128,7 @@ export class Root {
   readonly pushNotificationsService = new PushNotificationsService(this)
   readonly paymentController = new PaymentController(this)
   installTime = 0
-  initialMessage: object | undefined = undefined
+  initialMessage: PushPayload | undefined = undefined
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
@@ -140,7 +142,7 @@ export class Root {
     this.navigationIsReady = true
   }
 
-  processInitialAppMessage(message?: object): void {
+  processInitialAppMessage(message?: PushPayload): void {
     this.initialMessage = message
     this.processedInitialMessage = true
   }
@@ -189,6 +191,7 @@ export class Root {
     if (saved) this.restore(saved, await readSecrets())
     else {
       this.setInstallTime()
+      Analytics.logAppInstalled()
       eraseSecrets()
     }
   }
@@ -220,7 +223,7 @@ export class Root {
   /** Sign-out. Every store that holds something of a user has a `clear`; what belongs to the device stays. */
   clear(): void {
     this.session.clear()
-    this.appCtrl?.channel.destroy()
+    this.appCtrl?.channel.disconnect()
     this.destroyReactions()
     for (const store of Object.values(this)) if (isClearable(store)) store.clear()
   }

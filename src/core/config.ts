@@ -1,6 +1,6 @@
 import { RequestApiType } from '../api/records/enumerations'
 import { deviceInfo } from '../platform/deviceInfo'
-import { locale } from '../translations'
+import { findBestAvailableLanguage } from '../translations'
 import { APP_ENVIRONMENT, AppVariants, isDevelopment, settings } from './settings'
 
 export { APP_ENVIRONMENT, AppVariants }
@@ -44,7 +44,7 @@ export const API_KEY_GOOGLE_MAPS = `key=${settings.GOOGLE_MAPS_KEY}`
 export const GOOGLE_ROUTE_URL = 'https://www.google.com/maps/dir/'
 
 /** The legal pages exist in English and Arabic; everybody else reads the English ones. */
-const legalLanguage = (locale as string) === 'ar' ? 'ar' : 'en'
+const legalLanguage = findBestAvailableLanguage() === 'ar' ? 'ar' : 'en'
 export const LICENSE_URL = `${webSite}/license_agreement_${legalLanguage}`
 export const PRIVACY_POLICY_URL = `${webSite}/privacy_policy_${legalLanguage}`
 

@@ -24,6 +24,9 @@ const stack = () => {
     goBack: () => dispatch(CommonActions.goBack()),
     canGoBack: () => state.routes.length > 1,
     getCurrentRoute: () => state.routes[state.index],
+    resetRoot: next => {
+      state = router.getRehydratedState(next, options)
+    },
   }
   return { navigation, entries: () => state.routes }
 }

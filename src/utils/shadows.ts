@@ -17,11 +17,15 @@ export interface ShadowOptions {
   shadowOpacity?: number
 }
 
-const soft: ViewStyle = {
+const below = {
   shadowColor: Theme.grayIconColor,
   shadowOffset: { width: 0, height: aligned(5) },
-  shadowOpacity: 0.5,
   shadowRadius: aligned(8),
+}
+
+const soft: ViewStyle = {
+  ...below,
+  shadowOpacity: 0.5,
   elevation: aligned(15),
   borderColor: Theme.bgColor,
 }
@@ -65,8 +69,9 @@ export const withShadow = (
   }
 }
 
-/** The shadow of a header over scrolled content. Each platform reads its own of the two properties. */
+/** The shadow that a header casts only while content is scrolled under it, for its animated style. */
 export const calcShadowParams = (offset: number, opacity?: number) => {
   'worklet'
-  return offset > 0 ? { shadowOpacity: opacity || 0.2, elevation: 15 } : { shadowOpacity: 0, elevation: 0 }
+  const shown = offset > 0
+  return { ...below, shadowOpacity: shown ? opacity || 0.2 : 0, elevation: shown ? 15 : 0 }
 }

@@ -27,7 +27,7 @@ export const validateEmail = (text: string): boolean =>
 
 /** Whether the system can open the address. */
 export const validateWebsite = (text: string): Promise<boolean> =>
-  links.canOpen(text.startsWith('http') ? text : `https://${text}`)
+  links.canOpen(/^https?:\/\//i.test(text) ? text : `https://${text}`)
 
 export const validatePhoneWithoutLengthCheck = (text: string): boolean => text.includes('+')
 

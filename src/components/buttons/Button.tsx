@@ -53,6 +53,7 @@ const styles = StyleSheet.create({
     width: '100%',
     height: aligned(50),
     borderRadius: aligned(15),
+    paddingHorizontal: Theme.space12,
     backgroundColor: Theme.tintColor,
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import {
   ActivityIndicator,
+  Platform,
   type StyleProp,
   StyleSheet,
   Text,
@@ -15,6 +16,9 @@ import { Icon } from '../Icon'
 import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
+
+/** A browser cannot shrink a text to its room, so there it may break. */
+const lines = Platform.OS === 'web' ? 2 : 1
 
 export interface ButtonOutlinedProps {
   text: string
@@ -63,7 +67,7 @@ export const ButtonOutlined = observer((props: ButtonOutlinedProps) => {
       {!isRightIcon && mark}
       <Text
         adjustsFontSizeToFit
-        numberOfLines={1}
+        numberOfLines={lines}
         maxFontSizeMultiplier={1.5}
         style={[styles.text, { color }, props.idBold && styles.bold, props.textStyle]}
       >
@@ -99,6 +103,7 @@ const styles = StyleSheet.create({
     fontFamily: Theme.fontFamilyButton,
     fontSize: Theme.fontSize14,
     fontWeight: '500',
+    textAlign: 'center',
   },
   bold: { fontWeight: '600' },
   counter: {

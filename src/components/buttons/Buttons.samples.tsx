@@ -1,43 +1,53 @@
-import type { PropsWithChildren } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { SampleRow, SampleSheet } from '../../dev/SampleSheet'
 import type { Samples } from '../../dev/samples'
 import { strings } from '../../translations'
-import { Theme } from '../../utils/theme'
-import { BorvaniteLogo } from '../BorvaniteLogo'
-import { Counter } from '../Counter'
-import { ScreenHeader } from '../headers/ScreenHeader'
-import { Screen } from '../Screen'
+import { AnimatedWidthButton } from './AnimatedWidthButton'
 import { Button } from './Button'
+import { ButtonBlue } from './ButtonBlue'
 import { ButtonOutlined } from './ButtonOutlined'
+import { LoaderAnimation } from './LoaderAnimation'
+import { RoundButton } from './RoundButton'
 
-const Column = ({ children }: PropsWithChildren) => <View style={styles.column}>{children}</View>
+const half = { flex: 1, width: undefined }
 
 export const samples: Samples = {
   Buttons: {
+    loading: () => <LoaderAnimation />,
     full: () => (
-      <Screen safearea>
-        <ScreenHeader
-          usedSafeArea
-          left={{ icon: 'back' }}
-          title="buttons"
-          right={{ icon: 'close', counter: 3 }}
+      <SampleSheet>
+        <Button text="Подтвердить и продолжить регистрацию сообщества" icon="done" />
+        <Button text={strings('common.advertising.add')} icon="plus" withShadow />
+        <SampleRow>
+          <Button text={strings('common.save')} loading style={half} />
+          <Button text={strings('common.save')} icon="done" disabled withShadow style={half} />
+        </SampleRow>
+        <ButtonOutlined text={strings('common.continue')} />
+        <ButtonOutlined text={strings('common.chats')} icon="chat" counter={3} withShadow />
+        <ButtonOutlined
+          text="Подтвердить и продолжить регистрацию сообщества"
+          icon="next"
+          isRightIcon
+          idBold
         />
-        <Column>
-          <Button text={strings('common.signin')} />
-          <Button text={strings('common.terms')} icon="plus" withShadow />
-          <Button text={strings('common.signin')} loading />
-          <Button text={strings('common.signin')} icon="plus" disabled withShadow />
-          <ButtonOutlined text={strings('common.terms')} />
-          <ButtonOutlined text={strings('common.terms')} icon="phone" counter={3} withShadow />
-          <ButtonOutlined text={strings('common.terms')} icon="trash" warning isRightIcon />
-          <ButtonOutlined text={strings('common.terms')} loading />
-          <ButtonOutlined text={strings('common.terms')} disabled />
-          <BorvaniteLogo size="regular" />
-          <Counter value={31} style={{ backgroundColor: Theme.tintColor }} />
-        </Column>
-      </Screen>
+        <SampleRow>
+          <ButtonOutlined text={strings('common.delete')} icon="trash" warning style={half} />
+          <ButtonOutlined text={strings('common.delete')} warning disabled style={half} />
+        </SampleRow>
+        <SampleRow>
+          <ButtonOutlined text={strings('common.save')} loading style={half} />
+          <ButtonOutlined text={strings('common.save')} disabled style={half} />
+        </SampleRow>
+        <SampleRow>
+          <ButtonBlue text={strings('common.chats')} icon="chats" badge={12} />
+          <ButtonBlue text={strings('common.edit')} />
+        </SampleRow>
+        <SampleRow>
+          <AnimatedWidthButton text={strings('space.add')} />
+          <RoundButton />
+          <RoundButton icon="phone" />
+          <RoundButton icon="back" />
+        </SampleRow>
+      </SampleSheet>
     ),
   },
 }
-
-const styles = StyleSheet.create({ column: { padding: Theme.screenWidthPadding, gap: Theme.space14 } })

@@ -87,6 +87,6 @@ const styles = StyleSheet.create({
   title: { flex: 1, zIndex: 1 },
   centered: { alignItems: 'center' },
   empty: { width: aligned(30) },
-  left: glyph,
+  left: { ...glyph, alignSelf: 'flex-start' },
   right: { ...glyph, alignSelf: 'flex-end' },
 })

@@ -1,73 +1,115 @@
-import BottomSheet, { BottomSheetView, useBottomSheetTimingConfigs } from '@gorhom/bottom-sheet'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect } from 'react'
 import {
+  KeyboardAvoidingView,
   Pressable,
   ScrollView,
   type ScrollViewProps,
+  SectionList,
+  type SectionListProps,
   type StyleProp,
   StyleSheet,
+  View,
   type ViewStyle,
 } from 'react-native'
+import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ModalController } from '../../models/kit/ModalController'
 import { onBackPress } from '../../platform/backButton'
 import { Theme, withOpacity } from '../../utils/theme'
 import { useModalEntry } from './ModalEntryView'
+import { fadeIn, riseFrom, sinkBy } from './motion'
 
-export interface BottomSheetModalProps {
+interface BottomSheetModalProps<Item> {
   modalController: ModalController
+  /** The scrolling body. */
   renderer?: () => ReactNode
-  style?: StyleProp<ViewStyle>
+  /** A list in place of the body. */
+  sectionListProps?: SectionListProps<Item>
+  scrollViewProps?: ScrollViewProps
+  /** Stands still above the body. */
+  HeaderComponent?: ReactNode
+  /** Stands near the sheet's bottom edge, over the body. */
+  FloatingComponent?: ReactNode
+  /** As tall as its content, in place of the whole screen. */
   adjustToContentHeight?: boolean
   closeOnOverlayTap?: boolean
   overlayStyle?: StyleProp<ViewStyle>
-  HeaderComponent?: ReactNode
-  FloatingComponent?: ReactNode
-  scrollViewProps?: ScrollViewProps
+  style?: StyleProp<ViewStyle>
+  /** Takes the back press when it returns true. Give it from the start or not at all. */
   onBackButtonPress?: () => boolean
 }
 
-export const BottomSheetModal = observer((props: BottomSheetModalProps) => {
+/** The frame of every sheet. */
+export const BottomSheetModal = observer(<Item,>(props: BottomSheetModalProps<Item>) => {
   const { modalController, onBackButtonPress } = props
   const entry = useModalEntry()
   const insets = useSafeAreaInsets()
-  const animation = useBottomSheetTimingConfigs({ duration: 220 })
-  const close = () => {
-    if (modalController.isShown(entry)) modalController.hide()
-  }
   useEffect(() => onBackButtonPress && onBackPress(onBackButtonPress), [onBackButtonPress])
+
+  const onOverlayPress = () => {
+    if (props.closeOnOverlayTap && modalController.isShown(entry)) modalController.hide()
+  }
+  const distance = props.adjustToContentHeight ? Theme.windowHeight / 2 : Theme.windowHeight
   return (
-    <BottomSheet
-      enableDynamicSizing={props.adjustToContentHeight}
-      snapPoints={props.adjustToContentHeight ? undefined : ['100%']}
-      topInset={insets.top + Theme.space16}
-      animationConfigs={animation}
-      enableContentPanningGesture={false}
-      enableHandlePanningGesture={false}
-      handleComponent={null}
-      backdropComponent={() => (
+    <>
+      <Animated.View entering={fadeIn} style={StyleSheet.absoluteFill}>
         <Pressable
           accessible={false}
+          aria-hidden
           style={[StyleSheet.absoluteFill, styles.overlay, props.overlayStyle]}
-          onPress={props.closeOnOverlayTap ? close : undefined}
+          onPress={onOverlayPress}
         />
-      )}
-      backgroundStyle={[styles.sheet, props.style]}
-      onClose={close}
-    >
-      <BottomSheetView style={{ maxHeight: Theme.windowHeight - insets.top - Theme.space16 }}>
-        {props.HeaderComponent}
-        <ScrollView bounces={false} scrollEventThrottle={16} {...props.scrollViewProps}>
-          {props.renderer?.()}
-        </ScrollView>
-        {props.FloatingComponent}
-      </BottomSheetView>
-    </BottomSheet>
+      </Animated.View>
+      <KeyboardAvoidingView
+        behavior="padding"
+        pointerEvents="box-none"
+        style={[styles.place, { paddingTop: insets.top + Theme.space16 }]}
+      >
+        <Animated.View
+          role="dialog"
+          aria-modal
+          entering={riseFrom(distance)}
+          exiting={sinkBy(distance)}
+          style={[styles.sheet, !props.adjustToContentHeight && styles.tall, props.style]}
+        >
+          {props.HeaderComponent}
+          {props.sectionListProps ? (
+            <SectionList keyboardShouldPersistTaps="handled" {...props.sectionListProps} />
+          ) : (
+            <ScrollView
+              alwaysBounceVertical={false}
+              keyboardShouldPersistTaps="handled"
+              scrollEventThrottle={16}
+              {...props.scrollViewProps}
+            >
+              {props.renderer?.()}
+            </ScrollView>
+          )}
+          {props.FloatingComponent && (
+            <View
+              pointerEvents="box-none"
+              style={[styles.floating, { bottom: insets.bottom || Theme.space16 }]}
+            >
+              {props.FloatingComponent}
+            </View>
+          )}
+        </Animated.View>
+      </KeyboardAvoidingView>
+    </>
   )
 })
 
 const styles = StyleSheet.create({
   overlay: { backgroundColor: withOpacity(Theme.mainDark, 0.35) },
-  sheet: { backgroundColor: Theme.bgColor },
+  place: { flex: 1, justifyContent: 'flex-end' },
+  sheet: {
+    maxHeight: '100%',
+    overflow: 'hidden',
+    borderTopStartRadius: Theme.aligned(20),
+    borderTopEndRadius: Theme.aligned(20),
+    backgroundColor: Theme.bgColor,
+  },
+  tall: { height: '100%' },
+  floating: { position: 'absolute', start: Theme.screenWidthPadding, end: Theme.screenWidthPadding },
 })

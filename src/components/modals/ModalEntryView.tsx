@@ -1,29 +1,45 @@
 import { observer } from 'mobx-react-lite'
-import { createContext, useContext } from 'react'
-import { StyleSheet } from 'react-native'
-import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
+import { createContext, use } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import Animated from 'react-native-reanimated'
+import type { ModalController } from '../../models/kit/ModalController'
 import type { ModalEntry } from '../../models/kit/ModalEntry'
+import { Theme, withOpacity } from '../../utils/theme'
+import { fadeIn, fadeOut } from './motion'
 
 const CurrentEntry = createContext<ModalEntry | undefined>(undefined)
 
 /** The entry that a modal's content belongs to. */
 export const useModalEntry = (): ModalEntry => {
-  const entry = useContext(CurrentEntry)
-  if (!entry) throw new Error('Only the content of a modal has an entry')
-  return entry
+  const entry = use(CurrentEntry)
+  if (entry) return entry
+  throw new Error('Only the content of a modal has an entry')
 }
 
-/** Lets touches beside the content through to the backdrop. */
-export const ModalEntryView = observer(({ entry }: { entry: ModalEntry }) => (
-  <Animated.View
-    aria-modal
-    pointerEvents="box-none"
-    style={[StyleSheet.absoluteFill, entry.type === 'dialog' && styles.dialog]}
-    entering={entry.type === 'dialog' ? FadeIn.duration(150) : undefined}
-    exiting={FadeOut.duration(150)}
-  >
-    <CurrentEntry.Provider value={entry}>{entry.render(entry)}</CurrentEntry.Provider>
-  </Animated.View>
-))
+/** One modal with its backdrop. A sheet lays itself out and dims the screen itself. */
+export const ModalEntryView = observer(({ ctrl, entry }: { ctrl: ModalController; entry: ModalEntry }) => {
+  const isDialog = entry.type === 'dialog'
+  return (
+    <Animated.View
+      style={[StyleSheet.absoluteFill, { zIndex: entry.order }, isDialog && styles.dialog]}
+      entering={isDialog ? fadeIn : undefined}
+      exiting={fadeOut}
+    >
+      <Pressable
+        accessible={false}
+        aria-hidden
+        style={StyleSheet.absoluteFill}
+        onPress={() => ctrl.canHideLastEntry && ctrl.hide()}
+      />
+      <CurrentEntry value={entry}>{entry.render(entry)}</CurrentEntry>
+    </Animated.View>
+  )
+})
 
-const styles = StyleSheet.create({ dialog: { alignItems: 'center', justifyContent: 'center' } })
+const styles = StyleSheet.create({
+  dialog: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: withOpacity(Theme.mainDark, 0.35),
+  },
+})

@@ -1,6 +1,8 @@
 import { createStackNavigator } from '@react-navigation/stack'
 import { Platform } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
+import { entryId } from '../../core/navigationRules'
+import { MainBottomTabNavigator } from './MainBottomTabNavigator'
 import { stackRoutes } from './routeLists'
 import { screenOf } from './screens'
 
@@ -23,8 +25,8 @@ export const Routes = () => (
       <Stack.Screen
         key={key}
         name={AppScreens[key]}
-        getComponent={screenOf(key)}
-        getId={({ params }) => params?.key}
+        getComponent={key === 'BottomBar' ? () => MainBottomTabNavigator : screenOf(key)}
+        getId={entryId}
       />
     ))}
   </Stack.Navigator>

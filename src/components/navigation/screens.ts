@@ -6,7 +6,6 @@ import type { RouteKey } from './routeLists'
  * placeholder with its name.
  */
 const loaders: { [K in RouteKey]?: () => ComponentType } = {
-  BottomBar: () => require('./MainBottomTabNavigator').MainBottomTabNavigator,
   LoadingScreen: () => require('../../screens/start/LoadingScreen').LoadingScreen,
   Welcome: () => require('../../screens/onboarding/WelcomeScreen').WelcomeScreen,
   Home: () => require('../../screens/onboarding/HomeScreen').HomeScreen,

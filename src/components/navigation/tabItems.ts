@@ -18,18 +18,10 @@ export const tabItems: Record<(typeof barRoutes)[number], TabItem> = {
     icon: 'location',
     open: ({ model, navigateToSpaces }) => {
       model.spacesScreenCtrl.setViewMode('list')
-      model.mapController.clearAllSelectedSpaces()
       navigateToSpaces()
     },
   },
-  MyNews: {
-    caption: 'common.news',
-    icon: 'news',
-    open: ({ model, navigateToNews }) => {
-      model.newsFilters.clearTab()
-      navigateToNews()
-    },
-  },
+  MyNews: { caption: 'common.news', icon: 'news', open: ({ navigateToNews }) => navigateToNews() },
   Channels: {
     caption: 'common.chats',
     icon: 'chats',
@@ -49,14 +41,8 @@ export const tabItems: Record<(typeof barRoutes)[number], TabItem> = {
   },
 }
 
-/** Every tab starts afresh: searches, filters and selections of the last one are forgotten. */
+/** Every tab starts afresh: the filters of the last one are forgotten. */
 export const pressTab = (application: Application, item: TabItem): void => {
-  const { spacesFilters, spacesList, spacesScreenCtrl, mainNewsList } = application.model
-  spacesFilters.setSearchString('')
-  spacesFilters.clear()
-  spacesList.setFilter('', true)
-  spacesFilters.brandsList.clearChecked()
-  spacesScreenCtrl.setLastWatchedSpaceId('')
-  mainNewsList.setFilter('')
+  application.model.spacesFilters.clear()
   item.open(application)
 }

@@ -1,7 +1,7 @@
 import { type AppScreen, AppScreens } from '../AppScreens'
 import type { NavigationHandle } from '../NavigationHandle'
 import { openEntry } from '../navigationRules'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
 
 const RETRY = 100
 
@@ -42,12 +42,35 @@ export const navigationOperations = operations({
     this.navigate(AppScreens.SignUpTypeScreen)
   },
 
-  navigateToSpaces(): void {
-    this.navigateToTab(AppScreens.Spaces)
+  navigateToProfileScreen(key = 'Profile'): void {
+    this.navigateToTab(AppScreens.Profile, undefined, key)
   },
 
+  navigateToFeedBack(reload?: boolean): void {
+    if (reload) unattended(this.getUserComplaints())
+    this.navigate(AppScreens.FeedBack)
+  },
+
+  navigateToComplain(id: string): void {
+    this.navigate(AppScreens.Complain, { id, key: id })
+  },
+
+  navigateToCommentsScreen(entityId: string): void {
+    this.navigate(AppScreens.CommentsScreen, { entityId })
+  },
+
+  /** Opens the space once it is there. The user's own page as a person is a tab of its own. */
   navigateToSpaceScreen(spaceId: string, extra?: object): void {
-    if (spaceId) this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
+    if (!spaceId) return
+    const { profile } = this.model
+    if (spaceId === profile.profileSpaceId && profile.space?.isSelfEmployed)
+      this.navigateToSpaceProfileScreen()
+    else
+      unattended(
+        this.getSpace(spaceId).then(() =>
+          this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId),
+        ),
+      )
   },
 
   navigateToInviteSpace(): void {

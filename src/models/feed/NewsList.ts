@@ -1,5 +1,5 @@
 import { makeAutoObservable, observable } from 'mobx'
-import type { Wire } from '../../api/ServerTypes'
+import type { SpaceGroupType, Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
 
 export class NewsList {
@@ -19,6 +19,14 @@ export class NewsList {
 
   deleteItem(id: string): void {
     this.byId.delete(id)
+  }
+
+  /** One filter serves every feed. */
+  setFilter(filter: SpaceGroupType): void {
+    const { newsFilters } = this.model
+    if (filter === newsFilters.filter) return
+    this.clear()
+    newsFilters.setFilter(filter)
   }
 
   clear(): void {

@@ -39,7 +39,7 @@ export class ModalController {
   show(render: RenderModal, options?: ModalOptions): ModalEntry {
     dismissKeyboard()
     for (const entry of this.entries) if (!entry.multipleMode) this.hide(entry.id)
-    const entry = new ModalEntry(`entry${this.lastId++}`, render, options)
+    const entry = new ModalEntry(this.lastId++, render, options)
     this.shown.set(entry.id, entry)
     return entry
   }

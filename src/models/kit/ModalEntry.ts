@@ -16,14 +16,17 @@ export interface ModalOptions {
 /** One shown modal. */
 export class ModalEntry {
   readonly id: string
+  /** Among all that were ever shown: a newer one lies above an older one that still fades out. */
+  readonly order: number
   readonly render: RenderModal
   readonly type: 'dialog' | 'bottom'
   readonly canHide: boolean
   readonly multipleMode: boolean
   private onHide: (() => void) | undefined
 
-  constructor(id: string, render: RenderModal, options: ModalOptions = {}) {
-    this.id = id
+  constructor(order: number, render: RenderModal, options: ModalOptions = {}) {
+    this.id = `entry${order}`
+    this.order = order
     this.render = render
     this.type = options.type ?? 'bottom'
     this.canHide = options.canHide ?? true

@@ -1,5 +1,7 @@
 import { makeAutoObservable } from 'mobx'
-import type { Wire } from '../../api/ServerTypes'
+import type { SpaceGroupType, Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { SpacesList } from './SpacesList'
 
@@ -21,13 +23,29 @@ export class SpacesPaginatedList {
   }
 
   get params(): Wire.SpacesRequestParams {
+    const { filter, searchString, brandsList, categoriesList } = this.model.spacesFilters
     const { latitude, longitude } = this.model.geoPosition.lastPosition
-    return { type: this.model.spacesFilters.filter, lat: latitude, lng: longitude, limit: PAGE_SIZE }
+    return {
+      type: filter,
+      lat: latitude,
+      lng: longitude,
+      query: searchString,
+      brand_ids: brandsList.checkedIds.join(),
+      category_ids: categoriesList.checkedIds.join(),
+      limit: PAGE_SIZE,
+    }
   }
 
   /** Nobody is near an unknown position. */
   get isValidParams(): boolean {
     return this.model.geoPosition.lastPosition.defined
+  }
+
+  setFilter(filter: SpaceGroupType, allCategories: boolean): void {
+    this.model.spacesFilters.setFilter(filter)
+    this.model.spacesFilters.setCategoryFilterIsActive(allCategories)
+    this.clear()
+    unattended(appProvider.application.getSpaces(this))
   }
 
   processSpaces(records: readonly Wire.SpaceShort[]): void {

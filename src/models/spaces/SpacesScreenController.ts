@@ -5,6 +5,8 @@ import type { Root } from '../../core/Root'
 export class SpacesScreenController {
   readonly model: Root
   isMapView = false
+  /** The space that the user last opened from the list. */
+  lastWatchedSpaceId = ''
 
   constructor(model: Root) {
     this.model = model
@@ -13,6 +15,10 @@ export class SpacesScreenController {
 
   setViewMode(mode: 'list' | 'map'): void {
     this.isMapView = mode === 'map'
+  }
+
+  setLastWatchedSpaceId(id: string): void {
+    this.lastWatchedSpaceId = id
   }
 
   destroy(): void {}

@@ -36,6 +36,7 @@ const families = [
     { path: Ubuntu_700Bold, weight: 700 },
   ),
   family(Theme.fontFamilyBold, { path: Ubuntu_700Bold, weight: 700 }),
+  family('appicons', { path: require('../../../assets/fonts/appicons.ttf'), weight: 400 }),
 ]
 
 /** Whether text can be drawn. A font that fails to load must not keep the application closed. */

@@ -6,4 +6,15 @@ export const setPageLanguage = (language: string, isRTL: boolean): void => {
   if (typeof document === 'undefined') return
   document.documentElement.lang = language
   document.documentElement.dir = isRTL ? 'rtl' : 'ltr'
+  if (isRTL) alignTextToTheRight()
+}
+
+/**
+ * A browser lets each text begin on the side of its own script, so that a Latin name would stand apart from
+ * the Arabic texts around it. Phones keep all texts on one side.
+ */
+const alignTextToTheRight = (): void => {
+  const toolkit = document.querySelector<HTMLStyleElement>('#react-native-stylesheet')
+  for (const rule of toolkit?.sheet?.cssRules ?? [])
+    if (rule instanceof CSSStyleRule && rule.style.textAlign === 'start') rule.style.textAlign = 'right'
 }

@@ -1,6 +1,7 @@
 import type { DeviceLocation, Position } from './types'
 
 const HOUR = 3_600_000
+const REFUSED = 1
 
 const currentPosition = (): Promise<Position> =>
   new Promise((resolve, reject) => {
@@ -14,8 +15,14 @@ const permission = async (): Promise<string | undefined> =>
 
 export const deviceLocation: DeviceLocation = {
   hasPermission: async () => (await permission()) === 'granted',
-  /** A browser asks by itself when the position is read. */
-  requestPermission: async () => ['granted', 'prompt'].includes((await permission()) ?? ''),
+  /** A browser asks by itself when the position is read, and takes as long as the user does. */
+  async requestPermission() {
+    if ((await permission()) !== 'prompt') return deviceLocation.hasPermission()
+    return currentPosition().then(
+      () => true,
+      error => error.code !== REFUSED,
+    )
+  },
   isAvailable: async () => Boolean(globalThis.navigator?.geolocation),
   currentPosition,
 }

@@ -228,7 +228,7 @@ export const common: Texts = {
   'common.request.placeholder': 'Your message',
   'common.required': 'required',
   'common.reset': 'Reset',
-  'common.return': 'Return',
+  'common.return': 'Back',
   'common.route': 'Route',
   'common.saturday': 'Saturday',
   'common.saturday.short': 'S',

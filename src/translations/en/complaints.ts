@@ -50,7 +50,7 @@ export const complaints: Texts = {
   'create_complain.description': 'What is wrong with it?',
   'create_complain.types.abuse': 'Abusive',
   'feedback.block_content.unblock.link': 'Contact support',
-  'feedback.empty': 'You have no notifications yet',
+  'feedback.empty': 'Your notifications will appear here',
   'feedback.report.description.chat': 'You have complained about chat',
   'report.description': 'Describe the problem',
 }

@@ -20,7 +20,7 @@ export const onboarding: Texts = {
   'tutorial.news.discover.stories': 'The best posts of the day',
   'tutorial.news.feed': 'Posts by those you subscribe to',
   'tutorial.profile': 'Your Borvanite profile: what others see, and all your settings',
-  'tutorial.profile.settings': 'Settings, ads, invitations and support are in this menu',
+  'tutorial.profile.settings': 'Settings, ads, invitations and support',
   'tutorial.space': 'Here you manage your communities',
   'tutorial.space.add': 'Create a community for your business or your hobby',
   'update.recommend.description':
