@@ -4,9 +4,12 @@ import { type Browser, type BrowserContext, chromium, type Page } from '@playwri
 import { chromiumPath } from '../lib/browser.ts'
 
 const TYPES: Record<string, string> = {
+  '.js': 'text/javascript',
+  '.json': 'application/json',
   '.png': 'image/png',
   '.svg': 'image/svg+xml',
   '.ttf': 'font/ttf',
+  '.wasm': 'application/wasm',
   '.webp': 'image/webp',
 }
 
@@ -14,13 +17,15 @@ const FONTS = [
   ['Ubuntu', 400, 'node_modules/@expo-google-fonts/ubuntu/400Regular/Ubuntu_400Regular.ttf'],
   ['Ubuntu', 500, 'node_modules/@expo-google-fonts/ubuntu/500Medium/Ubuntu_500Medium.ttf'],
   ['Ubuntu', 700, 'node_modules/@expo-google-fonts/ubuntu/700Bold/Ubuntu_700Bold.ttf'],
+  ['Noto Sans Arabic', 400, 'scripts/drawings/fonts/NotoSansArabic-Regular.ttf'],
+  ['Noto Sans Arabic', 700, 'scripts/drawings/fonts/NotoSansArabic-Bold.ttf'],
   ['appicons', 400, 'assets/fonts/appicons.ttf'],
 ] as const
 
 const STYLE = `
   ${FONTS.map(
     ([family, weight, path]) =>
-      `@font-face { font-family: ${family}; font-weight: ${weight}; src: url(/${path}) }`,
+      `@font-face { font-family: '${family}'; font-weight: ${weight}; src: url(/${path}) }`,
   ).join('\n')}
   * { box-sizing: border-box; margin: 0 }
   body { font-family: Ubuntu, 'Noto Sans Arabic', sans-serif; overflow: hidden }
@@ -30,6 +35,8 @@ export interface Sheet {
   width: number
   height: number
   html: string
+  /** Something on the page that tells that it is ready. */
+  until?: string
 }
 
 /** A browser that draws pages of HTML as pictures; addresses in them are paths in the repository. */
@@ -56,6 +63,8 @@ export class Studio {
     const studio = new Studio(browser, context)
     for (let count = 0; count < pages; count++) {
       const page = await context.newPage()
+      page.on('console', message => message.type() === 'error' && console.error(message.text()))
+      page.on('pageerror', error => console.error(error.message))
       page.on('requestfailed', request => console.error(`Not found: ${request.url()}`))
       await page.goto('http://studio/')
       studio.idle.push(page)
@@ -63,7 +72,7 @@ export class Studio {
     return studio
   }
 
-  async draw({ width, height, html }: Sheet): Promise<Buffer> {
+  async draw({ width, height, html, until }: Sheet): Promise<Buffer> {
     const page = this.idle.pop() ?? (await new Promise<Page>(free => this.waiting.push(free)))
     await page.setViewportSize({ width: Math.ceil(width), height: Math.ceil(height) })
     await page.setContent(`<style>${STYLE}</style>${html}`, { waitUntil: 'load' })
@@ -71,6 +80,7 @@ export class Studio {
       await document.fonts.ready
       await Promise.all([...document.images].map(image => image.decode()))
     })
+    if (until) await page.waitForSelector(until)
     const picture = await page.screenshot({ omitBackground: true })
     const next = this.waiting.shift()
     if (next) next(page)

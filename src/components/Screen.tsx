@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native'
 import { type PropsWithChildren, use, useEffect, useRef } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
+import { appProvider } from '../core/appProvider'
 import { onBackPress } from '../platform/backButton'
 import { Theme } from '../utils/theme'
 
@@ -28,7 +29,7 @@ export const Screen = ({
   )
 }
 
-/** A screen that others cover leaves the back button to them. */
+/** A screen that another one or a modal covers leaves the back button to it. */
 const useBackPress = (handler?: () => unknown) => {
   const navigation = use(NavigationContext)
   const latest = useRef(handler)
@@ -37,7 +38,7 @@ const useBackPress = (handler?: () => unknown) => {
   useEffect(() => {
     if (!wanted) return
     return onBackPress(() => {
-      if (navigation && !navigation.isFocused()) return false
+      if (appProvider.application.modal.isVisible || navigation?.isFocused() === false) return false
       latest.current?.()
       return true
     })

@@ -8,12 +8,15 @@ import { isRTL } from '../translations'
 import { Theme } from '../utils/theme'
 
 /** What every view of the application stands in: fonts, gestures, insets, sheets and the writing direction. */
-export const Surroundings = ({ children }: PropsWithChildren) => (
-  <GestureHandlerRootView style={{ flex: 1 }}>
-    <SafeAreaProvider>
-      <View {...{ dir: isRTL ? 'rtl' : 'ltr' }} style={{ flex: 1, backgroundColor: Theme.bgColor }}>
-        <BottomSheetModalProvider>{useFontsReady() && children}</BottomSheetModalProvider>
-      </View>
-    </SafeAreaProvider>
-  </GestureHandlerRootView>
-)
+export const Surroundings = ({ children }: PropsWithChildren) => {
+  const fontsReady = useFontsReady()
+  return (
+    <GestureHandlerRootView style={{ flex: 1 }}>
+      <SafeAreaProvider>
+        <View {...{ dir: isRTL ? 'rtl' : 'ltr' }} style={{ flex: 1, backgroundColor: Theme.bgColor }}>
+          <BottomSheetModalProvider>{fontsReady && children}</BottomSheetModalProvider>
+        </View>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  )
+}

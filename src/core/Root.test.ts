@@ -53,7 +53,7 @@ const live = async (model: Root): Promise<void> => {
   model.spacesFilters.setFilter('community')
   model.spacesFilters.setSearchString('bread')
   model.newsFilters.setFilter('community')
-  model.inviteCtrl.setInviteSpace({ spaceId: '7' })
+  model.inviteCtrl.setInviteSpace({ spaceId: '7', userId: '2' })
   model.verificationCtrl.setLoading(true)
   for (const list of [
     model.spaces,
@@ -119,6 +119,7 @@ test('sign-out leaves nothing of the user, and everything of the device', async 
   expect(contents(model)).toEqual(untouched)
 
   await live(model)
+  const used = contents(model)
   const unused = Object.entries(model).filter(
     ([name, store]) =>
       store?.clear && isDeepStrictEqual(contents(store), contents(fresh[name as keyof Root])),
@@ -129,6 +130,10 @@ test('sign-out leaves nothing of the user, and everything of the device', async 
   expect(contents(model)).toEqual(untouched)
   expect(await secrets()).toEqual([])
   expect(vi.getTimerCount()).toBe(0)
+
+  model.recreateModels()
+  await live(model)
+  expect(contents(model)).toEqual(used)
 })
 
 test('a restart brings the user back, with the secrets from their own store', async () => {

@@ -26,7 +26,7 @@ type ById = { id: string }
 type OfEntity = { entityId: string }
 type OfStory = { space_id: string; story_id: string }
 
-/** The service shows no titles but refuses a post without one. */
+/** Every post goes out under the same title; people see none. */
 const postBody = (
   { description, data, attachment_ids, mentions }: Post4Export,
   tabId?: string,

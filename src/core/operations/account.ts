@@ -22,6 +22,10 @@ export const accountOperations = operations({
     return this.api.call('getReferralStatistics')
   },
 
+  sendReferralOnStartApp(): Promise<void> {
+    return this.api.call('sendReferralOnStartApp', { code: this.model.inviteCtrl.referrerCode })
+  },
+
   getUserContacts(): Promise<Wire.MatchedContact[]> {
     return this.api.call('getUserContacts')
   },

@@ -7,7 +7,7 @@ interface Loadable {
 const latestLoads = new WeakMap<Loadable, symbol>()
 
 /**
- * Shows a store as loading until the answer is in it. A newer load of the same store overtakes this one: its
+ * Shows a store as loading until the answer is in it; what it held stays visible until then. A newer load of the same store overtakes this one: its
  * answer is then dropped, however late it comes.
  */
 export const loadInto = async <Answer>(

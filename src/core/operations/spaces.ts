@@ -84,22 +84,17 @@ export const spaceOperations = operations({
 
   async getAllMySpaces(): Promise<void> {
     const { mySpacesList, spaces } = this.model
-    mySpacesList.clear()
     const sections = Promise.all([this.api.call('getSpacesBySection', {}), this.api.call('getMySpaces')])
     await loadInto(mySpacesList, sections, ([all, mine]) => {
-      addAll(mySpacesList, [...all, ...mine])
+      mySpacesList.syncFromApi([...all, ...mine])
       addMissing(spaces, mine)
     })
   },
 
   async getMyFavoriteSpaces(): Promise<void> {
     const { myFavoriteSpaces } = this.model
-    myFavoriteSpaces.clear()
     await loadInto(myFavoriteSpaces, this.api.call('getSpacesBySection', { section: 'favorite' }), records =>
-      addAll(
-        myFavoriteSpaces,
-        records.map(record => ({ ...record, is_favorite: true })),
-      ),
+      myFavoriteSpaces.syncFromApi(records.map(record => ({ ...record, is_favorite: true }))),
     )
   },
 
@@ -114,15 +109,13 @@ export const spaceOperations = operations({
   async loadTopList(list: TopList, type: SpaceType): Promise<void> {
     const { defined, latitude: lat, longitude: lng } = this.model.geoPosition.lastPosition
     if (!defined) return
-    list.clear()
     await loadInto(list, this.api.call('getInterestingSpaces', { type, lat, lng }), records =>
-      addAll(list, records),
+      list.syncFromApi(records),
     )
   },
 
   async getSpaceJoinRequests(): Promise<void> {
     const { spaceJoinRequests } = this.model
-    spaceJoinRequests.clear()
     await loadInto(spaceJoinRequests, this.api.call('getSpaceJoinRequests'), spaceJoinRequests.setFromApi)
   },
 

@@ -63,12 +63,16 @@ export class Profile {
   setFromApi(record?: Wire.Profile): Wire.Profile | undefined {
     if (!record) return undefined
     this.setAccount(record)
-    this.getStreamToken = record.getstream_token ?? ''
-    keepSecret('chatToken', this.getStreamToken)
+    this.setChatToken(record.getstream_token ?? '')
     this.interestGroups.clear()
     this.interestGroups.setFromApi(record.interest_groups)
     this.interestGroups.selectAll()
     return record
+  }
+
+  private setChatToken(token: string): void {
+    if (token !== this.getStreamToken) keepSecret('chatToken', token)
+    this.getStreamToken = token
   }
 
   /** What both the server and the state file know of the user. */
@@ -112,9 +116,9 @@ export class Profile {
     const saved = Wire.Profile(stored)
     if (!saved) return
     this.setAccount(saved)
-    this.getStreamToken = saved.getstream_token || secrets.chatToken
+    this.getStreamToken = secrets.chatToken
     // State files of earlier versions held the token themselves.
-    if (saved.getstream_token) keepSecret('chatToken', saved.getstream_token)
+    if (saved.getstream_token) this.setChatToken(saved.getstream_token)
   }
 
   /** For forms: nothing of the copy is shared with this profile, and no time runs in it. */

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import type { TextInput } from 'react-native'
+import type { TextInputInstance } from 'react-native'
 
 export interface ProxyFieldOptions<Value> {
   getter(): Value
@@ -15,7 +15,7 @@ export interface ProxyFieldOptions<Value> {
  */
 export class ProxyField<Value = string> {
   /** The input on the screen. A form scrolls to it, and takes its focus away through `focused`. */
-  readonly inputRef: { current: TextInput | null } = { current: null }
+  readonly inputRef: { current: TextInputInstance | null } = { current: null }
   title: string
   /** Errors may be shown. */
   isDirty: boolean

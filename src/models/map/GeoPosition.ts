@@ -19,10 +19,15 @@ export class GeoPosition {
   readonly model: Root
   readonly lastPosition = new Location()
   lastPositionUpdateTime = 0
+  private request?: Promise<Location | null>
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable(this, { model: false, locationIsActual: false }, { autoBind: true })
+    makeAutoObservable<this, 'request'>(
+      this,
+      { model: false, request: false, locationIsActual: false },
+      { autoBind: true },
+    )
   }
 
   /** Depends on the clock, so nothing may remember it. */
@@ -30,8 +35,18 @@ export class GeoPosition {
     return this.lastPosition.defined && Date.now() - this.lastPositionUpdateTime < FRESH_FOR
   }
 
-  /** Asks for the permission where needed. Null when there is no position to be had; it never fails. */
-  async requestGeoposition(): Promise<Location | null> {
+  /**
+   * Asks for the permission where needed. Null when there is no position to be had; it never fails. Whoever
+   * asks while an answer is on its way gets that one.
+   */
+  requestGeoposition(): Promise<Location | null> {
+    this.request ??= this.askForPosition().finally(() => {
+      this.request = undefined
+    })
+    return this.request
+  }
+
+  private async askForPosition(): Promise<Location | null> {
     try {
       if (!(await deviceLocation.requestPermission())) {
         this.hideFromMap()

@@ -113,13 +113,13 @@ test('a place on the equator is no place', () => {
   expect(space.export()).not.toHaveProperty('lng')
 })
 
-test('a space without a picture keeps the placeholder it drew first', () => {
+test('a space without a picture wears one placeholder everywhere', () => {
   const space = new Space({ id: '7' })
   const { avatarDummy } = space
   expect(avatarDummy).toMatch(/^avatar_dummy([0-9]|1[0-6])$/)
   space.setFromApi(full)
   space.setFromApi({ id: '7' })
-  expect(space.avatarDummy).toBe(avatarDummy)
+  expect([space.avatarDummy, new Space({ id: '7' }).avatarDummy]).toEqual([avatarDummy, avatarDummy])
   expect(new Space(full).avatarDummy).toBe('')
 })
 

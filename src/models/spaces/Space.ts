@@ -33,6 +33,14 @@ const BRAND_MEMBERS = APP_ENVIRONMENT === AppVariants.Production ? 1000 : 10
 const LAST_AVATAR_DUMMY = 16
 export const getRandomAvatarDummyVariant = (): number => Math.round(Math.random() * LAST_AVATAR_DUMMY)
 
+/** Lists keep objects of their own, and a space wears the same placeholder in all of them. */
+const avatarDummies = new Map<string, number>()
+const avatarDummyOf = (id: string): number => {
+  const variant = avatarDummies.get(id) ?? getRandomAvatarDummyVariant()
+  avatarDummies.set(id, variant)
+  return variant
+}
+
 /** What the space's own forms keep in its tab of contacts, as far as the space itself reads it. */
 interface ContactsData {
   email?: string
@@ -134,7 +142,7 @@ export class Space {
     this.followersCount = record.followers_count ?? this.followersCount
     if (record.brands) this.brands.syncFromApi(record.brands)
     if (record.categories) this.categories.syncFromApi(record.categories)
-    if (!record.avatar) this.avatarDummyVariant ??= getRandomAvatarDummyVariant()
+    if (!record.avatar) this.avatarDummyVariant ??= avatarDummyOf(this.id)
     this.setLocation({ latitude: record.lat ?? 0, longitude: record.lng ?? 0 })
     if (!short) this.setFromFullRecord(record)
   }
@@ -220,6 +228,10 @@ export class Space {
   /** For forms: nothing of the copy is shared with this space. */
   clone(): Space {
     const copy = new Space(this.serialize())
+    copy.membership.setFromApi({
+      ...this.membership.serialize(),
+      getstream_chat_id: this.membership.getstreamChatId,
+    })
     copy.members.syncFromApi(this.members.serialize())
     copy.isPublic = this.isPublic
     copy.status = this.status

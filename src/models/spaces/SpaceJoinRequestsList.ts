@@ -15,7 +15,7 @@ export class SpaceJoinRequestsList {
   }
 
   setFromApi(requests: readonly Wire.SpaceJoinRequest[]): void {
-    for (const request of requests) this.byId.set(request.id, request)
+    this.byId.replace(requests.map(request => [request.id, request]))
   }
 
   setLoading(loading: boolean): void {

@@ -18,3 +18,7 @@ export const watchKeyboard = ({ onShow, onHide }: KeyboardWatch): (() => void) =
     for (const subscription of subscriptions) subscription.remove()
   }
 }
+
+/** Phones leave the focus where it is when a control is pressed. */
+export const keepsFocus = {}
+export const afterPress = (run: () => void): void => run()

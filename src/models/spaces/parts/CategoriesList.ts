@@ -1,4 +1,4 @@
-import { action, actionBound, computed, makeObservable, observable } from 'mobx'
+import { action, actionBound, computed, makeObservable, observable, override } from 'mobx'
 import type { Wire } from '../../../api/ServerTypes'
 import { locale, strings } from '../../../translations'
 import { EntityList } from '../../EntityList'
@@ -25,6 +25,7 @@ export class CategoriesList extends EntityList<Category, Wire.Category> {
       checked: computed,
       hasChecked: computed,
       filteredCategory: computed,
+      isEmpty: override,
       setCategories: action,
       clearChecked: actionBound,
       setLoading: actionBound,
@@ -74,8 +75,13 @@ export class CategoriesList extends EntityList<Category, Wire.Category> {
     return this.list.filter(({ name }) => name.toLocaleLowerCase(locale).includes(this.compareSearchString))
   }
 
+  /** Nothing to show, whether there is nothing or the search finds nothing. */
+  get isEmpty(): boolean {
+    return this.filteredCategory.length === 0
+  }
+
   get nothingFound(): boolean {
-    return this.searchString !== '' && this.filteredCategory.length === 0
+    return this.isEmpty && this.searchString !== ''
   }
 
   /** Ticks the categories of the space being edited. */

@@ -1,0 +1,34 @@
+import { mkdirSync, writeFileSync } from 'node:fs'
+import sharp from 'sharp'
+import { mark } from './logo.ts'
+import { ink } from './scenery.ts'
+import { splashMark } from './splash.ts'
+
+const violet = `<defs><linearGradient id="violet" x2="0.6" y2="1"><stop stop-color="#9560FF"/><stop offset="1" stop-color="${ink.blue}"/></linearGradient></defs>`
+
+const logo = (x: number, y: number, scale: number, color: string): string =>
+  `<g transform="translate(${x} ${y}) scale(${scale}) translate(-12 -12)"><path d="${mark.line}" fill="none" stroke="${color}" stroke-width="${mark.width}" stroke-linecap="round" stroke-linejoin="round"/><circle cx="${mark.dot.x}" cy="${mark.dot.y}" r="${mark.dot.radius}" fill="${color}"/></g>`
+
+const save = async (name: string, size: number, content: string, unit = 1024): Promise<void> => {
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 ${unit} ${unit}">${violet}${content}</svg>`
+  writeFileSync(
+    `assets/app/${name}.png`,
+    await sharp(Buffer.from(svg)).png({ compressionLevel: 9 }).toBuffer(),
+  )
+}
+
+/** The pictures that the phone and the browser show outside the application. */
+export const makeAppIcon = async (): Promise<void> => {
+  mkdirSync('assets/app', { recursive: true })
+  const { x, y, scale, size } = splashMark
+  await save('icon', 1024, `<path fill="url(#violet)" d="M0 0H1024V1024H0Z"/>${logo(500, 512, 28.5, '#fff')}`)
+  // Android shows a circle of two thirds of this picture, whatever mask it cuts.
+  await save('adaptive_icon', 1024, logo(504, 512, 19.5, '#fff'))
+  await save('adaptive_background', 1024, '<path fill="url(#violet)" d="M0 0H1024V1024H0Z"/>')
+  await save('launch', 1005, logo(x, y, scale, '#E4DBFF'), size)
+  await save(
+    'favicon',
+    48,
+    `<rect width="1024" height="1024" rx="230" fill="url(#violet)"/>${logo(500, 512, 32, '#fff')}`,
+  )
+}
