@@ -7,7 +7,9 @@ import { deviceRoutes } from './devices.ts'
 import { feedRoutes } from './feeds.ts'
 import { fileRoutes } from './files.ts'
 import { lookUpRoutes } from './lookUps.ts'
+import { mapRoutes } from './map.ts'
 import { memberRoutes } from './members.ts'
+import { pageRoutes } from './pages.ts'
 import { paymentRoutes } from './payments.ts'
 import { postRoutes } from './posts.ts'
 import { signInRoutes } from './signIn.ts'
@@ -34,6 +36,8 @@ export const routes: Route[] = [
   ...storyRoutes,
   ...advertisingRoutes,
   ...paymentRoutes,
+  ...pageRoutes,
   ...lookUpRoutes,
+  ...mapRoutes,
   ...fileRoutes,
 ]

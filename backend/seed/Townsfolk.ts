@@ -2,7 +2,7 @@ import type * as Wire from '../../src/api/records/index.ts'
 import { here } from '../address.ts'
 import { pictures } from '../pictures.ts'
 import type { Space, State, User } from '../state.ts'
-import { type Address, isOnLand, locate, write } from '../town/addresses.ts'
+import { type Address, isBuiltOn, locate, write } from '../town/addresses.ts'
 import { size, streets } from '../town/plan.ts'
 import { type Account, accounts } from './accounts.ts'
 import type { Chance } from './chance.ts'
@@ -52,6 +52,9 @@ export class Townsfolk {
   /** What a place may post, by the place's id. */
   readonly kindOf = new Map<string, Kind>()
 
+  /** The owner of each space. */
+  readonly ownerOf = new Map<string, User>()
+
   private readonly chance: Chance
   private readonly taken = new Set<string>()
 
@@ -65,10 +68,14 @@ export class Townsfolk {
         profile,
       )
     })
-    const founders = this.users.filter(user => user.verified && !user.is_banned && !user.is_support)
     for (const kind of kinds)
-      for (const name of kind.names) this.addPlace(kind, name, this.chance.pick(founders))
+      for (const name of kind.names) this.addPlace(kind, name, this.chance.pick(this.residents))
     for (const brand of this.brands) this.addBranches(brand)
+  }
+
+  /** Those who take part in the town's life. */
+  get residents(): User[] {
+    return this.users.filter(user => user.verified && !user.is_banned && !user.is_support)
   }
 
   private addUser(user: User, profile: Account['profile']): void {
@@ -122,7 +129,7 @@ export class Townsfolk {
 
   private addBranches(brand: Wire.Brand): void {
     const parent = this.spaces.find(({ id }) => id === brand.space_id)
-    const owner = this.users.find(({ id }) => id === parent?.user_id)
+    const owner = this.ownerOf.get(brand.space_id ?? '')
     const kind = this.kindOf.get(parent?.id ?? '')
     if (!parent || !owner || !kind) return
     for (const branch of branches)
@@ -137,6 +144,7 @@ export class Townsfolk {
       ...{ enabled: true, is_public: true, getstream_chat_id: `space-${id}`, brand_ids: [], ...more },
     }
     this.spaces.push(space)
+    this.ownerOf.set(id, owner)
     this.memberships.push({
       id: `${id}000`,
       space_id: id,
@@ -163,7 +171,7 @@ export class Townsfolk {
     for (;;) {
       const street = streets[Math.floor(nearMiddle() * size) + (chance.is(0.5) ? size : 0)]
       const address = street && { street, house: Math.round(nearMiddle() * 440) }
-      if (!address || !isOnLand(address) || taken.has(write(address))) continue
+      if (!address || !isBuiltOn(address) || taken.has(write(address))) continue
       taken.add(write(address))
       return address
     }
