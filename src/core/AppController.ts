@@ -62,6 +62,7 @@ export class AppController {
       { autoBind: true },
     )
     this.disposers = [
+      onBackPress(this.onBack),
       watchAppState(this.onAppState),
       // The first listener is asked last: whatever covers the screen may take the press before.
       onBackPress(this.stepBack),
@@ -141,6 +142,13 @@ export class AppController {
 
   setAppStateStatus(status: AppStateStatus): void {
     this.appStateStatus = status
+  }
+
+  /** The first to listen is asked last: by then no modal and no screen wants the press. */
+  private onBack(): boolean {
+    const canGoBack = this.navigation?.canGoBack() ?? false
+    if (canGoBack) this.navigation?.goBack()
+    return canGoBack
   }
 
   private setKeyboardHeight(height: number): void {
