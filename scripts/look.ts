@@ -25,7 +25,7 @@ buildForWeb(BUNDLE)
 const { server, url } = await serveFolder(BUNDLE)
 const browser = await chromium.launch({ executablePath: chromiumPath() })
 
-const list = await browser.newPage()
+const list = await browser.newPage({ viewport: { width: WIDTH, height: HEIGHT } })
 await list.goto(`${url}/?look=`)
 const names = await list.evaluate(() => (window as unknown as { sampleNames: string[] }).sampleNames)
 const chosen = names.filter(name => !wanted.length || wanted.some(start => name.startsWith(start)))
