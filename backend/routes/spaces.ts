@@ -79,6 +79,12 @@ const section = (state: State, user: User, name: string | null) => (space: Space
   return status === 'accepted' && (!name || role === name)
 }
 
+/** A space that was blocked stays among one's own, so that one learns of it. */
+const ownSpaces = ({ state, user }: UserAsk, name: string | null): Answer => {
+  const spaces = state.spaces.filter(space => !space.deleted).filter(section(state, user, name))
+  return data(spaces.map(space => spaceOf(state, space, user)))
+}
+
 const checkAlias = (state: State, alias: string | undefined, own?: Space) => {
   const taken = state.spaces.some(
     space => space !== own && !space.deleted && space.alias?.toLowerCase() === alias?.toLowerCase(),
@@ -196,20 +202,8 @@ export const spaceRoutes = [
       )
       return nothing()
     },
-    'GET /users/me/spaces': ({ state, user }) =>
-      data(
-        state.spaces
-          .filter(isPresent)
-          .filter(section(state, user, null))
-          .map(space => spaceOf(state, space, user)),
-      ),
-    'GET /users/spaces': ({ state, user, query }) =>
-      data(
-        state.spaces
-          .filter(isPresent)
-          .filter(section(state, user, query.get('section')))
-          .map(space => spaceOf(state, space, user)),
-      ),
+    'GET /users/me/spaces': ask => ownSpaces(ask, null),
+    'GET /users/spaces': ask => ownSpaces(ask, ask.query.get('section')),
   }),
   ...forUsers('/core/api/v2', {
     'GET /spaces/search': search,
