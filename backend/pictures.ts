@@ -14,8 +14,7 @@ export interface Picture {
   person?: 'woman' | 'man'
   /** The kind of place on the signs and covers of places. */
   place?: string
-  /** Videos only: seconds, and the picture that stands for it. */
-  duration?: number
+  /** Videos only: the picture that stands for it. */
   cover?: string
 }
 

@@ -1,5 +1,8 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { mediaUrl } from '../address.ts'
-import { type Picture, pictures } from '../pictures.ts'
+import { measure } from '../measure.ts'
+import { mediaFolder, type Picture, pictures, videoCover } from '../pictures.ts'
 import type { Attachment } from '../state.ts'
 import type { Chance } from './chance.ts'
 import { looks } from './texts/looks.ts'
@@ -36,11 +39,9 @@ export const postPictures = (chance: Chance, kind: Kind | undefined, count: numb
 }
 
 export const attachmentOf = (picture: Picture, id: string, timestamp: number): Attachment => {
-  const { file, width, height, duration, cover } = picture
-  const isVideo = duration !== undefined
-  return {
-    ...{ id, original: mediaUrl(file), width, height, rotate: 0, timestamp },
-    mime_type: isVideo ? `video/${file.split('.').at(-1)}` : 'image/jpeg',
-    ...(isVideo && { duration, cover: cover && mediaUrl(cover) }),
-  }
+  const { file, width, height, cover } = picture
+  const attachment = { id, original: mediaUrl(file), width, height, rotate: 0, timestamp }
+  if (!pictures.videos.includes(picture)) return { ...attachment, mime_type: 'image/jpeg' }
+  const { duration } = measure({ bytes: readFileSync(join(mediaFolder, file)) })
+  return { ...attachment, mime_type: 'video/mp4', duration, cover: cover ? mediaUrl(cover) : videoCover }
 }
