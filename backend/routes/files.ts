@@ -2,9 +2,8 @@ import { readFileSync } from 'node:fs'
 import { extname, join, sep } from 'node:path'
 import { type Answer, notFound } from '../http/answers.ts'
 import { type Ask, forEverybody } from '../http/router.ts'
-import { drawStandIn } from '../pictures.ts'
+import { mediaFolder } from '../pictures.ts'
 
-const folder = join(import.meta.dirname, '..', 'media')
 const types: Record<string, string> = {
   '.jpg': 'image/jpeg',
   '.jpeg': 'image/jpeg',
@@ -29,10 +28,9 @@ const open = ({ backend, params, headers: { range } }: Ask): Answer => {
   const [kind, name = ''] = path.split('/')
   const upload = backend.uploads.get(name)
   if (kind === 'uploads' && upload) return answer(range, upload.type, upload.bytes)
-  if (kind === 'stand-in') return answer(undefined, 'image/svg+xml', Buffer.from(drawStandIn(name)))
-  const file = join(folder, path)
+  const file = join(mediaFolder, path)
   const type = types[extname(file)]
-  if (!type || !file.startsWith(folder + sep)) throw notFound()
+  if (!type || !file.startsWith(mediaFolder + sep)) throw notFound()
   try {
     return answer(range, type, readFileSync(file))
   } catch {

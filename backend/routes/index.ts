@@ -14,6 +14,7 @@ import { paymentRoutes } from './payments.ts'
 import { postRoutes } from './posts.ts'
 import { signInRoutes } from './signIn.ts'
 import { socialRoutes } from './social.ts'
+import { spaceListRoutes } from './spaceLists.ts'
 import { spaceRoutes } from './spaces.ts'
 import { storyRoutes } from './stories.ts'
 import { systemRoutes } from './system.ts'
@@ -25,6 +26,7 @@ export const routes: Route[] = [
   ...accountRoutes,
   ...deviceRoutes,
   ...systemRoutes,
+  ...spaceListRoutes,
   ...spaceRoutes,
   ...tabRoutes,
   ...memberRoutes,

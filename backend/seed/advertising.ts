@@ -1,4 +1,3 @@
-import { mediaPath } from '../address.ts'
 import { pictures } from '../pictures.ts'
 import type { Advertising, State } from '../state.ts'
 import type { Chance } from './chance.ts'
@@ -69,11 +68,11 @@ export const advertise = (chance: Chance, { spaces, residents }: Townsfolk): Adv
     if (!space || !picture) return
     const id = String(2001 + at)
     const fileId = String(4001 + at)
-    const { url, width, height } = picture
+    const { file, width, height } = picture
     media_files.push({
       id: fileId,
       filename: 'cover.jpg',
-      storageUri: mediaPath(url),
+      storageUri: file,
       width,
       height,
       rotate: 0,

@@ -11,9 +11,13 @@ export const complain = ({ users: [owner], spaces, ownerOf }: Townsfolk, posts: 
   const [own, other] = [true, false].map(isOwn =>
     posts.find(post => (ownerOf.get(post.space_id) === owner) === isOwn),
   )
+  const banned = spaces.find(
+    ({ user_id, type, is_banned }) => user_id === owner.id && type === 'community' && is_banned,
+  )
   return [
     { ...approved, id: '1', type: 'spam', is_author: true, is_viewed: true, space_id: place?.id },
     { ...approved, id: '2', type: 'insult', is_author: false, post_id: own?.id },
     { ...common, id: '3', type: 'fraud', is_author: true, resolution: 'new', post_id: other?.id },
+    { ...approved, id: '4', type: 'fraud', is_author: false, space_id: banned?.id },
   ]
 }

@@ -30,11 +30,16 @@ export const join = (chance: Chance, { spaces, residents, memberships }: Townsfo
   return joined
 }
 
+/** People follow most, places a few of their neighbours. */
 export const follow = (chance: Chance, { spaces }: Townsfolk): Follow[] => {
-  const profiles = spaces.filter(({ type }) => type === 'self_employed')
+  const [people, places] = ['self_employed', 'community'].map(kind =>
+    spaces.filter(({ type }) => type === kind),
+  )
   return spaces.flatMap((space, at) =>
-    chance
-      .some(profiles, Math.floor(pull(at) * chance.between(3, 36)))
+    [
+      ...chance.some(people ?? [], Math.floor(pull(at) * chance.between(3, 36))),
+      ...chance.some(places ?? [], chance.between(0, 4)),
+    ]
       .filter(follower => follower !== space)
       .map(follower => ({ space_id: space.id, follower_space_id: follower.id })),
   )

@@ -1,8 +1,10 @@
 import { pictures } from '../pictures.ts'
 import type { Attachment, Post, Space } from '../state.ts'
+import { attachmentOf, postPictures } from './album.ts'
 import type { Chance } from './chance.ts'
 import type { Townsfolk } from './Townsfolk.ts'
 import { lives } from './texts/lives.ts'
+import type { Kind } from './texts/places.ts'
 import { ago, day, minute } from './times.ts'
 
 const firstPostId = 1001
@@ -35,15 +37,10 @@ const draft = (chance: Chance, { spaces, kindOf }: Townsfolk): Draft[] => {
   return chance.some([...ofPeople, ...ofPlaces], lives.length + ofPlaces.length)
 }
 
-const illustrate = (chance: Chance, postId: string, at: number): Attachment[] => {
-  const { videos, posts } = pictures
-  const isVideo = at % every.video === 5 && videos.length > 0
-  const album = isVideo ? videos : posts
-  const count = isVideo ? 1 : chance.pick([0, 1, 1, 1, 1, 2, 3, 4])
-  return Array.from({ length: count }, (_, place) => {
-    const { url: original, ...facts } = album[(at * 3 + place) % album.length] ?? { url: '' }
-    return { id: `${postId}${place + 1}`, original, rotate: 0, timestamp: place, ...facts }
-  })
+const illustrate = (chance: Chance, postId: string, at: number, kind?: Kind): Attachment[] => {
+  const video = at % every.video === 5 && pictures.videos[at % pictures.videos.length]
+  const shown = video ? [video] : postPictures(chance, kind, chance.pick([0, 1, 1, 1, 1, 2, 3, 4]))
+  return shown.map((picture, place) => attachmentOf(picture, `${postId}${place + 1}`, place))
 }
 
 /** What the town has published in six weeks; the newest post is some minutes old. */
@@ -63,7 +60,7 @@ export const publish = (chance: Chance, town: Townsfolk): { posts: Post[]; attac
       posts.push({ ...common, space_id: chance.pick(places).id, original_post_id: original.id })
       continue
     }
-    const shown = illustrate(chance, id, at)
+    const shown = illustrate(chance, id, at, town.kindOf.get(next.space.id))
     attachments.push(...shown)
     const post: Post = {
       ...{ ...common, space_id: next.space.id, description: next.text },

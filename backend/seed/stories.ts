@@ -1,3 +1,4 @@
+import { mediaUrl } from '../address.ts'
 import { pictures } from '../pictures.ts'
 import type { Story, View } from '../state.ts'
 import type { Chance } from './chance.ts'
@@ -19,7 +20,7 @@ export const tell = (
       Array.from({ length: chance.between(1, 4) }, (_, at) => ({ space_id, at })),
     )
     .map(({ space_id, at }, place): Story => {
-      const media = pictures.stories[place % pictures.stories.length]?.url
+      const media = mediaUrl(pictures.stories[place % pictures.stories.length]?.file ?? '')
       return { id: String(firstStoryId + place), space_id, media, inserted_at: ago((5 - at) * 3 * hour) }
     })
   const story_views = stories.flatMap(({ id: content_id }) =>

@@ -41,6 +41,7 @@ export const SpacesSearchBlock = observer(({ searchField, onSearchClear, largeHe
           <Touchable
             hitSlop={Theme.smallElementsHitSlop}
             aria-label={strings('common.reset')}
+            delayPressIn={0}
             onPressIn={onSearchClear}
           >
             <Icon name="close_in_circle" size={Theme.fontSize18} color={Theme.grayIconColor} />

@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   label: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize13, fontWeight: '500' },
   badge: {
     position: 'absolute',
-    top: aligned(-5),
+    top: aligned(5),
     end: aligned(15),
     minWidth: aligned(18),
     height: aligned(18),

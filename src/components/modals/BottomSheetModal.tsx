@@ -16,7 +16,8 @@ import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ModalController } from '../../models/kit/ModalController'
 import { onBackPress } from '../../platform/backButton'
-import { Theme, withOpacity } from '../../utils/theme'
+import { Theme } from '../../utils/theme'
+import { OVERLAY_COLOR } from './dialogPlace'
 import { useModalEntry } from './ModalEntryView'
 import { fadeIn, riseFrom, sinkBy } from './motion'
 
@@ -101,7 +102,7 @@ export const BottomSheetModal = observer(<Item,>(props: BottomSheetModalProps<It
 })
 
 const styles = StyleSheet.create({
-  overlay: { backgroundColor: withOpacity(Theme.mainDark, 0.35) },
+  overlay: { backgroundColor: OVERLAY_COLOR },
   place: { flex: 1, justifyContent: 'flex-end' },
   sheet: {
     maxHeight: '100%',

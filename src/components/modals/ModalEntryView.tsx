@@ -4,7 +4,7 @@ import { Pressable, StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { ModalEntry } from '../../models/kit/ModalEntry'
-import { Theme, withOpacity } from '../../utils/theme'
+import { dialogPlace } from './dialogPlace'
 import { fadeIn, fadeOut } from './motion'
 
 const CurrentEntry = createContext<ModalEntry | undefined>(undefined)
@@ -21,7 +21,7 @@ export const ModalEntryView = observer(({ ctrl, entry }: { ctrl: ModalController
   const isDialog = entry.type === 'dialog'
   return (
     <Animated.View
-      style={[StyleSheet.absoluteFill, { zIndex: entry.order }, isDialog && styles.dialog]}
+      style={[StyleSheet.absoluteFill, { zIndex: entry.order }, isDialog && dialogPlace]}
       entering={isDialog ? fadeIn : undefined}
       exiting={fadeOut}
     >
@@ -34,12 +34,4 @@ export const ModalEntryView = observer(({ ctrl, entry }: { ctrl: ModalController
       <CurrentEntry value={entry}>{entry.render(entry)}</CurrentEntry>
     </Animated.View>
   )
-})
-
-const styles = StyleSheet.create({
-  dialog: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: withOpacity(Theme.mainDark, 0.35),
-  },
 })

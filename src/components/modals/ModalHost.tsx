@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import type { ModalController } from '../../models/kit/ModalController'
+import { AlertHost } from './AlertHost'
 import { ModalEntryView } from './ModalEntryView'
 
 /**
@@ -8,9 +9,12 @@ import { ModalEntryView } from './ModalEntryView'
  * something to fade out in.
  */
 export const ModalHost = observer(({ ctrl }: { ctrl: ModalController }) => (
-  <View style={StyleSheet.absoluteFill} pointerEvents={ctrl.isVisible ? 'auto' : 'none'}>
-    {ctrl.entries.map(entry => (
-      <ModalEntryView key={entry.id} ctrl={ctrl} entry={entry} />
-    ))}
-  </View>
+  <>
+    <View style={StyleSheet.absoluteFill} pointerEvents={ctrl.isVisible ? 'auto' : 'none'}>
+      {ctrl.entries.map(entry => (
+        <ModalEntryView key={entry.id} ctrl={ctrl} entry={entry} />
+      ))}
+    </View>
+    <AlertHost />
+  </>
 ))

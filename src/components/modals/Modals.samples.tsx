@@ -1,20 +1,25 @@
 import { useEffect } from 'react'
-import { Text } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import type { Application } from '../../core/Application'
 import { appProvider } from '../../core/appProvider'
 import type { Samples } from '../../dev/samples'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import { showAlert } from '../../platform/alert'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { Button } from '../buttons/Button'
+import { Icon } from '../Icon'
 import { Screen } from '../Screen'
+import { BottomSheetModal } from './BottomSheetModal'
 import { ConfirmationModal } from './ConfirmationModal'
 
 /** A page with something open above it. */
 const Opening = ({ open }: { open: (application: Application) => void }) => {
-  useEffect(() => open(appProvider.application), [open])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: opens once
+  useEffect(() => open(appProvider.application), [])
   return (
     <Screen safearea>
-      <Text style={{ padding: Theme.space16, fontSize: Theme.fontSize16, lineHeight: Theme.fontSize24 }}>
+      <Text style={[styles.body, styles.text]}>
         {`${strings('login.agreement.description')}\n\n`.repeat(4)}
       </Text>
     </Screen>
@@ -22,6 +27,7 @@ const Opening = ({ open }: { open: (application: Application) => void }) => {
 }
 
 const nothing = () => {}
+const ok = () => ({ text: strings('common.ok') })
 
 const menu = (): ModalMenuItem[] => [
   { title: strings('common.edit'), onPress: nothing },
@@ -46,7 +52,8 @@ const agreement = () => ({
 })
 
 const iosDialog =
-  (config: ReturnType<typeof agreement> | ReturnType<typeof question>) => (app: Application) =>
+  (config: ReturnType<typeof agreement> | ReturnType<typeof question>) =>
+  (app: Application): void => {
     app.modal.show(
       () => (
         <ConfirmationModal
@@ -61,8 +68,68 @@ const iosDialog =
       ),
       { type: 'dialog' },
     )
+  }
+
+const sheet = (tall: boolean) => (app: Application) => {
+  const header = (
+    <View style={styles.header}>
+      <Text style={styles.title}>{strings('common.brands')}</Text>
+      <Icon name="close" size={16} color={Theme.grayIconColor} onPress={() => app.modal.hide()} />
+    </View>
+  )
+  const rows = Array.from({ length: tall ? 30 : 4 }, (_, at) => `${strings('common.brands')} ${at + 1}`)
+  app.modal.show(() => (
+    <BottomSheetModal
+      modalController={app.modal}
+      adjustToContentHeight={!tall}
+      closeOnOverlayTap={tall}
+      HeaderComponent={header}
+      FloatingComponent={
+        <Button withShadow text={strings('common.apply')} onPress={() => app.modal.hide()} />
+      }
+      renderer={() => (
+        <View style={styles.body}>
+          {rows.map(row => (
+            <Text key={row} style={styles.text}>
+              {row}
+            </Text>
+          ))}
+        </View>
+      )}
+    />
+  ))
+}
 
 export const samples: Samples = {
+  'Modal sheet': { full: () => <Opening open={sheet(false)} /> },
+  'Modal tall sheet': { full: () => <Opening open={sheet(true)} /> },
+  'Modal alert': {
+    full: () => (
+      <Opening
+        open={() =>
+          showAlert({ title: '', text: strings('common.internet_connection.error'), buttons: [ok()] })
+        }
+      />
+    ),
+  },
+  Snack: {
+    full: () => <Opening open={app => app.showSnackMessage(strings('common.internet_connection.error'))} />,
+  },
+  'Snack to close': {
+    full: () => (
+      <Opening open={app => app.showSnackMessageAlways(strings('common.internet_connection.error'))} />
+    ),
+  },
+  'Snack over a menu': {
+    full: () => (
+      <Opening
+        open={app => {
+          app.showMenuModal(menu())
+          app.showSnackMessageWithOk(strings('login.agreement.description'))
+        }}
+      />
+    ),
+  },
   'Modal question': { full: () => <Opening open={app => app.showConfirmModal(question())} /> },
   'Modal notice': {
     full: () => <Opening open={app => app.showConfirmModal({ ...question(), confirmOnly: true })} />,
@@ -73,3 +140,15 @@ export const samples: Samples = {
   'Modal menu': { full: () => <Opening open={app => app.showMenuModal(menu())} /> },
   'Modal menu of iOS': { full: () => <Opening open={app => app.showBottomSheetMenu(menu())} /> },
 }
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    padding: Theme.space16,
+  },
+  title: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize18, fontWeight: '600' },
+  body: { padding: Theme.space16, paddingBottom: Theme.aligned(80), gap: Theme.space16 },
+  text: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize16, lineHeight: Theme.fontSize24 },
+})
