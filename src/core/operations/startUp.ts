@@ -78,8 +78,8 @@ export const startUpOperations = operations({
   },
 
   /** A write that fails is made up for by the next one. */
-  saveState(state: object = this.model.serialize()): void {
-    this.storage.store(state).catch(() => {})
+  saveState(state?: object): void {
+    this.storage.store(state ?? this.model.serialize()).catch(() => {})
   },
 
   saveLogs(logs: object): void {
