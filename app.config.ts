@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config'
+import { withComponentName } from './modules/withComponentName.ts'
 import { isDevelopment, requireSettings, settings } from './src/core/settings.ts'
 
 requireSettings()
@@ -12,11 +13,11 @@ const config: ExpoConfig = {
   version: '1.0.0',
   scheme: 'borvanite',
   orientation: 'portrait',
-  userInterfaceStyle: 'light',
   icon: './assets/app/icon.png',
   ios: {
     bundleIdentifier: settings.IOS_BUNDLE_ID,
     supportsTablet: false,
+    userInterfaceStyle: 'light',
     usesAppleSignIn: true,
     associatedDomains: [`applinks:${settings.BRANCH_DOMAIN}`],
     infoPlist: {
@@ -80,4 +81,4 @@ const config: ExpoConfig = {
       : []),
   ],
 }
-export default config
+export default withComponentName(config, 'app')

@@ -1,3 +1,4 @@
+import type { IncomingHttpHeaders } from 'node:http'
 import { mediaUrl } from './address.ts'
 import { Channel } from './channel.ts'
 import { Rules } from './control/rules.ts'
@@ -10,7 +11,7 @@ export interface LoggedRequest {
   method: string
   path: string
   query: Record<string, string>
-  headers: Record<string, string | string[] | undefined>
+  headers: IncomingHttpHeaders
   body: unknown
 }
 

@@ -44,10 +44,12 @@ const draw = async (name: string, language: string): Promise<Buffer> => {
   })
   await page.goto(`${url}/?look=${encodeURIComponent(name)}`)
   await page.waitForLoadState('networkidle')
+  await page.waitForFunction(() => document.fonts.size > 0 && document.fonts.status === 'loaded')
+  await page.waitForTimeout(600)
   await page
     .waitForFunction(() => [...document.images].every(image => image.complete), null, { timeout: 3000 })
     .catch(() => {})
-  await page.waitForTimeout(600)
+  await page.waitForTimeout(100)
   const picture = await page.screenshot()
   await context.close()
   return picture

@@ -59,11 +59,16 @@ export const test = base.extend<Expected & { open(path?: string): Promise<void> 
       const address = new URL(path || '/', process.env.APPLICATION_URL)
       address.searchParams.set('backend', String(backend.port))
       await page.goto(String(address))
-      await curtainLifted(page)
+      if ((page.viewportSize()?.width ?? 0) <= 500) await curtainLifted(page)
     })
   },
 })
 
-export const curtainLifted = (page: Page): Promise<void> => expect(page.getByTestId('curtain')).toHaveCount(0)
+/** Waits until the start animation has come and gone. */
+export const curtainLifted = async (page: Page): Promise<void> => {
+  const curtain = page.getByTestId('curtain')
+  await curtain.waitFor({ state: 'attached' })
+  await curtain.waitFor({ state: 'detached' })
+}
 
 export { expect }

@@ -80,11 +80,14 @@ export interface Body {
   shown: unknown
 }
 
-export const readBytes = async (message: IncomingMessage): Promise<Buffer> => {
-  const chunks: Buffer[] = []
-  for await (const chunk of message) chunks.push(chunk)
-  return Buffer.concat(chunks)
-}
+/** A sender who breaks off is never heard of again: the promise stays open and nothing is answered. */
+export const readBytes = (message: IncomingMessage): Promise<Buffer> =>
+  new Promise(resolve => {
+    const chunks: Buffer[] = []
+    message.on('data', chunk => chunks.push(chunk))
+    message.on('end', () => resolve(Buffer.concat(chunks)))
+    message.on('error', () => {})
+  })
 
 const readFile = async (file: File): Promise<UploadedFile> => ({
   name: file.name,

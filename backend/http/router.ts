@@ -1,3 +1,4 @@
+import type { IncomingHttpHeaders } from 'node:http'
 import type { Backend } from '../Backend.ts'
 import type { State, User } from '../state.ts'
 import type { Answer } from './answers.ts'
@@ -10,7 +11,7 @@ export interface Ask {
   /** The pieces of the path that the route names with a colon. */
   params: Record<string, string>
   query: URLSearchParams
-  headers: Record<string, string | string[] | undefined>
+  headers: IncomingHttpHeaders
   json: unknown
   form: Form
   user?: User

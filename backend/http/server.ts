@@ -65,7 +65,7 @@ const serve = async (backend: Backend, message: IncomingMessage, url: URL): Prom
   const type = message.headers['content-type']
   if (url.pathname.startsWith(`${controlPath}/`)) {
     const bytes = await readBytes(message)
-    const { json } = await readBody(bytes, type ?? 'application/json')
+    const { json } = await readBody(bytes, 'application/json')
     return control(backend, method, url.pathname.slice(controlPath.length), json)
   }
 
@@ -89,9 +89,9 @@ const serve = async (backend: Backend, message: IncomingMessage, url: URL): Prom
   return rule.drop ? undefined : answerByRule(rule, answer)
 }
 
-/** Writes JSON in which this server's own addresses have the host by which it was asked. */
-const write = (message: IncomingMessage, value: unknown): string =>
-  JSON.stringify(value).replaceAll(here, `http://${message.headers.host}`)
+/** This server's own addresses leave with the host by which it was asked. */
+const localise = (message: IncomingMessage, text: string): string =>
+  text.replaceAll(here, `http://${message.headers.host}`)
 
 const send = (
   message: IncomingMessage,
@@ -99,6 +99,8 @@ const send = (
   { status, body, headers }: Answer,
 ): void => {
   response.statusCode = status
+  // Browsers silently repeat a request that breaks on a connection used before; a rule's "drop" must fail.
+  response.shouldKeepAlive = false
   response.setHeader('Access-Control-Allow-Origin', '*')
   response.setHeader('Access-Control-Expose-Headers', '*')
   if (message.method === 'OPTIONS') {
@@ -109,10 +111,11 @@ const send = (
     )
     response.setHeader('Access-Control-Max-Age', '3600')
   }
-  const plain = body === undefined || typeof body === 'string' || Buffer.isBuffer(body)
-  if (!plain) response.setHeader('Content-Type', 'application/json; charset=utf-8')
+  const isJson = body !== undefined && typeof body !== 'string' && !Buffer.isBuffer(body)
+  if (isJson) response.setHeader('Content-Type', 'application/json; charset=utf-8')
   for (const [name, value] of Object.entries(headers ?? {})) response.setHeader(name, value)
-  response.end(plain ? body : write(message, body))
+  const written = isJson ? JSON.stringify(body) : body
+  response.end(typeof written === 'string' ? localise(message, written) : written)
 }
 
 export const createBackendServer = (backend: Backend): Server => {
@@ -126,7 +129,9 @@ export const createBackendServer = (backend: Backend): Server => {
     const url = new URL(message.url ?? '/', here)
     const user = userOf(backend, url.searchParams.get('access_token') ?? undefined)
     if (url.pathname === socketPath && user)
-      return backend.channel.accept(message, duplex, head, user.id, value => write(message, value))
+      return backend.channel.accept(message, duplex, head, user.id, value =>
+        localise(message, JSON.stringify(value)),
+      )
     duplex.end(`HTTP/1.1 ${url.pathname === socketPath ? '403 Forbidden' : '404 Not Found'}\r\n\r\n`)
   })
   return server

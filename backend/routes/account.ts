@@ -47,6 +47,8 @@ export const accountRoutes = [
 
     'DELETE /users/me': ({ state, user }) => {
       user.deleted = true
+      const profile = find(state, 'spaces', user.profile_space_id)
+      if (profile) profile.deleted = true
       state.sign_ins = state.sign_ins.filter(({ user_id }) => user_id !== user.id)
       return nothing()
     },

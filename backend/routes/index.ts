@@ -7,11 +7,14 @@ import { deviceRoutes } from './devices.ts'
 import { feedRoutes } from './feeds.ts'
 import { fileRoutes } from './files.ts'
 import { lookUpRoutes } from './lookUps.ts'
+import { mapRoutes } from './map.ts'
 import { memberRoutes } from './members.ts'
+import { pageRoutes } from './pages.ts'
 import { paymentRoutes } from './payments.ts'
 import { postRoutes } from './posts.ts'
 import { signInRoutes } from './signIn.ts'
 import { socialRoutes } from './social.ts'
+import { spaceListRoutes } from './spaceLists.ts'
 import { spaceRoutes } from './spaces.ts'
 import { storyRoutes } from './stories.ts'
 import { systemRoutes } from './system.ts'
@@ -23,6 +26,7 @@ export const routes: Route[] = [
   ...accountRoutes,
   ...deviceRoutes,
   ...systemRoutes,
+  ...spaceListRoutes,
   ...spaceRoutes,
   ...tabRoutes,
   ...memberRoutes,
@@ -34,6 +38,8 @@ export const routes: Route[] = [
   ...storyRoutes,
   ...advertisingRoutes,
   ...paymentRoutes,
+  ...pageRoutes,
   ...lookUpRoutes,
+  ...mapRoutes,
   ...fileRoutes,
 ]

@@ -12,7 +12,7 @@ const Followers = record({ follower_space_ids: list(text) })
 
 const spaceNamed = ({ state, params }: Ask): Space => {
   const space = find(state, 'spaces', params.id)
-  if (!space || !isPresent(space)) throw notFound()
+  if (!space) throw notFound()
   return space
 }
 
@@ -45,6 +45,7 @@ export const memberRoutes = forUsers('/core/api/v1', {
   'POST /spaces/:id/membership': ask => {
     const { backend, state, user } = ask
     const space = spaceNamed(ask)
+    if (!isPresent(space)) throw forbidden()
     const known = membershipIn(state, space.id, user)
     const status = space.access_type === 'verified' ? 'processing' : 'accepted'
     if (known?.status === 'rejected') known.status = status

@@ -3,7 +3,7 @@ import { anything, flag, list, record, text } from '../../src/api/records/shape.
 import { type Answer, data, forbidden, invalid, notFound, nothing } from '../http/answers.ts'
 import type { UploadedFile } from '../http/body.ts'
 import { type Ask, forUsers, type UserAsk } from '../http/router.ts'
-import { measure } from '../media.ts'
+import { measure } from '../measure.ts'
 import { videoCover } from '../pictures.ts'
 import { type Attachment, find, type Post } from '../state.ts'
 import { personOf } from '../views/people.ts'

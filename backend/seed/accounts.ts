@@ -1,11 +1,12 @@
 import type { SignIn, User } from '../state.ts'
+import type { Person } from './texts/people.ts'
 
 export interface Account {
   /** The ready access token is this name followed by "-token". */
   name: string
   user: User
   /** What the profile's space says; without it there is none. */
-  profile?: { alias: string; trade: string; about: string }
+  profile?: Pick<Person, 'person' | 'alias' | 'trade' | 'about'>
 }
 
 const user = (id: string, more: Partial<User>): User => ({
@@ -34,6 +35,7 @@ export const accounts: Account[] = [
       interest_ids: ['100', '104', '401', '503'],
     }),
     profile: {
+      person: 'woman',
       alias: 'emma.lind',
       trade: 'Baker',
       about: 'Bread, books and the long way home along the river.',
@@ -42,18 +44,28 @@ export const accounts: Account[] = [
   {
     name: 'member',
     user: user('2', { first_name: 'Daniel', last_name: 'Moreau', interest_ids: ['101', '502'] }),
-    profile: { alias: 'daniel.moreau', trade: 'Teacher', about: 'History by day, bad jazz by night.' },
+    profile: {
+      person: 'man',
+      alias: 'daniel.moreau',
+      trade: 'Teacher',
+      about: 'History by day, bad jazz by night.',
+    },
   },
   { name: 'newcomer', user: user('3', { verified: false }) },
   {
     name: 'blocked',
     user: user('4', { first_name: 'Victor', last_name: 'Stone', is_banned: true }),
-    profile: { alias: 'victor.stone', trade: 'Salesman', about: 'Great offers, every day.' },
+    profile: { person: 'man', alias: 'victor.stone', trade: 'Salesman', about: 'Great offers, every day.' },
   },
   {
     name: 'support',
     user: user('5', { first_name: 'Sofia', last_name: 'Novak', is_support: true }),
-    profile: { alias: 'sofia.novak', trade: 'Support', about: 'I help when the app does not.' },
+    profile: {
+      person: 'woman',
+      alias: 'sofia.novak',
+      trade: 'Support',
+      about: 'I help when the app does not.',
+    },
   },
 ]
 

@@ -1,8 +1,7 @@
-import { mediaPath } from '../address.ts'
 import { pictures } from '../pictures.ts'
 import type { Advertising, State } from '../state.ts'
 import type { Chance } from './chance.ts'
-import type { Townsfolk } from './spaces.ts'
+import type { Townsfolk } from './Townsfolk.ts'
 import { ago, day, hour } from './times.ts'
 
 type Advertised = Pick<
@@ -32,7 +31,7 @@ const offers: [place: string, name: string, text: string][] = [
 ]
 
 /** Advertising around the middle of the town, and the points that pay for it. */
-export const advertise = (chance: Chance, { spaces, users }: Townsfolk): Advertised => {
+export const advertise = (chance: Chance, { spaces, residents }: Townsfolk): Advertised => {
   const result: Advertised = {
     ...{ ads: [], ad_views: [], media_files: [], transactions: [], payments: [] },
     cash_accounts: [
@@ -69,11 +68,11 @@ export const advertise = (chance: Chance, { spaces, users }: Townsfolk): Adverti
     if (!space || !picture) return
     const id = String(2001 + at)
     const fileId = String(4001 + at)
-    const { url, width, height } = picture
+    const { file, width, height } = picture
     media_files.push({
       id: fileId,
       filename: 'cover.jpg',
-      storageUri: mediaPath(url),
+      storageUri: file,
       width,
       height,
       rotate: 0,
@@ -92,8 +91,8 @@ export const advertise = (chance: Chance, { spaces, users }: Townsfolk): Adverti
       },
     }
     ads.push(ad)
-    const viewers = users.slice(1).filter(user => user.profile_space_id && user.id !== ad.authorId)
-    for (const { id: user_id } of chance.some(viewers.slice(1), chance.between(4, 40)))
+    const viewers = residents.slice(2).filter(user => user.id !== ad.authorId)
+    for (const { id: user_id } of chance.some(viewers, chance.between(4, 40)))
       ad_views.push({ content_id: id, user_id })
   })
 

@@ -1,8 +1,10 @@
 import { distance, type Point } from './geo.ts'
-import { isInRiver, type Spot, type Street, streets, toPoint, townName } from './plan.ts'
+import { isInPark, isInRiver, type Spot, type Street, streets, toPoint, townName } from './plan.ts'
 
 /** House numbers between two crossings. */
 const housesPerBlock = 20
+/** From the middle of the street to its houses. */
+const kerb = 0.16
 
 export interface Address {
   street: Street
@@ -13,19 +15,23 @@ export interface Address {
 export const write = ({ street, house }: Address): string =>
   `${house === undefined ? '' : `${house} `}${street.name}, ${townName}`
 
-/** Numbers grow along the street. */
-const spotOf = ({ street: { name, line }, house = 220 }: Address): Spot => {
-  const along = Math.min(house / housesPerBlock, line.length - 1)
-  const [from, to] = [line[Math.floor(along)], line[Math.ceil(along)]]
+/** Numbers grow along the street, the even ones on its left side. */
+const spotOf = ({ street: { name, line }, house }: Address): Spot => {
+  const along = Math.min((house ?? 220) / housesPerBlock, line.length - 1)
+  const [from, to] = [line[Math.floor(along)], line[Math.floor(along) + 1] ?? line.at(-1)]
   if (!from || !to) throw new Error(`${name} has no line`)
-  const part = along % 1
-  return [from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part]
+  const [east, north] = [to[0] - from[0], to[1] - from[1]]
+  const side = house === undefined ? 0 : house % 2 ? -kerb : kerb
+  return [from[0] + east * (along % 1) - north * side, from[1] + north * (along % 1) + east * side]
 }
 
 export const locate = (address: Address): Point => toPoint(spotOf(address))
-export const isOnLand = (address: Address): boolean => !isInRiver(spotOf(address))
+export const isBuiltOn = (address: Address): boolean => {
+  const spot = spotOf(address)
+  return !isInRiver(spot) && !isInPark(spot)
+}
 
-const houses = Array.from({ length: 22 * 5 }, (_, at) => at * 4 + 2)
+const houses = Array.from({ length: 146 }, (_, at) => at * 3 + 1)
 
 /** The address nearest to a position. */
 export const addressAt = (point: Point): Address => {

@@ -61,6 +61,9 @@ export const parks: { name: string; from: Spot; to: Spot }[] = [
   { name: 'Observatory Hill', from: [17, 18], to: [20, 21] },
 ]
 
+export const isInPark = ([x, y]: Spot): boolean =>
+  parks.some(({ from, to }) => x > from[0] && x < to[0] && y > from[1] && y < to[1])
+
 const blockEast = 175
 const blockNorth = 150
 const metresPerDegree = 111_320

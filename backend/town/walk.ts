@@ -31,6 +31,12 @@ const nearestCrossing = (point: Point): Spot => {
   return best?.spot ?? [0, 0]
 }
 
+/** Leaves out a first crossing that lies behind the walker. */
+const withoutDetour = ([first, second, ...rest]: Point[], walker: Point): Point[] => {
+  if (!first || !second) return first ? [first] : []
+  return distance(walker, second) < distance(first, second) ? [second, ...rest] : [first, second, ...rest]
+}
+
 /** The shortest way along the streets (Dijkstra's search over the crossings). */
 export const walk = (from: Point, to: Point): Point[] => {
   const [start, goal] = [nearestCrossing(from), nearestCrossing(to)]
@@ -51,7 +57,8 @@ export const walk = (from: Point, to: Point): Point[] => {
   }
   const way = [goal]
   for (let spot = before.get(keyOf(goal)); spot; spot = before.get(keyOf(spot))) way.unshift(spot)
-  return [from, ...way.map(toPoint), to]
+  const line = way.map(toPoint)
+  return [from, ...withoutDetour(withoutDetour(line, from).reverse(), to).reverse(), to]
 }
 
 const encodeNumber = (value: number): string => {

@@ -17,13 +17,15 @@ const FONTS = [
   ['Ubuntu', 400, 'node_modules/@expo-google-fonts/ubuntu/400Regular/Ubuntu_400Regular.ttf'],
   ['Ubuntu', 500, 'node_modules/@expo-google-fonts/ubuntu/500Medium/Ubuntu_500Medium.ttf'],
   ['Ubuntu', 700, 'node_modules/@expo-google-fonts/ubuntu/700Bold/Ubuntu_700Bold.ttf'],
+  ['Noto Sans Arabic', 400, 'scripts/drawings/fonts/NotoSansArabic-Regular.ttf'],
+  ['Noto Sans Arabic', 700, 'scripts/drawings/fonts/NotoSansArabic-Bold.ttf'],
   ['appicons', 400, 'assets/fonts/appicons.ttf'],
 ] as const
 
 const STYLE = `
   ${FONTS.map(
     ([family, weight, path]) =>
-      `@font-face { font-family: ${family}; font-weight: ${weight}; src: url(/${path}) }`,
+      `@font-face { font-family: '${family}'; font-weight: ${weight}; src: url(/${path}) }`,
   ).join('\n')}
   * { box-sizing: border-box; margin: 0 }
   body { font-family: Ubuntu, 'Noto Sans Arabic', sans-serif; overflow: hidden }

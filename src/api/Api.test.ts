@@ -74,6 +74,18 @@ test.each([
   expect(client.screens).toEqual(screens)
 })
 
+test.each([
+  [{ status: 200, body: { error: 'duplicate like' } }, true, ''],
+  [{ status: 404, body: { error: 'object does not exist' } }, true, ''],
+  [{ status: 200, body: { error: 'likes are closed' } }, false, 'likes are closed'],
+])("knows which refusals of a like are nobody's concern: %j", async (rule, handled, text) => {
+  await client.answerWith({ path: '/services/social/v1/like', ...rule })
+  const like = { liked: true, content_type: 'post', content_id: '1' } as const
+  const error = await failed(client.api.call('setEntityLike', like))
+  expect(processErrorMessage({ error, app: client.app as never })).toBe(text)
+  expect(error.handled).toBe(handled)
+})
+
 test('keeps the session when an earlier token is refused, and ends it when the current one is', async () => {
   const { api, app, screens } = client
   await client.answerWith({ path: me, status: 401, body: {}, delay: 50 })
@@ -202,4 +214,16 @@ test.each([
     vi.useRealTimers()
     vi.unstubAllGlobals()
   }
+})
+
+test('looks up addresses and places', async () => {
+  const lookUps = await import('./addressLookUps')
+  const { predictions = [] } = await lookUps.fetchGoogleMapAutocomplete('a')
+  const address = predictions[0]?.description ?? ''
+  const { results = [] } = await lookUps.fetchGoogleMapGeoLocation(address)
+  const { lat = 0, lng = 0 } = results[0]?.geometry?.location ?? {}
+  const found = await lookUps.fetchGoogleMapsAddress({ latitude: lat, longitude: lng })
+  expect(address).not.toBe('')
+  expect(found.status).toBe('OK')
+  expect(found.results?.[0]?.formatted_address).toContain(address)
 })

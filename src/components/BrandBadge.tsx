@@ -4,7 +4,7 @@ import { Theme } from '../utils/theme'
 import { FastImageWithIndicator } from './FastImageWithIndicator'
 import { Icon } from './Icon'
 import { iconLabel } from './iconLabel'
-import { Touchable } from './Touchable'
+import { hitSlopAround, Touchable } from './Touchable'
 
 const { aligned } = Theme
 
@@ -56,7 +56,7 @@ export const BrandBadge = observer(<T extends Brand | Category>(props: BrandBadg
       </Text>
       <Touchable
         aria-label={`${iconLabel('close')} ${name}`}
-        hitSlop={Theme.smallElementsHitSlop}
+        hitSlop={hitSlopAround(aligned(12))}
         onPress={() => removeBrand(item)}
       >
         <Icon

@@ -9,7 +9,7 @@ const characters: Record<string, string> = Object.fromEntries(
 )
 
 /** Glyphs that point along the line of reading. */
-const directed = new Set<GlyphName>(['back', 'next', 'send'])
+const directed = new Set<GlyphName>(['back', 'next', 'send', 'login', 'logOut', 'arrow_swipe'])
 
 export interface IconProps extends Omit<TextProps, 'children'> {
   name: GlyphName

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Theme } from '../utils/theme'
 import { Icon } from './Icon'
-import { Touchable } from './Touchable'
+import { hitSlopAround, Touchable } from './Touchable'
 
 const { aligned } = Theme
 
@@ -22,7 +22,7 @@ export const RadioButton = ({ type, checked, disabled, onPress, style, label }: 
     aria-label={label}
     aria-checked={Boolean(checked)}
     disabled={disabled}
-    hitSlop={hitSlop}
+    hitSlop={hitSlopAround(aligned(26), aligned(50))}
     onPress={onPress}
     style={styles.row}
   >
@@ -34,8 +34,6 @@ export const RadioButton = ({ type, checked, disabled, onPress, style, label }: 
     )}
   </Touchable>
 )
-
-const hitSlop = { left: aligned(9), right: aligned(9) }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingVertical: aligned(12) },

@@ -3,6 +3,15 @@ import { type Insets, Platform, TouchableOpacity, type TouchableOpacityProps, Vi
 import { TouchableOpacity as GestureTouchable } from 'react-native-gesture-handler'
 import { createPressGate } from '../utils/pressGate'
 
+/** The least that a finger hits with ease, each way. */
+const FINGER = 44
+
+/** Makes the touch area of a small control large enough. */
+export const hitSlopAround = (width: number, height = width): Insets => {
+  const [x, y] = [width, height].map(edge => Math.max(0, (FINGER - edge) / 2))
+  return { left: x, right: x, top: y, bottom: y }
+}
+
 const inBrowser = Platform.OS === 'web'
 
 export interface TouchableProps

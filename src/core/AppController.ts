@@ -1,6 +1,7 @@
 import { makeAutoObservable, reaction } from 'mobx'
 import { watchAppState } from '../platform/appState'
 import type { AppStateStatus } from '../platform/appState/types'
+import { onBackPress } from '../platform/backButton'
 import { setBadge } from '../platform/badge'
 import { watchConnectivity } from '../platform/connectivity'
 import type { Connectivity } from '../platform/connectivity/types'
@@ -61,7 +62,10 @@ export class AppController {
       { autoBind: true },
     )
     this.disposers = [
+      onBackPress(this.onBack),
       watchAppState(this.onAppState),
+      // The first listener is asked last: whatever covers the screen may take the press before.
+      onBackPress(this.stepBack),
       reaction(() => this.badgeCount, this.showBadge, { fireImmediately: true }),
       reaction(
         () => model.profile.id,
@@ -78,6 +82,13 @@ export class AppController {
       watchKeyboard({ onShow: this.setKeyboardHeight, onHide: () => this.setKeyboardHeight(0) }),
       watchConnectivity(this.onConnectivity),
     ]
+  }
+
+  /** A phone's navigator does this by itself, a browser's leaves it to us. */
+  stepBack(): boolean {
+    const canGoBack = Boolean(this.navigation?.canGoBack())
+    if (canGoBack) this.navigation?.goBack()
+    return canGoBack
   }
 
   get navigation(): NavigationHandle | null {
@@ -131,6 +142,13 @@ export class AppController {
 
   setAppStateStatus(status: AppStateStatus): void {
     this.appStateStatus = status
+  }
+
+  /** The first to listen is asked last: by then no modal and no screen wants the press. */
+  private onBack(): boolean {
+    const canGoBack = this.navigation?.canGoBack() ?? false
+    if (canGoBack) this.navigation?.goBack()
+    return canGoBack
   }
 
   private setKeyboardHeight(height: number): void {

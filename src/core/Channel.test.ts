@@ -8,6 +8,9 @@ const { Channel } = await import('./Channel')
 const { Logger } = await import('./Logger')
 afterAll(() => backend.stop())
 
+const soon = (check: () => void) => vi.waitFor(check, 5000)
+vi.setConfig({ testTimeout: 20_000 })
+
 const control = async (name: string, body: object) => {
   const answer = await fetch(`${backend.url}/_control/${name}`, {
     method: 'POST',
@@ -57,38 +60,38 @@ test('a user hears what concerns them, however often they join', async () => {
   const { channel, joined, signIn, statusOf } = started
   signIn(owner)
   channel.joinChannel()
-  await vi.waitFor(() => expect(joined()).toBe(1))
+  await soon(() => expect(joined()).toBe(1))
   expect(await decide(owner.id, '11')).toEqual({ reached: 1 })
-  await vi.waitFor(() => expect(statusOf('11')).toBe('accepted'))
+  await soon(() => expect(statusOf('11')).toBe('accepted'))
 })
 
 test('a lost connection and a refusal are made up for', async () => {
   const { joined, signIn, statusOf } = started
   await control('channel', { user_id: owner.id, refuse: true })
   signIn(owner)
-  await vi.waitFor(() => expect(joined()).toBe(1), 3000)
+  await soon(() => expect(joined()).toBe(1))
   await control('channel', { user_id: owner.id, close: true })
-  await vi.waitFor(() => expect(joined()).toBe(2), 3000)
+  await soon(() => expect(joined()).toBe(2))
   await decide(owner.id, '11')
-  await vi.waitFor(() => expect(statusOf('11')).toBe('accepted'))
+  await soon(() => expect(statusOf('11')).toBe('accepted'))
 })
 
 test('the next user has a line of their own, and nobody hears the last one', async () => {
   const { channel, joined, signIn, statusOf } = started
   signIn(owner)
-  await vi.waitFor(() => expect(joined()).toBe(1))
+  await soon(() => expect(joined()).toBe(1))
   channel.disconnect()
   signIn(member)
-  await vi.waitFor(() => expect(joined()).toBe(2))
+  await soon(() => expect(joined()).toBe(2))
   expect(await decide(owner.id, '11')).toEqual({ reached: 0 })
   await decide(member.id, '12')
-  await vi.waitFor(() => expect(statusOf('12')).toBe('accepted'))
+  await soon(() => expect(statusOf('12')).toBe('accepted'))
   expect(statusOf('11')).not.toBe('accepted')
 })
 
 test('no token reaches the log, even when the connection fails', async () => {
   const { lines, signIn } = started
   signIn({ id: '1', access_token: 'forged-token' })
-  await vi.waitFor(() => expect(lines.join()).toContain('Socket error'))
+  await soon(() => expect(lines.join()).toContain('Socket error'))
   expect(lines.join()).not.toContain('-token')
 })

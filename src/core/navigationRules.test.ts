@@ -1,7 +1,7 @@
-import { CommonActions, StackRouter } from '@react-navigation/routers'
+import { CommonActions, StackRouter, TabRouter } from '@react-navigation/routers'
 import { expect, test } from 'vitest'
 import type { NavigationHandle } from './NavigationHandle'
-import { entryId, openEntry } from './navigationRules'
+import { entryId, openEntry, tabHistory } from './navigationRules'
 
 const routeNames = ['BottomBar', 'Welcome', 'LoginWithPhoneScreen', 'ConfirmationCodeScreen', 'StoryView']
 
@@ -109,3 +109,27 @@ test.each<{ rule: string; steps: Step[]; shows: [name: string, params?: object][
     shows.map(([name, params]) => [name, params]),
   )
 })
+
+test.each([
+  { first: 'Spaces', opened: ['MyNews', 'Contacts'], backShows: ['MyNews', 'Spaces', undefined] },
+  { first: 'Space', opened: [], backShows: [undefined] },
+  { first: 'Spaces', opened: ['LoadingScreen', 'Spaces'], backShows: [undefined] },
+  { first: 'Spaces', opened: ['LoadingScreen', 'MyNews'], backShows: ['Spaces', undefined] },
+])(
+  'a container that opened with $first, then $opened, goes back to $backShows',
+  ({ first, opened, backShows }) => {
+    const original = TabRouter(tabHistory)
+    const router = { ...original, ...tabHistory.UNSTABLE_router(original) }
+    const names = ['Spaces', 'MyNews', 'Space', 'LoadingScreen', 'Contacts']
+    const options = { routeNames: names, routeParamList: {}, routeGetIdList: {} }
+    let state = router.getRehydratedState({ routes: [{ name: first }] }, options)
+    /** Nothing when the container itself is to be left. */
+    const show = (action: Parameters<typeof router.getStateForAction>[1]) => {
+      const next = router.getStateForAction(state, action, options)
+      if (next) state = router.getRehydratedState(next, options)
+      return next && state.routes[state.index]?.name
+    }
+    for (const name of opened) expect(show(CommonActions.navigate(name))).toBe(name)
+    for (const name of backShows) expect(show(CommonActions.goBack()) ?? undefined).toBe(name)
+  },
+)

@@ -1,3 +1,5 @@
+import type { NavigationAction, ParamListBase, Router, TabNavigationState } from '@react-navigation/routers'
+import { AppScreens } from './AppScreens'
 import type { NavigationHandle } from './NavigationHandle'
 
 /**
@@ -11,3 +13,24 @@ export const openEntry = (navigation: NavigationHandle, name: string, params?: o
 /** The stack's `getId` option, the same for every route. */
 export const entryId = ({ params }: { params?: object }): string | undefined =>
   (params as { key?: string } | undefined)?.key || undefined
+
+type TabState = TabNavigationState<ParamListBase>
+
+/**
+ * Going back inside a tab container retraces the tabs, then leaves the container. Nothing leads back to the
+ * loading screen.
+ */
+export const tabHistory = {
+  backBehavior: 'history',
+  UNSTABLE_router: <Action extends NavigationAction>(
+    original: Router<TabState, Action>,
+  ): Partial<Router<TabState, Action>> => ({
+    getStateForAction(state, action, options) {
+      const next = original.getStateForAction(state, action, options)
+      const loading = state.routes.findIndex(({ name }) => name === AppScreens.LoadingScreen)
+      if (!next?.history || next.index === loading) return next
+      const history = next.history.filter(({ key }) => key !== state.routes[loading]?.key)
+      return { ...next, history } as typeof next
+    },
+  }),
+} as const

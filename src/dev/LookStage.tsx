@@ -36,7 +36,7 @@ export const lookStage = (sample: string) => {
   return () => (
     <Surroundings>
       <NavigationContainer>
-        <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
           <Stack.Screen name="Sample" component={Sample} />
         </Stack.Navigator>
       </NavigationContainer>

@@ -35,9 +35,16 @@ const signIn = async (who: keyof typeof accounts): Promise<void> => {
   navigateToStartScreens()
 }
 
+const signOut = (): void => {
+  const { logout, navigateToWelcome } = appProvider.application
+  logout()
+  navigateToWelcome()
+}
+
 /** Plays what a browser lacks of a phone, and tells what the application asked of it. */
 export const device = {
   signIn,
+  signOut,
   back: pressBack,
   push: deliver,
   leave: () => setAppState('background'),

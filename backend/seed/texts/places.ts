@@ -460,5 +460,13 @@ Ten per cent of every sale goes to the music school.`,
   ),
 ]
 
+/** Categories that go together: a place may have a second one from its own row. */
+export const neighbours = [
+  ['Cafés', 'Restaurants', 'Shops', 'Travel'],
+  ['Sport', 'Outdoors', 'Health', 'Beauty', 'Animals'],
+  ['Music', 'Stage', 'Art', 'Photography', 'NFT', 'Books'],
+  ['Education', 'Technology', 'Workshops', 'Family', 'Neighbours'],
+]
+
 /** Kinds that exist in the catalogue although no place in town is of them yet. */
 export const furtherCategories = ['Cars', 'Real estate', 'Finance', 'Government']

@@ -69,8 +69,14 @@ const newPost = {
   data: { date: '2027-01-01', type: 'posts' },
 }
 const newSpace: Wire.Space4Export = {
-  ...{ name: 'Bakery', type: 'community', access_type: 'verified', address: 'Main street', alias: 'bakery' },
-  ...{ enabled: true, avatar: picture.uri, tabs: [{ type: 'posts' }] },
+  name: 'Bakery',
+  type: 'community',
+  access_type: 'verified',
+  address: 'Main street',
+  alias: 'bakery',
+  enabled: true,
+  avatar: picture.uri,
+  tabs: [{ type: 'posts' }],
   ...place,
 }
 const newComment = ({ profile, post }: Town) =>
@@ -94,8 +100,14 @@ const brandRequest = async ({ own }: Town) => {
 const advertised = async ({ own }: Town) => {
   const { id } = await api.call('uploadMedia4Advertising', { attachment: picture })
   return {
-    ...{ name: 'Bread', description: 'Today', lifetime: 86_400, radius: 1000, ...place },
-    ...{ mediaFileIds: [id], spaceId: own, useLevelDiscount: true },
+    name: 'Bread',
+    description: 'Today',
+    lifetime: 86_400,
+    radius: 1000,
+    mediaFileIds: [id],
+    spaceId: own,
+    useLevelDiscount: true,
+    ...place,
   }
 }
 const ownAd = async (town: Town) => ({ id: (await api.call('createAdsStory', await advertised(town))).id })

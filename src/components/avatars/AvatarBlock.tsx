@@ -6,7 +6,7 @@ import { Theme } from '../../utils/theme'
 import { FastImageWithIndicator } from '../FastImageWithIndicator'
 import { getSpaceImage } from '../getSpaceImage'
 import { Icon } from '../Icon'
-import { Touchable } from '../Touchable'
+import { hitSlopAround, Touchable } from '../Touchable'
 
 const { aligned } = Theme
 
@@ -28,8 +28,9 @@ interface AvatarBlockProps {
 
 export const AvatarBlock = observer((props: AvatarBlockProps) => {
   const { image, size, customSize, squared, highlighted, renderDummy, onPress, label } = props
-  const dimensions = size && customSize ? undefined : customSize || (size && AvatarSize[size])
-  const box = [dimensions ?? AvatarSize.large, squared ? styles.squared : styles.round]
+  const dimensions = size && customSize ? undefined : (customSize ?? (size && AvatarSize[size]))
+  const { width, height } = dimensions ?? AvatarSize.large
+  const box = [{ width, height }, squared ? styles.squared : styles.round]
 
   if (props.isBlocked || props.isDeleted)
     return (
@@ -59,7 +60,7 @@ export const AvatarBlock = observer((props: AvatarBlockProps) => {
     )
   if (!onPress) return <View style={box}>{picture}</View>
   return (
-    <Touchable aria-label={label} onPress={onPress} style={box}>
+    <Touchable aria-label={label} hitSlop={hitSlopAround(width, height)} onPress={onPress} style={box}>
       {picture}
     </Touchable>
   )

@@ -3,7 +3,7 @@ import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
 import { Counter } from '../Counter'
 import { Icon } from '../Icon'
-import { Touchable } from '../Touchable'
+import { hitSlopAround, Touchable } from '../Touchable'
 
 const { aligned } = Theme
 
@@ -17,7 +17,11 @@ interface ButtonBlueProps {
 }
 
 export const ButtonBlue = ({ text, onPress, icon, isBold, badge, style }: ButtonBlueProps) => (
-  <Touchable hitSlop={hitSlop} onPress={onPress} style={[styles.button, style]}>
+  <Touchable
+    hitSlop={hitSlopAround(aligned(44), aligned(36))}
+    onPress={onPress}
+    style={[styles.button, style]}
+  >
     {icon && <Icon name={icon} size={Theme.fontSize16} color={Theme.blueH800Color} style={styles.icon} />}
     <Text maxFontSizeMultiplier={1.5} style={[styles.text, isBold && styles.bold]}>
       {text}
@@ -25,8 +29,6 @@ export const ButtonBlue = ({ text, onPress, icon, isBold, badge, style }: Button
     <Counter value={badge} style={styles.badge} />
   </Touchable>
 )
-
-const hitSlop = { top: aligned(4), bottom: aligned(4) }
 
 const styles = StyleSheet.create({
   button: {

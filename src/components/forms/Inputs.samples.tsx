@@ -55,7 +55,7 @@ const All = ({ filled }: { filled?: boolean }) => (
     <Input type="email" placeholder={strings('common.mail')} value={filled ? 'anna@home.com' : ''} />
     <Input
       type="phone"
-      placeholder={strings('login.phone')}
+      placeholder={strings('form.phone.add')}
       value={filled ? '+971 50 123 45 67' : '+'}
       defaultValue="+"
     />
@@ -63,7 +63,7 @@ const All = ({ filled }: { filled?: boolean }) => (
     <Input type="pincode" secureTextEntry placeholder={strings('login.code')} value={filled ? '1234' : ''} />
     <Input type="number" placeholder={strings('common.points')} value={filled ? '1500' : ''} />
     <Input type="time" placeholder="09:00" value={filled ? '10:30' : ''} />
-    <Input type="date" placeholder={strings('common.date')} value={filled ? Date.UTC(2026, 4, 9) : ''} />
+    <Input type="date" placeholder={strings('enter.your. date')} value={filled ? Date.UTC(2026, 4, 9) : ''} />
     <Input
       type="text"
       placeholder={strings('space.address.add')}

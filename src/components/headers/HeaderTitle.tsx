@@ -34,7 +34,7 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
     <Text
       accessibilityRole="header"
       numberOfLines={lines[titleAppearance]}
-      style={[styles.title, Boolean(subTitle) && centered && styles.centered, titleStyle]}
+      style={[styles.title, centered && styles.centeredTitle, titleStyle]}
     >
       {capitalizeFirstLetter(title)}
     </Text>
@@ -74,6 +74,7 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
   },
   centered: { textAlign: 'center' },
+  centeredTitle: { textAlign: 'center', marginStart: aligned(8) },
   subTitle,
   bold: {
     ...subTitle,

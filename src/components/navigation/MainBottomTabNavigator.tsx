@@ -1,5 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { AppScreens } from '../../core/AppScreens'
+import { tabHistory } from '../../core/navigationRules'
 import { MyTabBar } from './MyTabBar'
 import { tabRoutes } from './routeLists'
 import { screenOf } from './screens'
@@ -9,6 +10,7 @@ const Tab = createBottomTabNavigator()
 /** The main sections, one tap apart, and the screens that keep the bar in view. */
 export const MainBottomTabNavigator = () => (
   <Tab.Navigator
+    {...tabHistory}
     initialRouteName={AppScreens.Spaces}
     screenOptions={{ headerShown: false }}
     tabBar={props => <MyTabBar {...props} />}

@@ -17,6 +17,8 @@ export const Routes = () => (
     initialRouteName={AppScreens.BottomBar}
     screenOptions={({ route }) => ({
       headerShown: false,
+      // Otherwise a browser lets the page grow with a long list, which then never scrolls by itself.
+      cardStyle: { flex: 1 },
       animation: Platform.OS === 'ios' ? 'slide_from_right' : 'none',
       gestureEnabled: !withoutSwipeBack.includes(route.name),
     })}

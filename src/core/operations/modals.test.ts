@@ -16,7 +16,10 @@ const opened = vi.hoisted(() =>
 const copied = vi.hoisted(() => vi.fn(async (_text: string) => {}))
 vi.mock('../../platform/links', () => ({ links: { open: opened } }))
 vi.mock('../../platform/clipboard', () => ({ copyText: copied }))
-vi.mock('../../translations', () => ({ strings: (key: string) => key }))
+vi.mock('../../translations', async original => ({
+  ...(await original<object>()),
+  strings: (key: string) => key,
+}))
 
 let application: Application
 let menu: ModalMenuItem[]

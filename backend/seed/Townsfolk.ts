@@ -1,16 +1,17 @@
 import type * as Wire from '../../src/api/records/index.ts'
 import { here } from '../address.ts'
-import { pictures } from '../pictures.ts'
 import type { Space, State, User } from '../state.ts'
-import { type Address, isOnLand, locate, write } from '../town/addresses.ts'
+import { type Address, isBuiltOn, locate, write } from '../town/addresses.ts'
 import { size, streets } from '../town/plan.ts'
 import { type Account, accounts } from './accounts.ts'
+import { Portraits, placePictures } from './album.ts'
 import type { Chance } from './chance.ts'
 import { people } from './texts/people.ts'
-import { furtherCategories, type Kind, kinds } from './texts/places.ts'
+import { furtherCategories, type Kind, kinds, neighbours } from './texts/places.ts'
 import { statuses } from './texts/remarks.ts'
 
-const ownersPlaces = ['Lantern Coffee', 'Lindhaven Runners']
+const ownersPlaces = ['Lantern Coffee', 'Lindhaven Runners', 'Mint & Paper']
+const bannedPlaces = ['Mint & Paper']
 const brandedPlaces = ['Lantern Coffee', 'Casa Marina', 'The Repair Café', 'Salon Verde']
 const branches = ['at the Station', 'North', 'by the River']
 
@@ -52,7 +53,11 @@ export class Townsfolk {
   /** What a place may post, by the place's id. */
   readonly kindOf = new Map<string, Kind>()
 
+  /** The owner of each space. */
+  readonly ownerOf = new Map<string, User>()
+
   private readonly chance: Chance
+  private readonly portraits = new Portraits()
   private readonly taken = new Set<string>()
 
   constructor(chance: Chance) {
@@ -65,10 +70,14 @@ export class Townsfolk {
         profile,
       )
     })
-    const founders = this.users.filter(user => user.verified && !user.is_banned && !user.is_support)
     for (const kind of kinds)
-      for (const name of kind.names) this.addPlace(kind, name, this.chance.pick(founders))
+      for (const name of kind.names) this.addPlace(kind, name, this.chance.pick(this.residents))
     for (const brand of this.brands) this.addBranches(brand)
+  }
+
+  /** Those who take part in the town's life. */
+  get residents(): User[] {
+    return this.users.filter(user => user.verified && !user.is_banned && !user.is_support)
   }
 
   private addUser(user: User, profile: Account['profile']): void {
@@ -76,7 +85,7 @@ export class Townsfolk {
     if (!profile) return
     const { chance } = this
     const { alias, trade, about } = profile
-    const avatar = pictures.people[this.users.length % pictures.people.length]?.url
+    const avatar = this.portraits.next(profile.person)
     const name = [user.first_name, user.last_name].join(' ')
     const space = this.addSpace(user, {
       ...{ name, alias, avatar, type: 'self_employed', profession: trade, description: about },
@@ -90,7 +99,10 @@ export class Townsfolk {
   private addPlace(kind: Kind, name: string, founder: User, more: Partial<Space> = {}): Space {
     const { chance, categories } = this
     const primary = categories.find(known => known.name === kind.category)
-    const others = chance.some(categories, chance.between(0, 2)).filter(category => category !== primary)
+    const related = neighbours.find(names => names.includes(kind.category)) ?? []
+    const others = chance
+      .some(related, chance.between(0, 2))
+      .flatMap(name => categories.find(known => known.name === name && known !== primary) ?? [])
     const owner = (ownersPlaces.includes(name) && this.users[0]) || founder
     const at = this.spaces.length
     const space = this.addSpace(owner, {
@@ -100,10 +112,10 @@ export class Townsfolk {
         alias: nickname(name) || `place.${at}`,
         description: chance.pick(kind.about),
       },
-      avatar: pictures.places[(at * 7) % pictures.places.length]?.url,
-      cover: pictures.places[(at * 7 + 3) % pictures.places.length]?.url,
+      ...placePictures(kind, at),
       status: chance.is(0.3) ? chance.pick(statuses) : '',
       access_type: chance.is(0.6) ? 'verified' : 'public',
+      is_banned: bannedPlaces.includes(name),
       categories: [primary, ...others].flatMap(known =>
         known ? { id: known.id, primary: known === primary } : [],
       ),
@@ -122,7 +134,7 @@ export class Townsfolk {
 
   private addBranches(brand: Wire.Brand): void {
     const parent = this.spaces.find(({ id }) => id === brand.space_id)
-    const owner = this.users.find(({ id }) => id === parent?.user_id)
+    const owner = this.ownerOf.get(brand.space_id ?? '')
     const kind = this.kindOf.get(parent?.id ?? '')
     if (!parent || !owner || !kind) return
     for (const branch of branches)
@@ -137,6 +149,7 @@ export class Townsfolk {
       ...{ enabled: true, is_public: true, getstream_chat_id: `space-${id}`, brand_ids: [], ...more },
     }
     this.spaces.push(space)
+    this.ownerOf.set(id, owner)
     this.memberships.push({
       id: `${id}000`,
       space_id: id,
@@ -163,7 +176,7 @@ export class Townsfolk {
     for (;;) {
       const street = streets[Math.floor(nearMiddle() * size) + (chance.is(0.5) ? size : 0)]
       const address = street && { street, house: Math.round(nearMiddle() * 440) }
-      if (!address || !isOnLand(address) || taken.has(write(address))) continue
+      if (!address || !isBuiltOn(address) || taken.has(write(address))) continue
       taken.add(write(address))
       return address
     }

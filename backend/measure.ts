@@ -10,7 +10,7 @@ export interface Measures {
 /** The frame header of a JPEG file, which holds its size; the segments before it are skipped. */
 const measureJpeg = (bytes: Buffer): Measures => {
   let at = 2
-  while (at + 9 < bytes.length && bytes[at] === 0xff) {
+  while (at + 8 < bytes.length && bytes[at] === 0xff) {
     const marker = bytes[at + 1] ?? 0
     const isFrame = marker >= 0xc0 && marker <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(marker)
     if (isFrame) return { width: bytes.readUInt16BE(at + 7), height: bytes.readUInt16BE(at + 5) }
