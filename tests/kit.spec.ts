@@ -52,6 +52,11 @@ test('an alert stays until it is answered', async ({ open, page }) => {
   await expect(alert).toHaveCount(0)
 })
 
+test('an input in a sheet takes the focus as the sheet rises', async ({ open, page }) => {
+  await open(look('Modal tall sheet/full'))
+  await expect(page.getByPlaceholder('Search')).toBeFocused()
+})
+
 test('clearing a search keeps the focus, cancelling gives it up', async ({ open, page }) => {
   await open(look('Inputs/failed'))
   const search = page.getByPlaceholder('Search').first()
@@ -74,7 +79,7 @@ test('an error that shows when an input is left never moves a button away from i
   await page.getByRole('textbox').first().focus()
   await expect(error).toHaveCount(0)
   const tab = page.getByRole('tab', { name: 'Businesses' })
-  await tab.click()
+  await tab.click({ position: { x: 20, y: 3 }, delay: 100 })
   await expect(tab).toHaveAttribute('aria-selected', 'true')
   await expect(error).toBeVisible()
 })

@@ -11,7 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import type { ProxyField } from '../../models/kit/ProxyField'
-import { afterPress, keepsFocus } from '../../platform/keyboard'
+import { afterPress, focusOnceDrawn, keepsFocus } from '../../platform/keyboard'
 import { isRTL } from '../../translations'
 import { animateNextLayout } from '../../utils/animateNextLayout'
 import { dateToString } from '../../utils/dates'
@@ -60,7 +60,7 @@ export interface FormInputBlockProps
 
 /** The one text input of every form. What it shows and remembers lies in its field. */
 export const FormInputBlock = observer((props: FormInputBlockProps) => {
-  const { field, type, onPress } = props
+  const { field, type, autofocus, onPress } = props
   const { value, focused, error } = field
   const isSearch = type === 'search'
   const isArea = type === 'textarea'
@@ -76,6 +76,8 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
       field.setFocused(false)
     }
   }, [field])
+
+  useEffect(() => (autofocus ? focusOnceDrawn(field.inputRef) : undefined), [autofocus, field])
 
   const setFocused = (isFocused: boolean) => {
     if (!props.disableAnimation) animateNextLayout()
@@ -123,7 +125,7 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
             value={text}
             displayText={props.displayText}
             maxLength={props.maxLength}
-            autoFocus={props.autofocus}
+            autoFocus={autofocus}
             autoComplete={props.autoComplete}
             placeholder={props.placeholder}
             placeholderTextColor={Theme.grayIconColor}

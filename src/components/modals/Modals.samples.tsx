@@ -4,10 +4,12 @@ import type { Application } from '../../core/Application'
 import { appProvider } from '../../core/appProvider'
 import type { Samples } from '../../dev/samples'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import { ProxyField } from '../../models/kit/ProxyField'
 import { showAlert } from '../../platform/alert'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { Button } from '../buttons/Button'
+import { SpacesSearchBlock } from '../forms/SpacesSearchBlock'
 import { Icon } from '../Icon'
 import { Screen } from '../Screen'
 import { BottomSheetModal } from './BottomSheetModal'
@@ -71,6 +73,7 @@ const iosDialog =
   }
 
 const sheet = (tall: boolean) => (app: Application) => {
+  const searchField = new ProxyField({ getter: () => '', setter: nothing })
   const header = (
     <View style={styles.header}>
       <Text style={styles.title}>{strings('common.brands')}</Text>
@@ -83,7 +86,16 @@ const sheet = (tall: boolean) => (app: Application) => {
       modalController={app.modal}
       adjustToContentHeight={!tall}
       closeOnOverlayTap={tall}
-      HeaderComponent={header}
+      HeaderComponent={
+        <>
+          {header}
+          {tall && (
+            <View style={styles.search}>
+              <SpacesSearchBlock autofocus searchField={searchField} onSearchClear={nothing} />
+            </View>
+          )}
+        </>
+      }
       FloatingComponent={
         <Button withShadow text={strings('common.apply')} onPress={() => app.modal.hide()} />
       }
@@ -148,6 +160,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     padding: Theme.space16,
   },
+  search: { flexDirection: 'row', paddingHorizontal: Theme.space16 },
   title: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize18, fontWeight: '600' },
   body: { padding: Theme.space16, paddingBottom: Theme.aligned(80), gap: Theme.space16 },
   text: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize16, lineHeight: Theme.fontSize24 },

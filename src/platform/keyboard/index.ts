@@ -19,6 +19,8 @@ export const watchKeyboard = ({ onShow, onHide }: KeyboardWatch): (() => void) =
   }
 }
 
-/** Phones leave the focus where it is when a control is pressed. */
+// What follows makes up for browsers; a phone needs none of it.
+
 export const keepsFocus = {}
 export const afterPress = (run: () => void): void => run()
+export const focusOnceDrawn = (_input: object): undefined => undefined

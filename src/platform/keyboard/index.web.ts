@@ -15,6 +15,16 @@ export const watchKeyboard =
  */
 export const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() }
 
+/** A browser cannot focus an input while the sheet around it has yet to draw its first frame. */
+export const focusOnceDrawn = (input: { current: { focus(): void } | null }): (() => void) => {
+  let frame = requestAnimationFrame(() => {
+    frame = requestAnimationFrame(() => {
+      if (document.activeElement === document.body) input.current?.focus()
+    })
+  })
+  return () => cancelAnimationFrame(frame)
+}
+
 let pressing = false
 const waiting: (() => void)[] = []
 
@@ -39,5 +49,7 @@ if (typeof window !== 'undefined') {
     })
   }
   window.addEventListener('mousedown', begin, true)
-  for (const name of ['mouseup', 'dragend', 'blur']) window.addEventListener(name, end, true)
+  for (const name of ['mouseup', 'dragend']) window.addEventListener(name, end, true)
+  // Not captured: only the page's own loss of focus ends a press.
+  window.addEventListener('blur', end)
 }
