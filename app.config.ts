@@ -1,9 +1,84 @@
 import type { ExpoConfig } from 'expo/config'
+import { withComponentName } from './modules/withComponentName.ts'
+import { isDevelopment, requireSettings, settings } from './src/core/settings.ts'
+
+requireSettings()
+
+const googleClient = settings.GOOGLE_SIGNIN_IOS_CLIENT_ID.replace('.apps.googleusercontent.com', '')
+const location = 'Borvanite shows people, places and news around you.'
 
 const config: ExpoConfig = {
   name: 'Borvanite',
   slug: 'borvanite',
   version: '1.0.0',
-  web: { bundler: 'metro', output: 'single' },
+  scheme: 'borvanite',
+  orientation: 'portrait',
+  icon: './assets/app/icon.png',
+  ios: {
+    bundleIdentifier: settings.IOS_BUNDLE_ID,
+    supportsTablet: false,
+    userInterfaceStyle: 'light',
+    usesAppleSignIn: true,
+    associatedDomains: [`applinks:${settings.BRANCH_DOMAIN}`],
+    infoPlist: {
+      ITSAppUsesNonExemptEncryption: false,
+      LSApplicationQueriesSchemes: ['itms-apps'],
+      UIBackgroundModes: ['audio', 'remote-notification', 'voip'],
+      NSCameraUsageDescription:
+        'Take photos and videos for posts, stories and your profile, and be seen in calls.',
+      NSMicrophoneUsageDescription: 'Be heard in calls and in the videos you record.',
+      NSPhotoLibraryUsageDescription: 'Choose photos and videos for posts, stories and your profile.',
+      NSPhotoLibraryAddUsageDescription: 'Save pictures to your photos.',
+      NSContactsUsageDescription: 'Find friends who already use Borvanite, and invite the others.',
+      branch_key: { live: settings.BRANCH_KEY },
+    },
+  },
+  android: {
+    package: settings.ANDROID_PACKAGE,
+    adaptiveIcon: { foregroundImage: './assets/app/adaptive_icon.png', backgroundColor: '#ffffff' },
+    googleServicesFile: settings.GOOGLE_SERVICES_FILE || undefined,
+    permissions: [
+      'CAMERA',
+      'RECORD_AUDIO',
+      'MODIFY_AUDIO_SETTINGS',
+      'READ_CONTACTS',
+      'POST_NOTIFICATIONS',
+      'SYSTEM_ALERT_WINDOW',
+    ],
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        data: [{ scheme: 'https', host: settings.BRANCH_DOMAIN }],
+        category: ['BROWSABLE', 'DEFAULT'],
+      },
+    ],
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/app/favicon.png' },
+  plugins: [
+    ['expo-splash-screen', { image: './assets/app/launch.png', imageWidth: 160, backgroundColor: '#ffffff' }],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: location,
+        locationFullAccuracyPermission: location,
+        locationAlwaysPermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+        motionUsagePermission: false,
+      },
+    ],
+    ['expo-localization', { supportsRTL: true, supportedLocales: ['ar', 'en', 'ru', 'zh', 'fr', 'tr'] }],
+    ['expo-notifications', { mode: isDevelopment ? 'development' : 'production' }],
+    ['expo-secure-store', { faceIDPermission: false }],
+    'expo-apple-authentication',
+    ...(googleClient
+      ? [
+          [
+            '@react-native-google-signin/google-signin',
+            { iosUrlScheme: `com.googleusercontent.apps.${googleClient}` },
+          ] as [string, object],
+        ]
+      : []),
+  ],
 }
-export default config
+export default withComponentName(config, 'app')

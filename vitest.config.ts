@@ -4,5 +4,8 @@ import { defineConfig } from 'vitest/config'
 export default defineConfig({
   resolve: { extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.js', '.json'] },
   define: { __DEV__: 'true' },
-  test: { include: ['{src,backend,scripts}/**/*.test.ts'] },
+  test: {
+    include: ['{src,backend,scripts}/**/*.test.ts'],
+    setupFiles: ['src/translations/testLanguage.ts'],
+  },
 })

@@ -25,14 +25,18 @@ buildForWeb(BUNDLE)
 const { server, url } = await serveFolder(BUNDLE)
 const browser = await chromium.launch({ executablePath: chromiumPath() })
 
-const list = await browser.newPage()
+const list = await browser.newPage({ viewport: { width: WIDTH, height: HEIGHT } })
 await list.goto(`${url}/?look=`)
 const names = await list.evaluate(() => (window as unknown as { sampleNames: string[] }).sampleNames)
 const chosen = names.filter(name => !wanted.length || wanted.some(start => name.startsWith(start)))
 
 const problems: string[] = []
 const draw = async (name: string, language: string): Promise<Buffer> => {
-  const context = await browser.newContext({ viewport: { width: WIDTH, height: HEIGHT }, locale: language })
+  const context = await browser.newContext({
+    viewport: { width: WIDTH, height: HEIGHT },
+    locale: language,
+    reducedMotion: 'reduce',
+  })
   const page = await context.newPage()
   page.on('pageerror', error => problems.push(`${name} ${language}: ${error.message}`))
   page.on('console', message => {
@@ -40,7 +44,12 @@ const draw = async (name: string, language: string): Promise<Buffer> => {
   })
   await page.goto(`${url}/?look=${encodeURIComponent(name)}`)
   await page.waitForLoadState('networkidle')
+  await page.waitForFunction(() => document.fonts.size > 0 && document.fonts.status === 'loaded')
   await page.waitForTimeout(600)
+  await page
+    .waitForFunction(() => [...document.images].every(image => image.complete), null, { timeout: 3000 })
+    .catch(() => {})
+  await page.waitForTimeout(100)
   const picture = await page.screenshot()
   await context.close()
   return picture

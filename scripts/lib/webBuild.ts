@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process'
 import { readFile } from 'node:fs/promises'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { extname, join, normalize } from 'node:path'
+import { extname, join, normalize, resolve } from 'node:path'
 import { WebSocketServer } from 'ws'
 
 const TYPES: Record<string, string> = {
@@ -16,12 +16,23 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
 }
 
-/** Bundles the application for the browser, for development unless told otherwise. */
-export const buildForWeb = (folder: string, { production = false } = {}): void => {
+/** Bundles the application, or another `project`, for the browser; for development unless told otherwise. */
+export const buildForWeb = (folder: string, { production = false, project = '.' } = {}): void => {
   const { status, stdout, stderr } = spawnSync(
     'expo',
-    ['export', '--platform', 'web', '--output-dir', folder, ...(production ? [] : ['--dev', '--no-minify'])],
-    { env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }, encoding: 'utf8' },
+    [
+      'export',
+      '--platform',
+      'web',
+      '--output-dir',
+      resolve(folder),
+      ...(production ? [] : ['--dev', '--no-minify']),
+    ],
+    {
+      env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+      encoding: 'utf8',
+      cwd: project,
+    },
   )
   if (status !== 0) throw new Error(`The bundle could not be built.\n${stdout}${stderr}`)
 }

@@ -1,9 +1,20 @@
+const parsed = (text: string): unknown => {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
+
 /** A failed request. */
 export class ApiError extends Error {
   readonly code: string
+  /** Absent when no answer came. */
   httpStatus?: number
   httpStatusText?: string
+  /** What the server says about single fields. */
   details?: Record<string, unknown>
+  /** Whoever fails knows about it; nothing needs to be shown. */
   handled = false
   /** The request's name. */
   apiHandler = ''
@@ -15,6 +26,27 @@ export class ApiError extends Error {
 
   static isApiError(value: unknown): value is ApiError {
     return value instanceof ApiError
+  }
+
+  /** The failure that an answer tells, in one of the forms of our services or in none of them. */
+  static fromAnswer(answer: { status: number; statusText: string; text: string }): ApiError {
+    const body = parsed(answer.text)
+    const isRecord = typeof body === 'object' && body !== null
+    const fields: [string, unknown][] = isRecord
+      ? Object.entries(('errors' in body && body.errors) || body)
+      : []
+    const details: Record<string, unknown> = {}
+    let message = isRecord ? '' : answer.text
+    for (const [name, value] of fields) {
+      details[name] = Array.isArray(value) ? value.join(';') : value
+      if (Array.isArray(value)) message = `${name}: ${details[name]}`
+    }
+    if (details.detail) message = String(details.detail)
+    return Object.assign(new ApiError('NetworkError', message), {
+      httpStatus: answer.status,
+      httpStatusText: answer.statusText,
+      details: isRecord ? details : undefined,
+    })
   }
 
   getErrorDetailFor(field: string): unknown {

@@ -1,3 +1,6 @@
 /** The one place through which the application takes the vocabulary of its services. */
-export * from './records/enumerations.ts'
-export * as Wire from './records/index.ts'
+export * from './addressLookUps'
+export { processErrorMessage, processOtpErrorMessage, processSocialApiErrorMessage } from './errorMessages'
+export * from './knownErrors'
+export * from './records/enumerations'
+export * as Wire from './records/index'

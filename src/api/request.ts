@@ -1,50 +1,119 @@
-import { RequestApiType as family, type RequestApiType } from './records/enumerations.ts'
-import type { Shape } from './records/shape.ts'
-
-/** A file on the device, to be sent as one part of a form. */
-export interface FilePart {
-  uri: string
-  type: string
-  name: string
-}
-
-export interface FormPart {
-  name: string
-  value: string | FilePart
-}
+import type { FilePart, FormPart } from '../platform/http'
+import { RequestApiType } from './records/enumerations'
+import { list, type Shape } from './records/shape'
+import { Page } from './records/spaces'
 
 export interface RequestDescription {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
   /** Begins with "/" and holds the query; inserted values are already encoded. */
   path: string
+  apiType: RequestApiType
   data?: unknown
   form?: FormPart[]
-  apiType?: RequestApiType
-  headers?: Record<string, string>
   /** Sent with the application's own credential, also while a user is signed in. */
   anonymous?: boolean
+  /** Neither what it sends nor what it gets is written to a log. */
+  confidential?: boolean
 }
 
-/** One request: how its parameters become a call, and what its answer means. */
-export interface RequestDefinition<Params, Answer> {
-  prepare(params: Params): RequestDescription
-  decode(answer: unknown): Answer
+/** An answer out of its envelope. */
+export interface Answer {
+  data?: unknown
+  page?: unknown
 }
 
-export const { BackendV1Api, BackendV2Api, Monetization, SocialActivityApi, LoggerApi, ChatApi } = family
+/** One row of the table: how parameters become a request, and what its answer means. */
+export interface RequestDefinition<Params extends unknown[], Result> {
+  prepare(...params: Params): RequestDescription
+  decode(answer: Answer): Result
+}
+
+export const request = <Params extends [] | [params: unknown], Result>(
+  prepare: (...params: Params) => RequestDescription,
+  decode: (answer: Answer) => Result,
+): RequestDefinition<Params, Result> => ({ prepare, decode })
+
+class Form {
+  readonly parts: FormPart[]
+
+  constructor(parts: FormPart[]) {
+    this.parts = parts
+  }
+}
+
+type FormValue = string | number | boolean | FilePart | undefined
+
+/** A multipart body. Parts without a value are left out; a list sends its part once for each element. */
+export const form = (values: Record<string, FormValue | FormValue[]>): Form =>
+  new Form(
+    Object.entries(values).flatMap(([name, value]) =>
+      [value]
+        .flat()
+        .filter(element => element !== undefined)
+        .map(element => ({ name, value: typeof element === 'object' ? element : String(element) })),
+    ),
+  )
+
+const family = (apiType: RequestApiType, traits: Partial<RequestDescription> = {}) => {
+  const verb =
+    (method: RequestDescription['method']) =>
+    (path: string, body?: unknown): RequestDescription => ({
+      method,
+      path,
+      apiType,
+      ...traits,
+      ...(body instanceof Form ? { form: body.parts } : { data: body }),
+    })
+  return {
+    get: verb('GET'),
+    post: verb('POST'),
+    put: verb('PUT'),
+    patch: verb('PATCH'),
+    delete: verb('DELETE'),
+  }
+}
+
+export const v1 = family(RequestApiType.BackendV1Api)
+export const v1Anonymous = family(RequestApiType.BackendV1Api, { anonymous: true })
+export const v2 = family(RequestApiType.BackendV2Api)
+export const monetization = family(RequestApiType.Monetization)
+export const social = family(RequestApiType.SocialActivityApi)
+export const logger = family(RequestApiType.LoggerApi, { confidential: true })
+export const chat = family(RequestApiType.ChatApi, { confidential: true })
 
 /** Writes a path whose inserted values cannot change it, whatever a push message or a link brought. */
 export const path = (fixed: TemplateStringsArray, ...values: (string | number)[]): string =>
   fixed.reduce((written, next, at) => written + encodeURIComponent(values[at - 1] ?? '') + next)
 
+/** The values that are set, as the end of a path. */
+export const query = (values: object): string =>
+  Object.entries(values)
+    .filter(([, value]) => value)
+    .map(([name, value], at) => `${at ? '&' : '?'}${name}=${encodeURIComponent(value)}`)
+    .join('')
+
 /** For answers that nobody reads. */
 export const nothing = (): void => {}
 
 /** An answer that is worth nothing when it cannot be read. */
-export const required =
+export const one =
   <T>(shape: Shape<T>) =>
-  (answer: unknown): T => {
-    const value = shape(answer)
+  ({ data }: Answer): T => {
+    const value = shape(data)
     if (value === undefined) throw new Error('The answer has an unknown form')
     return value
   }
+
+/** An answer that is no list holds nothing. */
+export const many =
+  <T>(shape: Shape<T>) =>
+  ({ data }: Answer): T[] =>
+    list(shape)(data) ?? []
+
+/** A part of a longer list; the next part begins after the cursor. */
+export const page =
+  <T>(shape: Shape<T>) =>
+  (answer: Answer): { data: T[]; page: Page } => ({
+    data: many(shape)(answer),
+    page: Page(answer.page) ?? {},
+  })

@@ -1,24 +1,32 @@
 import { NavigationContainer, type NavigationContainerRef } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import type { Ref } from 'react'
-import { GestureHandlerRootView } from 'react-native-gesture-handler'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { appProvider } from '../core/appProvider'
+import { ModalHost } from './modals/ModalHost'
+import { SafeAreaInsetsProvider } from './modals/SafeAreaInsetsProvider'
 import { Routes } from './navigation/Routes'
+import { SnacksProvider } from './SnacksProvider'
+import { SplashAnimationView } from './SplashAnimationView'
+import { Surroundings } from './Surroundings'
 
+/** The whole application, from the navigator at the bottom to the curtain on top. */
 export const AppRootView = observer(() => {
-  const { model } = appProvider.application
-  if (!model.appCtrl) return null
+  const { model, modal } = appProvider.application
+  const { appCtrl } = model
+  if (!appCtrl) return null
   return (
-    <SafeAreaProvider>
+    <Surroundings>
       <NavigationContainer
-        ref={model.appCtrl.navigationRef as unknown as Ref<NavigationContainerRef<object>>}
+        ref={appCtrl.navigationRef as unknown as Ref<NavigationContainerRef<object>>}
         onReady={model.setNavigationReady}
+        documentTitle={{ enabled: false }}
       >
-        <GestureHandlerRootView style={{ flex: 1 }}>
-          <Routes />
-        </GestureHandlerRootView>
+        <Routes />
       </NavigationContainer>
-    </SafeAreaProvider>
+      <ModalHost ctrl={modal} />
+      <SnacksProvider />
+      {appCtrl.startAnimationCtrl.playing && <SplashAnimationView />}
+      <SafeAreaInsetsProvider onSetInsets={appCtrl.setInsets} />
+    </Surroundings>
   )
 })

@@ -3,16 +3,20 @@ import type { PropsWithChildren } from 'react'
 import { View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { useFontsReady } from '../platform/fonts'
 import { isRTL } from '../translations'
 import { Theme } from '../utils/theme'
 
-/** What every view of the application stands in: gestures, insets, sheets and the writing direction. */
-export const Surroundings = ({ children }: PropsWithChildren) => (
-  <GestureHandlerRootView style={{ flex: 1 }}>
-    <SafeAreaProvider>
-      <View {...{ dir: isRTL ? 'rtl' : 'ltr' }} style={{ flex: 1, backgroundColor: Theme.bgColor }}>
-        <BottomSheetModalProvider>{children}</BottomSheetModalProvider>
-      </View>
-    </SafeAreaProvider>
-  </GestureHandlerRootView>
-)
+/** What every view of the application stands in: fonts, gestures, insets, sheets and the writing direction. */
+export const Surroundings = ({ children }: PropsWithChildren) => {
+  const fontsReady = useFontsReady()
+  return (
+    <GestureHandlerRootView style={{ flex: 1 }}>
+      <SafeAreaProvider>
+        <View {...{ dir: isRTL ? 'rtl' : 'ltr' }} style={{ flex: 1, backgroundColor: Theme.bgColor }}>
+          <BottomSheetModalProvider>{fontsReady && children}</BottomSheetModalProvider>
+        </View>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  )
+}

@@ -1,6 +1,18 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, reaction } from 'mobx'
+import { watchAppState } from '../platform/appState'
+import type { AppStateStatus } from '../platform/appState/types'
+import { onBackPress } from '../platform/backButton'
+import { setBadge } from '../platform/badge'
+import { watchConnectivity } from '../platform/connectivity'
+import type { Connectivity } from '../platform/connectivity/types'
+import { watchKeyboard } from '../platform/keyboard'
+import { strings } from '../translations'
+import Analytics from './Analytics'
+import { AppScreens } from './AppScreens'
+import { appProvider } from './appProvider'
 import { Channel } from './Channel'
 import type { NavigationHandle, NavigationReference } from './NavigationHandle'
+import { unattended } from './operations/operations'
 import type { Root } from './Root'
 import { StartAnimationController } from './StartAnimationController'
 
@@ -11,21 +23,109 @@ export interface Insets {
   left: number
 }
 
+export const DEFAULT_SAFEAREA_INSETS: Insets = { top: 0, right: 0, bottom: 0, left: 0 }
+
 /** Lives as long as the process and watches the world around the screens. */
 export class AppController {
-  safeAreaInsets: Insets = { top: 0, right: 0, bottom: 0, left: 0 }
+  safeAreaInsets = DEFAULT_SAFEAREA_INSETS
   keyboardVisible = false
+  keyboardHeight = 0
+  appStateStatus: AppStateStatus = 'active'
+  /**
+   * Whether leaving the application closes its connections and coming back brings everything up to date.
+   * Switched off for a short trip to one of the system's own screens, and on again by the return.
+   */
+  handleInactiveState = true
   readonly startAnimationCtrl = new StartAnimationController()
   readonly channel: Channel
   navigationRef: NavigationReference = { current: null }
+  private readonly model: Root
+  private wasOffline = false
+  private readonly disposers: (() => void)[]
 
   constructor(model: Root) {
+    this.model = model
     this.channel = new Channel(model)
-    makeAutoObservable(this, { navigationRef: false }, { autoBind: true })
+    makeAutoObservable<this, 'model' | 'wasOffline' | 'disposers'>(
+      this,
+      {
+        model: false,
+        channel: false,
+        wasOffline: false,
+        disposers: false,
+        // The navigator is no observable, so nothing may remember what it said.
+        navigationRef: false,
+        navigation: false,
+        currentRoute: false,
+        currentScreen: false,
+      },
+      { autoBind: true },
+    )
+    this.disposers = [
+      onBackPress(this.onBack),
+      watchAppState(this.onAppState),
+      // The first listener is asked last: whatever covers the screen may take the press before.
+      onBackPress(this.stepBack),
+      reaction(() => this.badgeCount, this.showBadge, { fireImmediately: true }),
+      reaction(
+        () => model.profile.id,
+        id => id && appProvider.application.syncUserData(),
+      ),
+      reaction(
+        () => model.profile.space !== undefined,
+        () => void model.geoPosition.checkLocationProvider(),
+      ),
+      reaction(
+        () => model.session.isAuthorized,
+        isAuthorized => isAuthorized && model.connectyCubeAuthController.connect(),
+      ),
+      watchKeyboard({ onShow: this.setKeyboardHeight, onHide: () => this.setKeyboardHeight(0) }),
+      watchConnectivity(this.onConnectivity),
+    ]
+  }
+
+  /** A phone's navigator does this by itself, a browser's leaves it to us. */
+  stepBack(): boolean {
+    const canGoBack = Boolean(this.navigation?.canGoBack())
+    if (canGoBack) this.navigation?.goBack()
+    return canGoBack
   }
 
   get navigation(): NavigationHandle | null {
     return this.navigationRef.current
+  }
+
+  get currentRoute() {
+    return this.navigation?.isReady() ? this.navigation.getCurrentRoute() : undefined
+  }
+
+  get currentScreen(): string | undefined {
+    return this.currentRoute?.name
+  }
+
+  get unreadBrandRequestsChats(): number {
+    return this.model.getStreamClient.unreadBrandRequestsChannelsCount
+  }
+
+  get profileMenuBadgeCount(): number {
+    const { complaints, getStreamClient } = this.model
+    return (
+      complaints.countUnread +
+      this.unreadBrandRequestsChats +
+      getStreamClient.unreadBrandRequestsChannelsFrozenCount
+    )
+  }
+
+  get businessMenuBadgeCount(): number {
+    return this.model.spaceJoinRequests.count + this.model.getStreamClient.unreadAdminChannelsCount
+  }
+
+  get badgeCount(): number {
+    return this.profileMenuBadgeCount + this.businessMenuBadgeCount
+  }
+
+  get isAppInActiveStatus(): boolean {
+    return this.appStateStatus === 'active'
   }
 
   setNavigationRef(reference: NavigationReference): void {
@@ -34,5 +134,88 @@ export class AppController {
 
   setInsets(insets: Insets): void {
     this.safeAreaInsets = insets
+  }
+
+  setHandleInactiveState(handle: boolean): void {
+    this.handleInactiveState = handle
+  }
+
+  setAppStateStatus(status: AppStateStatus): void {
+    this.appStateStatus = status
+  }
+
+  /** The first to listen is asked last: by then no modal and no screen wants the press. */
+  private onBack(): boolean {
+    const canGoBack = this.navigation?.canGoBack() ?? false
+    if (canGoBack) this.navigation?.goBack()
+    return canGoBack
+  }
+
+  private setKeyboardHeight(height: number): void {
+    this.keyboardHeight = height
+    this.keyboardVisible = height > 0
+  }
+
+  private async showBadge(count: number): Promise<void> {
+    if (await setBadge(count)) appProvider.application.logger.info(`Set badge for app ${count}`)
+  }
+
+  private onAppState(next: AppStateStatus): void {
+    const app = appProvider.application
+    app.logger.log(`App State current:${this.appStateStatus} new: ${next}`)
+    if (next === this.appStateStatus) return
+    this.setAppStateStatus(next)
+    if (next === 'active') {
+      this.processActiveAppState()
+      app.checkAppUpdates()
+    } else if (this.handleInactiveState) this.closeActiveSockets()
+  }
+
+  processActiveAppState(): void {
+    const { geoPosition, callPermissionService, session, profile } = this.model
+    void geoPosition.checkLocationPermission(this.disableVisibleInMap)
+    void geoPosition.checkLocationProvider()
+    void callPermissionService.checkAndRequestDrawOverlaysPermission()
+    if (session.isAuthorized && this.handleInactiveState) {
+      appProvider.application.syncUserData()
+      Analytics.setUserId(profile.phone)
+      Analytics.logOpen()
+    }
+    this.handleInactiveState = true
+  }
+
+  closeActiveSockets(): void {
+    this.channel.disconnect()
+    this.model.newsScreenCtrl.stopAllMedia()
+    this.model.getStreamClient.disconnect()
+  }
+
+  private onConnectivity({ type, reachable }: Connectivity): void {
+    const app = appProvider.application
+    const notice = strings('common.internet_connection.error')
+    if (!reachable) {
+      app.showSnackMessageAlways(notice)
+      this.wasOffline ||= reachable === false
+      return
+    }
+    if (type === 'none') return
+    this.model.snacksCtrl.hide(notice)
+    // The first screens load by themselves; this is for what has failed since.
+    if (!this.wasOffline) return
+    this.wasOffline = false
+    if (!this.model.session.isAuthorized) return
+    if (this.currentScreen === AppScreens.LoadingScreen) app.navigateToSpaces()
+    unattended(app.loadInitialSpaces(this.model.spacesList))
+  }
+
+  /** For a user whose position cannot be known any more. */
+  disableVisibleInMap(): void {
+    if (this.model.profile.isVisibleInMap)
+      void appProvider.application.changeVisibility({ enabled: false, enabledUntil: '' })
+  }
+
+  destroy(): void {
+    for (const dispose of this.disposers.splice(0)) dispose()
+    this.channel.disconnect()
   }
 }

@@ -1,20 +1,48 @@
 import type { Api } from '../api/Api'
+import type { ModalRenderers } from '../components/modals/ModalRenderers'
 import { ModalController } from '../models/kit/ModalController'
 import { Epoch } from './Epoch'
 import { Logger } from './Logger'
+import type { NavigationHandle } from './NavigationHandle'
+import { accountOperations } from './operations/account'
+import { advertisingOperations } from './operations/advertising'
+import { appStateOperations } from './operations/appState'
+import { chatOperations } from './operations/chats'
+import { deviceOperations } from './operations/devices'
+import { modalOperations } from './operations/modals'
 import { navigationOperations } from './operations/navigation'
+import { pushRoutingOperations } from './operations/pushRouting'
 import { signOutOperations } from './operations/signOut'
+import { snackOperations } from './operations/snacks'
+import { spaceOperations } from './operations/spaces'
 import { startUpOperations } from './operations/startUp'
+import { tabOperations } from './operations/tabs'
 import { Root } from './Root'
 import type { Storage } from './Storage'
 
-const families = { startUpOperations, signOutOperations, navigationOperations }
+const families = {
+  startUpOperations,
+  signOutOperations,
+  navigationOperations,
+  modalOperations,
+  snackOperations,
+  tabOperations,
+  accountOperations,
+  spaceOperations,
+  advertisingOperations,
+  appStateOperations,
+  deviceOperations,
+  pushRoutingOperations,
+  chatOperations,
+}
 
-type Families = typeof families
-export interface Application
-  extends Readonly<Families['startUpOperations']>,
-    Readonly<Families['signOutOperations']>,
-    Readonly<Families['navigationOperations']> {}
+type All<Families> = {
+  [K in keyof Families]: (operations: Families[K]) => void
+}[keyof Families] extends (operations: infer Operations) => void
+  ? Operations
+  : never
+
+export interface Application extends Readonly<All<typeof families>> {}
 
 /** The one object through which screens, stores and controllers act on the system. */
 export class Application {
@@ -23,6 +51,8 @@ export class Application {
   readonly epoch = new Epoch()
   readonly model = new Root()
   readonly modal = new ModalController()
+  /** What the modals show. Handed over at start, so that the facade loads no view. */
+  modalRenderers!: ModalRenderers
   readonly persistentDataSaveDisposers: (() => void)[] = []
   navigationReadyDisposer?: () => void
   private boundApi?: Api
@@ -56,9 +86,15 @@ export class Application {
     this.boundStorage = storage
   }
 
+  /** Absent until the navigation container has mounted. */
+  get navigation(): NavigationHandle | undefined {
+    return this.model.appCtrl?.navigation ?? undefined
+  }
+
   dispose(): void {
-    for (const dispose of this.persistentDataSaveDisposers.splice(0)) dispose()
+    this.stopSaving()
     this.navigationReadyDisposer?.()
+    this.model.appCtrl?.destroy()
     this.modal.dispose()
   }
 }

@@ -1,16 +1,88 @@
-import { makeAutoObservable } from 'mobx'
+import { type Channel as PhoenixChannel, Socket } from 'phoenix'
+import { oneOf, record, text } from '../api/records/shape'
+import { SpaceMembershipStatus, Wire } from '../api/ServerTypes'
+import { appProvider } from './appProvider'
+import { CHANNEL_URL } from './config'
 import type { Root } from './Root'
 
-/** The backend's line to the signed-in user. */
+const REJOIN_AFTER = 1000
+
+const MembershipDecision = record({ space_id: text, status: oneOf(SpaceMembershipStatus) })
+
+/** The backend's line to the signed-in user. Each connection carries the token of the moment it opens. */
 export class Channel {
-  readonly model: Root
+  private readonly model: Root
+  private socket?: Socket
+  private userChannel?: PhoenixChannel
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable(this, { model: false }, { autoBind: true })
   }
 
-  joinChannel(): void {}
-  disconnect(): void {}
-  destroy(): void {}
+  private connect(): Socket {
+    const { logger } = appProvider.application
+    const socket = new Socket(CHANNEL_URL, { params: { access_token: this.model.session.accessToken } })
+    const rejoin = () => {
+      if (socket === this.socket) this.rejoinChannel()
+    }
+    socket.onOpen(() => logger.log('Socket opened'))
+    socket.onClose(() => {
+      logger.log('Socket closed')
+      rejoin()
+    })
+    // The error itself holds the address, and the address holds the token.
+    socket.onError(() => {
+      logger.error('Socket error')
+      rejoin()
+    })
+    socket.onMessage(message => logger.log('Socket message', message))
+    socket.connect()
+    return socket
+  }
+
+  joinChannel(): void {
+    const { session, profile } = this.model
+    if (!session.isAuthorized || !profile.id) return
+    if (this.socket) this.socket.connect()
+    else this.socket = this.connect()
+    this.userChannel ??= this.join(this.socket, `user:${profile.id}`)
+  }
+
+  private join(socket: Socket, topic: string): PhoenixChannel {
+    const app = appProvider.application
+    const channel = socket.channel(topic, {})
+    const on = (event: string, handle: (payload: unknown) => void) =>
+      channel.on(event, payload => {
+        if (channel === this.userChannel) handle(payload)
+      })
+    on('space_membership_decision', payload => {
+      const decision = MembershipDecision(payload)
+      if (decision) app.updateSpaceMembershipStatus(decision)
+    })
+    on('new_complaint', payload => {
+      const complaint = Wire.Complaint(payload)
+      if (complaint) app.addComplaint(complaint)
+    })
+    on('space_disabled', () => {
+      const { space, publicProfileTimer } = this.model.profile
+      space?.clearEnabled()
+      publicProfileTimer.clear()
+    })
+    channel
+      .join()
+      .receive('ok', answer => app.logger.log(`Channel '${topic}' joined successfully`, answer))
+      .receive('error', answer => app.logger.log(`Unable to join channel ${topic}`, answer))
+    return channel
+  }
+
+  private rejoinChannel(): void {
+    appProvider.application.epoch.later(() => this.joinChannel(), REJOIN_AFTER)
+  }
+
+  disconnect(): void {
+    const { socket } = this
+    this.socket = undefined
+    this.userChannel = undefined
+    socket?.disconnect()
+  }
 }

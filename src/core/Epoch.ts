@@ -5,10 +5,18 @@
  */
 export class Epoch {
   private count = 0
+  private ending = new AbortController()
   private readonly timers = new Set<ReturnType<typeof setTimeout>>()
+
+  /** Aborts when this epoch ends. */
+  get signal(): AbortSignal {
+    return this.ending.signal
+  }
 
   end(): void {
     this.count++
+    this.ending.abort()
+    this.ending = new AbortController()
     for (const timer of this.timers) clearTimeout(timer)
     this.timers.clear()
   }

@@ -4,16 +4,29 @@ import type { IFs } from './Storage'
 /** The state files as JSON. */
 export class Fs implements IFs {
   readonly ApplicationDataDir = files.dataDirectory
+  private readonly writes = new Map<string, Promise<void>>()
 
+  /** Writes of one file follow each other, so the latest state always wins. */
   saveJsonFile(path: string, value: unknown): Promise<void> {
-    return files.write(path, JSON.stringify(value))
+    const content = JSON.stringify(value)
+    const previous = this.writes.get(path) ?? Promise.resolve()
+    const write = previous.catch(() => {}).then(() => files.write(path, content))
+    this.writes.set(path, write)
+    return write
   }
 
   async loadJsonFile(path: string): Promise<unknown> {
     try {
-      return JSON.parse((await files.read(path)) ?? 'null') ?? undefined
+      const content = await files.read(path)
+      if (content === undefined) return undefined
+      return JSON.parse(content) ?? undefined
     } catch {
+      await this.setAside(path)
       return undefined
     }
+  }
+
+  async setAside(path: string): Promise<void> {
+    await files.move(path, `${path}.damaged`).catch(() => {})
   }
 }

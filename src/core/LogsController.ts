@@ -1,15 +1,46 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, observableShallow } from 'mobx'
+import { list, record, text } from '../api/records/shape'
 
+const LogRecord = record({ name: text, group: text, step: text, details: text, time: text })
+export type LogRecord = NonNullable<ReturnType<typeof LogRecord>>
+
+const MOST_RECORDS = 200
+const MOST_DETAILS = 2000
+
+/** Callers leave credentials out; what slips into the text of an error is cut here. */
+const withoutCredentials = (details: string): string =>
+  details
+    .replace(/("[^"]*(?:token|password|secret|credential|authorization)[^"]*"\s*:\s*)"[^"]*"/gi, '$1"…"')
+    .replace(/\b(Bearer|Basic)\s+[^\s"']+/gi, '$1 …')
+
+/** What went on in flows that are hard to follow from afar, kept until the logger service has it. */
 export class LogsController {
+  requests: LogRecord[] = []
+
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable(this, { requests: observableShallow }, { autoBind: true })
   }
 
-  saveLog(_name: string, _group: string, _step: string, _details: string): void {}
-  serialize(): unknown[] {
-    return []
+  saveLog(name: string, group: string, step: string, details: string): void {
+    const entry = {
+      name,
+      group,
+      step,
+      details: withoutCredentials(details).slice(0, MOST_DETAILS),
+      time: new Date().toISOString(),
+    }
+    this.requests = [...this.requests, entry].slice(-MOST_RECORDS)
   }
-  load(_saved: unknown): void {}
-  clear(): void {}
-  sendRemainLogs(): void {}
+
+  serialize(): LogRecord[] {
+    return this.requests.slice()
+  }
+
+  load(saved: unknown): void {
+    this.requests = [...(list(LogRecord)(saved) ?? []), ...this.requests].slice(-MOST_RECORDS)
+  }
+
+  clear(): void {
+    this.requests = []
+  }
 }

@@ -5,6 +5,8 @@ export interface NavigationHandle {
   goBack(): void
   canGoBack(): boolean
   getCurrentRoute(): { name: string; params?: object } | undefined
+  /** Replaces the whole history. */
+  resetRoot(state: { index: number; routes: { name: string }[] }): void
 }
 
 export interface NavigationReference {

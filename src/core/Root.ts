@@ -1,7 +1,9 @@
 import { makeAutoObservable } from 'mobx'
+import { anything, flag, number, type Of, record } from '../api/records/shape'
 import { Complaints } from '../models/account/Complaints'
 import { Profile } from '../models/account/Profile'
 import { Session } from '../models/account/Session'
+import { eraseSecrets, readSecrets, type Secrets } from '../models/account/secrets'
 import { UserState } from '../models/account/UserState'
 import { AdvertisingList } from '../models/advertising/AdvertisingList'
 import { CallHistoryList } from '../models/calls/CallHistoryList'
@@ -35,10 +37,33 @@ import { TopList } from '../models/spaces/TopList'
 import { HighlightsList } from '../models/stories/HighlightsList'
 import { SpotlightTourController } from '../models/tours/SpotlightTourController'
 import { VerificationController } from '../models/verification/VerificationController'
+import type { PushPayload } from '../platform/push/types'
+import Analytics from './Analytics'
 import { AppController } from './AppController'
 import { Device } from './Device'
 import { LogsController } from './LogsController'
 import { PushNotificationsService } from './PushNotificationsService'
+
+const SavedState = record({
+  installTime: number,
+  newRulesNotifyVisible: flag,
+  callPermissionVisible: flag,
+  wasMediaHelperModalOpen: flag,
+  wasWelcomePointsModalOpen: flag,
+  session: anything,
+  profile: anything,
+  geoPosition: anything,
+  tours: anything,
+  spaces: anything,
+  cachedPicsList: anything,
+  callHistoryList: anything,
+})
+type SavedState = Of<typeof SavedState>
+
+const SavedLogs = record({ requests: anything })
+
+const isClearable = (store: unknown): store is { clear(): void } =>
+  typeof store === 'object' && store !== null && 'clear' in store && typeof store.clear === 'function'
 
 /**
  * Owns every store and controller for the life of the process.
@@ -103,17 +128,21 @@ export class Root {
   readonly pushNotificationsService = new PushNotificationsService(this)
   readonly paymentController = new PaymentController(this)
   installTime = 0
-  initialMessage: object | undefined = undefined
+  initialMessage: PushPayload | undefined = undefined
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  setInstallTime(): void {
+    this.installTime = Date.now()
   }
 
   setNavigationReady(): void {
     this.navigationIsReady = true
   }
 
-  processInitialAppMessage(message?: object): void {
+  processInitialAppMessage(message?: PushPayload): void {
     this.initialMessage = message
     this.processedInitialMessage = true
   }
@@ -122,18 +151,94 @@ export class Root {
     this.appCtrl = new AppController(this)
   }
 
-  serialize(): object {
+  setNewRulesNotifyVisible(visible: boolean): void {
+    this.newRulesNotifyVisible = visible
+  }
+
+  setCallPermissionVisible(visible: boolean): void {
+    this.callPermissionVisible = visible
+  }
+
+  setWasMediaHelperModalOpen(): void {
+    this.wasMediaHelperModalOpen = true
+  }
+
+  setWasWelcomePointsModalOpen(): void {
+    this.wasWelcomePointsModalOpen = true
+  }
+
+  /** What outlives the process. Secrets are not part of it. */
+  serialize() {
     return {
       installTime: this.installTime,
+      newRulesNotifyVisible: this.newRulesNotifyVisible,
+      callPermissionVisible: this.callPermissionVisible,
+      wasMediaHelperModalOpen: this.wasMediaHelperModalOpen,
+      wasWelcomePointsModalOpen: this.wasWelcomePointsModalOpen,
       session: this.session.serialize(),
       profile: this.profile.serialize(),
+      geoPosition: this.geoPosition.serialize(),
+      tours: this.tour.serialize(),
+      spaces: this.spaces.serialize(),
+      cachedPicsList: this.cachedPicsList.serialize(),
+      callHistoryList: this.callHistoryList.serialize(),
     }
   }
 
-  load(_saved: unknown): void {}
+  /** Without a record this is the first start after an installation. */
+  async load(stored: unknown): Promise<void> {
+    const saved = SavedState(stored)
+    if (saved) this.restore(saved, await readSecrets())
+    else {
+      this.setInstallTime()
+      Analytics.logAppInstalled()
+      eraseSecrets()
+    }
+  }
 
+  /** In one action: whoever waits for the profile finds the tokens too. */
+  private restore(saved: SavedState, secrets: Secrets): void {
+    this.installTime = saved.installTime ?? this.installTime
+    this.newRulesNotifyVisible = saved.newRulesNotifyVisible ?? this.newRulesNotifyVisible
+    this.callPermissionVisible = saved.callPermissionVisible ?? this.callPermissionVisible
+    this.wasMediaHelperModalOpen = saved.wasMediaHelperModalOpen ?? this.wasMediaHelperModalOpen
+    this.wasWelcomePointsModalOpen = saved.wasWelcomePointsModalOpen ?? this.wasWelcomePointsModalOpen
+    this.session.load(saved.session, secrets)
+    this.profile.load(saved.profile, secrets)
+    this.geoPosition.load(saved.geoPosition)
+    this.tour.load(saved.tours)
+    this.spaces.load(saved.spaces)
+    this.cachedPicsList.load(saved.cachedPicsList)
+    this.callHistoryList.load(saved.callHistoryList)
+  }
+
+  serializeLogs() {
+    return { requests: this.logsCtrl.serialize() }
+  }
+
+  loadLogs(stored: unknown): void {
+    this.logsCtrl.load(SavedLogs(stored)?.requests)
+  }
+
+  /** Sign-out. Every store that holds something of a user has a `clear`; what belongs to the device stays. */
   clear(): void {
     this.session.clear()
-    this.profile.clear()
+    this.appCtrl?.channel.disconnect()
+    this.destroyReactions()
+    for (const store of Object.values(this)) if (isClearable(store)) store.clear()
+  }
+
+  /** After every sign-in: these stop for good at sign-out. */
+  recreateModels(): void {
+    this.destroyReactions()
+    this.spacesScreenCtrl = new SpacesScreenController(this)
+    this.mapController = new MapViewController(this)
+    this.videoSoundCtrl = new VideoSoundController(this)
+  }
+
+  destroyReactions(): void {
+    this.spacesScreenCtrl.destroy()
+    this.mapController.destroy()
+    this.videoSoundCtrl.destroy()
   }
 }

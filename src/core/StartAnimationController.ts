@@ -1,5 +1,8 @@
 import { makeAutoObservable } from 'mobx'
 
+/** Milliseconds. */
+export const START_ANIMATION = 3000
+
 export class StartAnimationController {
   playing = true
 
@@ -8,7 +11,7 @@ export class StartAnimationController {
   }
 
   start(): void {
-    setTimeout(this.stop, 3000)
+    setTimeout(this.stop, START_ANIMATION)
   }
 
   stop(): void {

@@ -2,7 +2,10 @@
 export interface IFs {
   readonly ApplicationDataDir: string
   saveJsonFile(path: string, value: unknown): Promise<void>
+  /** Nothing for a file that is absent or damaged. It never fails, and sets a damaged file aside. */
   loadJsonFile(path: string): Promise<unknown>
+  /** Keeps a file that nobody can use, so that the next write does not destroy it. */
+  setAside(path: string): Promise<void>
 }
 
 /** The two files that outlive the process. */
@@ -23,6 +26,7 @@ export class Storage {
 
   store = (state: unknown): Promise<void> => this.fs.saveJsonFile(this.AppDataFile, state)
   load = (): Promise<unknown> => this.fs.loadJsonFile(this.AppDataFile)
+  setAside = (): Promise<void> => this.fs.setAside(this.AppDataFile)
   storeLogs = (logs: unknown): Promise<void> => this.fs.saveJsonFile(this.AppLogsFile, logs)
   loadLogs = (): Promise<unknown> => this.fs.loadJsonFile(this.AppLogsFile)
 }

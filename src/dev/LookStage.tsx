@@ -1,7 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { observer } from 'mobx-react-lite'
+import { ModalHost } from '../components/modals/ModalHost'
+import { SnacksProvider } from '../components/SnacksProvider'
 import { Surroundings } from '../components/Surroundings'
+import { appProvider } from '../core/appProvider'
 import type { SampleState, Samples } from './samples'
 
 declare const require: {
@@ -33,10 +36,12 @@ export const lookStage = (sample: string) => {
   return () => (
     <Surroundings>
       <NavigationContainer>
-        <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
           <Stack.Screen name="Sample" component={Sample} />
         </Stack.Navigator>
       </NavigationContainer>
+      <ModalHost ctrl={appProvider.application.modal} />
+      <SnacksProvider />
     </Surroundings>
   )
 }

@@ -1,9 +1,36 @@
+import { preferredLanguages, setPageLanguage } from '../platform/locale'
 import { en } from './en'
+import type { Texts } from './Texts'
 
-export const locale = 'en'
-export const isRTL = false
+/** The interface languages. A text that a table lacks shows in English. */
+export const AVAILABLE_LANGS = { ar: {}, en, ru: {}, zh: {}, fr: {}, tr: {} } satisfies Record<string, Texts>
+export type Language = keyof typeof AVAILABLE_LANGS
 
-export const setI18nConfig = (): void => {}
+/** The interface language and its direction. They are settled at start-up: read them when needed, keep no copy. */
+export let locale: Language = 'en'
+export let isRTL = false
 
-/** The text of a key in the interface language. */
-export const strings = (key: string): string => en[key] ?? key
+let texts: ReadonlyMap<string, string> | undefined
+
+const isAvailable = (code: string): code is Language => Object.hasOwn(AVAILABLE_LANGS, code)
+
+/** The first of the user's languages that we speak, whatever its region or script, or English. */
+export const findBestAvailableLanguage = (languages = preferredLanguages()): Language => {
+  const codes = languages.map(tag => tag.toLowerCase().replace(/[-_].*/, ''))
+  locale = codes.find(isAvailable) ?? 'en'
+  return locale
+}
+
+/** Chooses the interface language, once, before anything is translated. */
+export const setI18nConfig = (languages = preferredLanguages()): void => {
+  const language = findBestAvailableLanguage(languages)
+  isRTL = language === 'ar'
+  texts = new Map(Object.entries({ ...en, ...AVAILABLE_LANGS[language] }))
+  setPageLanguage(language, isRTL)
+}
+
+/**
+ * The text of a key in the interface language; an unknown key shows as itself. Before the language is chosen
+ * there is no text, so call it while drawing or acting, never while a module loads.
+ */
+export const strings = (key: string): string => (texts ? (texts.get(key) ?? key) : '')

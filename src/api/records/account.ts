@@ -37,6 +37,16 @@ export const Profile = entity({
 })
 export type Profile = Of<typeof Profile>
 
+/** The user's own data as a form sends it; a picture is the address of a file on the device. */
+export interface User4Export {
+  first_name?: string
+  last_name?: string
+  profile_space_id?: string
+  birthdate?: string
+  avatar?: string
+  interest_ids?: string[]
+}
+
 export const ProfileSpace4Lists = entity({
   avatar: text,
   name: text,

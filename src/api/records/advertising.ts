@@ -36,6 +36,21 @@ export type Advertising = Of<typeof Advertising>
 export const AdvertisingPrice = record({ basePrice: number, views: number, viewsBusiness: number })
 export type AdvertisingPrice = Of<typeof AdvertisingPrice>
 
+export interface CreateAdvertisingParams {
+  name: string
+  description: string
+  /** In seconds. */
+  lifetime: number
+  /** In metres. */
+  radius: number
+  mediaFileIds: string[]
+  previewFileId?: string
+  spaceId: string
+  useLevelDiscount: boolean
+  lat: number
+  lng: number
+}
+
 /** Somebody who has seen an advertisement. */
 export const AdvertisingViewedData = entity({
   firstName: text,

@@ -1,5 +1,5 @@
 import { User4Lists } from './account.ts'
-import { PostType, SocialContentType } from './enumerations.ts'
+import { PostType, SocialContentType, type SpaceGroupType } from './enumerations.ts'
 import {
   anything,
   entity,
@@ -49,6 +49,30 @@ type PostAlone = Of<ReturnType<typeof entity<typeof postMembers>>>
 export type Post = PostAlone & { original_post?: Post }
 export const Post: Shape<Post> = entity({ ...postMembers, original_post: later<Post>(() => Post) })
 
+/** A post as its editor sends it. */
+export interface Post4Export {
+  id?: string
+  title?: string
+  description: string
+  attachment_ids: string[]
+  mentions: { term: string; space_id: string }[]
+  data: { date: string; type: string }
+}
+
+export interface MainNewsParams {
+  /** The first page is 0, the next one 2. */
+  page?: number
+  space_types?: SpaceGroupType
+  limit?: number
+}
+
+export interface InterestingListParams {
+  lat: number
+  lng: number
+  limit?: number
+  after?: string
+}
+
 export const EntitySocialStatus = record({
   content_id: text,
   content_type: oneOf(SocialContentType),
@@ -73,6 +97,47 @@ export const Comment = record({
 })
 export type Comment = Of<typeof Comment>
 
+export const GetCommentsResponse = record({ comments: list(Comment) })
+export type GetCommentsResponse = Of<typeof GetCommentsResponse>
+
+export const GetCommentedUsers = record({ commented_users: list(record({ user_id: text })) })
+export type GetCommentedUsers = Of<typeof GetCommentedUsers>
+
+/** The new number of comments. */
+export const SendCommentResponse = record({ comments: number })
+export type SendCommentResponse = Of<typeof SendCommentResponse>
+
+export const UpdateCommentResponse = record({ updated_at: anything })
+export type UpdateCommentResponse = Of<typeof UpdateCommentResponse>
+
+export const RemoveCommentResponse = record({ comments_count: number })
+export type RemoveCommentResponse = Of<typeof RemoveCommentResponse>
+
+/** The new number of likes. */
+export const SetLikeResponse = record({ likes: number })
+export type SetLikeResponse = Of<typeof SetLikeResponse>
+
+export interface Comment4Export {
+  space_id: string
+  content_id: string
+  content_type: SocialContentType
+  comment: string
+  /** The comment that opens the thread, in a reply. */
+  root_comment_id?: number
+}
+
+export interface Comment4Remove {
+  comment_id: number
+  content_type: SocialContentType | ''
+  content_id: string
+}
+
+export interface SetLikeParams {
+  liked: boolean
+  content_type: SocialContentType
+  content_id: string
+}
+
 /** One like of a post. */
 export const LikedEntityResponse = entity({ user: User4Lists })
 export type LikedEntityResponse = Of<typeof LikedEntityResponse>
@@ -90,5 +155,5 @@ export type Story = Of<typeof Story>
 export const Highlight = entity({ space: Space, viewed: flag })
 export type Highlight = Of<typeof Highlight>
 
-export const SpaceStories = entity({ space: Space, stories: list(Story) })
+export const SpaceStories = record({ id: text, space: Space, stories: list(Story) })
 export type SpaceStories = Of<typeof SpaceStories>

@@ -4,6 +4,7 @@ import {
   ComplaintResolution,
   ComplaintType,
   SpaceAccessType,
+  type SpaceGroupType,
   SpaceMembershipRole,
   SpaceMembershipStatus,
   SpaceType,
@@ -96,6 +97,54 @@ export const Space = entity({
 })
 export type Space = Of<typeof Space>
 
+/** What forms send of a space; its pictures are addresses of files on the device. */
+export interface Space4Export {
+  name?: string
+  type?: SpaceType
+  address?: string
+  access_type?: SpaceAccessType
+  enabled?: boolean
+  enabled_until?: string
+  is_public?: boolean
+  alias?: string
+  lat?: number
+  lng?: number
+  cover?: string
+  avatar?: string
+  profession?: string
+  description?: string
+  status?: string
+  website?: string
+  brandsIds?: string[]
+  tabs?: { type?: TabType }[]
+  categories?: { id: string; primary?: boolean }[]
+}
+
+export interface Tab4Export {
+  type: TabType
+  visible: boolean
+  data?: unknown
+}
+
+export interface SpaceMembershipDecision {
+  user_id: string
+  status: SpaceMembershipStatus
+  role?: SpaceMembershipRole
+}
+
+export interface SpacesRequestParams {
+  type?: SpaceGroupType
+  lat?: number
+  lng?: number
+  query?: string
+  /** Ids with commas between them. */
+  brand_ids?: string
+  category_ids?: string
+  radius?: number
+  limit?: number
+  after?: string
+}
+
 export const SpaceSubscriber = entity({
   avatar: text,
   name: text,
@@ -131,6 +180,15 @@ export const Complaint = entity({
   approved_at: text,
 })
 export type Complaint = Of<typeof Complaint>
+
+/** A complaint names one target. */
+export interface ComplaintRequestData {
+  type: ComplaintType
+  space_id?: string
+  post_id?: string
+  ad_id?: string
+  chat_id?: string
+}
 
 /** The answer's page of a list that is read with a cursor. */
 export const Page = record({ cursor: text })

@@ -1,10 +1,35 @@
 import { createStackNavigator } from '@react-navigation/stack'
-import { WelcomeScreen } from '../../screens/onboarding/WelcomeScreen'
+import { Platform } from 'react-native'
+import { AppScreens } from '../../core/AppScreens'
+import { entryId } from '../../core/navigationRules'
+import { MainBottomTabNavigator } from './MainBottomTabNavigator'
+import { stackRoutes } from './routeLists'
+import { screenOf } from './screens'
 
-const Stack = createStackNavigator()
+const Stack = createStackNavigator<Record<string, { key?: string } | undefined>>()
 
+/** A swipe back would leave the welcome screen backwards, or lose a post that is being written. */
+const withoutSwipeBack: string[] = [AppScreens.Welcome, AppScreens.CreateOrEditPost]
+
+/** The history of opened screens. Its first entry is the tab container. */
 export const Routes = () => (
-  <Stack.Navigator screenOptions={{ headerShown: false }}>
-    <Stack.Screen name="Welcome" component={WelcomeScreen} />
+  <Stack.Navigator
+    initialRouteName={AppScreens.BottomBar}
+    screenOptions={({ route }) => ({
+      headerShown: false,
+      // Otherwise a browser lets the page grow with a long list, which then never scrolls by itself.
+      cardStyle: { flex: 1 },
+      animation: Platform.OS === 'ios' ? 'slide_from_right' : 'none',
+      gestureEnabled: !withoutSwipeBack.includes(route.name),
+    })}
+  >
+    {stackRoutes.map(key => (
+      <Stack.Screen
+        key={key}
+        name={AppScreens[key]}
+        getComponent={key === 'BottomBar' ? () => MainBottomTabNavigator : screenOf(key)}
+        getId={entryId}
+      />
+    ))}
   </Stack.Navigator>
 )

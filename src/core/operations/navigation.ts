@@ -1,18 +1,87 @@
-import type { AppScreen } from '../AppScreens'
+import { type AppScreen, AppScreens } from '../AppScreens'
 import type { NavigationHandle } from '../NavigationHandle'
-import { operations } from './operations'
+import { openEntry } from '../navigationRules'
+import { operations, unattended } from './operations'
 
 const RETRY = 100
 
 export const navigationOperations = operations({
+  /** Opens a route, as soon as there is a navigator to open it. */
   navigate(name: AppScreen, params?: object): void {
-    const navigation: NavigationHandle | null | undefined = this.model.appCtrl?.navigation
-    if (navigation?.isReady()) navigation.navigate(name, params, { pop: true, merge: true })
+    const navigation: NavigationHandle | undefined = this.navigation
+    if (navigation?.isReady()) openEntry(navigation, name, params)
     else this.epoch.later(() => this.navigate(name, params), RETRY)
   },
 
   navigateBack(count?: number): void {
-    const navigation: NavigationHandle | null | undefined = this.model.appCtrl?.navigation
-    for (let step = 0; step < (count || 1); step++) if (navigation?.canGoBack()) navigation.goBack()
+    for (let step = 0; step < (count || 1); step++) if (this.navigation?.canGoBack()) this.navigation.goBack()
+  },
+
+  /** Opens a route of the tab container. With a key the route gets a container of its own. */
+  navigateToTab(screen: AppScreen, params?: object, key?: string): void {
+    this.navigate(AppScreens.BottomBar, key ? { screen, params, key } : { screen, params })
+  },
+
+  navigateToLoadingScreen(): void {
+    this.navigateToTab(AppScreens.LoadingScreen)
+  },
+
+  navigateToWelcome(): void {
+    this.navigate(AppScreens.Welcome, {})
+  },
+
+  navigateToBannedProfileScreen(): void {
+    this.navigate(AppScreens.BannedProfileScreen)
+  },
+
+  navigateToSignInScreen(): void {
+    this.navigate(AppScreens.SignInScreen)
+  },
+
+  navigateToSignUpType(): void {
+    this.navigate(AppScreens.SignUpTypeScreen)
+  },
+
+  navigateToProfileScreen(key = 'Profile'): void {
+    this.navigateToTab(AppScreens.Profile, undefined, key)
+  },
+
+  navigateToFeedBack(reload?: boolean): void {
+    if (reload) unattended(this.getUserComplaints())
+    this.navigate(AppScreens.FeedBack)
+  },
+
+  navigateToComplain(id: string): void {
+    this.navigate(AppScreens.Complain, { id, key: id })
+  },
+
+  navigateToCommentsScreen(entityId: string): void {
+    this.navigate(AppScreens.CommentsScreen, { entityId })
+  },
+
+  /** Opens the space once it is there. The user's own page as a person is a tab of its own. */
+  navigateToSpaceScreen(spaceId: string, extra?: object): void {
+    if (!spaceId) return
+    const { profile } = this.model
+    if (spaceId === profile.profileSpaceId && profile.space?.isSelfEmployed)
+      this.navigateToSpaceProfileScreen()
+    else
+      unattended(
+        this.getSpace(spaceId).then(() =>
+          this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId),
+        ),
+      )
+  },
+
+  navigateToInviteSpace(): void {
+    this.navigateToSpaceScreen(this.model.inviteCtrl.spaceInviteData?.spaceId ?? '')
+  },
+
+  navigateToPost(postId: string): void {
+    if (postId && this.model.session.isAuthorized) this.navigate(AppScreens.SingleNewsScreen, {})
+  },
+
+  navigateToSharedPost(): void {
+    this.navigateToPost(this.model.inviteCtrl.newsInviteData?.newsId ?? '')
   },
 })

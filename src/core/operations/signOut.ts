@@ -1,14 +1,75 @@
-import type { ApiError } from '../../api/ApiError'
-import { operations } from './operations'
+import { ApiError } from '../../api/ApiError'
+import { processErrorMessage } from '../../api/ServerTypes'
+import { googleSignIn } from '../../platform/googleSignIn'
+import { push } from '../../platform/push'
+import { strings } from '../../translations'
+import { AppScreens } from '../AppScreens'
+import type { LogRecord } from '../LogsController'
+import { operations, unattended } from './operations'
 
 export const signOutOperations = operations({
+  /** Hears of every failed request before its caller does. */
   onApiError(error: ApiError, silent?: boolean): void {
     if (error.message && !silent) this.logger.error(error.message)
+    // Some failures open a screen, and some are nobody's concern.
+    processErrorMessage({ error, app: this })
+    if (!silent && !error.handled) throw error
   },
 
-  /** The requests that still need the user's token leave first; then everything of the user ends. */
+  alertError(title: string, error: unknown): void {
+    const text = error instanceof Error ? error.message : String(error)
+    const config = { title, text, confirmText: strings('common.ok'), confirmOnly: true, onConfirm() {} }
+    this.modal.show(this.modalRenderers.confirmRenderer(this.modal, config), {
+      type: 'dialog',
+      canHide: false,
+    })
+  },
+
+  /**
+   * The requests that still need the user's token leave first. Then everything that the user set in motion
+   * ends, nothing of them stays in memory, and the file on the device forgets them before anything can go wrong.
+   */
   logout(): void {
+    const { model } = this
+    if (!model.session.isAuthorized) return
+    this.deleteDevice(model.device.udid)
+    model.getStreamClient.deleteNotificationToken()
+    model.connectyCubeAuthController.logout()
+    if (model.logsCtrl.requests.length) unattended(this.sendLogs(model.logsCtrl.serialize()))
+    const ignored = () => {}
+    push.deleteToken().catch(ignored)
+    googleSignIn.signOut().catch(ignored)
+
     this.epoch.end()
-    this.model.clear()
+    this.modal.hide()
+    model.clear()
+    this.saveState()
+    this.forgetScreens()
+  },
+
+  /** Going back must not lead the next user to the screens of the last one. */
+  forgetScreens(): void {
+    if (this.navigation?.isReady())
+      this.navigation.resetRoot({
+        index: 1,
+        routes: [{ name: AppScreens.BottomBar }, { name: AppScreens.Welcome }],
+      })
+  },
+
+  /** A user whose account the server has not deleted stays signed in. */
+  async deleteProfile(): Promise<void> {
+    try {
+      await this.api.call('deleteProfile')
+    } catch (error) {
+      if (!ApiError.isApiError(error)) throw error
+      this.showSnackMessageWithCloseIcon(processErrorMessage({ error, app: this }))
+      return
+    }
+    this.logout()
+    this.navigateToWelcome()
+  },
+
+  sendLogs(logs: LogRecord[]): Promise<void> {
+    return this.model.session.isAuthorized ? this.api.call('sendLogs', { logs }) : Promise.reject()
   },
 })

@@ -1,32 +1,96 @@
-import { when } from 'mobx'
+import { reaction, when } from 'mobx'
 import type { Api } from '../../api/Api'
+import { failStatuses } from '../../api/ServerTypes'
+import type { ModalRenderers } from '../../components/modals/ModalRenderers'
+import type { NewsInvite, SpaceInvite } from '../../models/invitations/InviteController'
+import { googleSignIn } from '../../platform/googleSignIn'
+import type { PushPayload } from '../../platform/push/types'
 import { AppScreens } from '../AppScreens'
+import { GOOGLE_SIGNIN_SCOPES, GOOGLE_SIGNIN_WEB_CLIENT_ID } from '../config'
 import { Logger, type Sink } from '../Logger'
 import type { NavigationReference } from '../NavigationHandle'
 import { type IFs, Storage } from '../Storage'
-import { operations } from './operations'
+import { settings } from '../settings'
+import { operations, unattended } from './operations'
+
+const SAVE_STATE_EVERY = 500
+const SAVE_LOGS_EVERY = 1000
 
 export interface BootstrapOptions {
   fs: IFs
   navigation: NavigationReference
   console?: Sink
   api: Api
+  modals: ModalRenderers
 }
 
 export const startUpOperations = operations({
-  bootstrap(options: BootstrapOptions): void {
+  bootstrap({ fs, navigation, console, api, modals }: BootstrapOptions): void {
     if (this.bootstrapped) throw new Error('Application.bootstrap called on already bootstrapped instance')
     this.bootstrapped = true
-    this.model.pushNotificationsService.init()
-    this.model.setAppController()
-    this.model.appCtrl?.setNavigationRef(options.navigation)
-    this.storage = new Storage(options.fs)
-    this.logger = new Logger({ console: options.console })
-    this.api = options.api
+    this.storage = new Storage(fs)
+    this.logger = new Logger({ console })
+    this.api = api
     this.api.setErrorHandler(this.onApiError)
-    this.createNavigationReadyReaction()
+    this.modalRenderers = modals
+    const { model } = this
+    model.connectyCubeAuthController.init()
+    model.callServiceController.init()
+    model.pushNotificationsService.init()
+    model.setAppController()
+    model.appCtrl?.setNavigationRef(navigation)
+    void this.bootstrapAsync()
+    googleSignIn.configure({
+      webClientId: GOOGLE_SIGNIN_WEB_CLIENT_ID,
+      iosClientId: settings.GOOGLE_SIGNIN_IOS_CLIENT_ID,
+      scopes: GOOGLE_SIGNIN_SCOPES,
+    })
   },
 
+  async bootstrapAsync(): Promise<void> {
+    await this.initPersistentData()
+    this.createNavigationReadyReaction()
+    const { geoPosition } = this.model
+    if (!geoPosition.locationIsActual) unattended(geoPosition.requestGeoposition())
+  },
+
+  /** Brings back what the last run left, then saves every change of it. */
+  async initPersistentData(): Promise<void> {
+    const { model, storage, logger } = this
+    const [state, logs] = await Promise.all([
+      storage.load(),
+      storage.loadLogs(),
+      model.device.identify().catch(error => logger.error('This device has no id', error)),
+    ])
+    try {
+      await model.load(state)
+      model.loadLogs(logs)
+    } catch (error) {
+      logger.error('Can not restore the saved state', error)
+      model.clear()
+      await storage.setAside()
+    }
+    this.stopSaving()
+    this.persistentDataSaveDisposers.push(
+      reaction(model.serialize, this.saveState, { fireImmediately: true, delay: SAVE_STATE_EVERY }),
+      reaction(model.serializeLogs, this.saveLogs, { fireImmediately: true, delay: SAVE_LOGS_EVERY }),
+    )
+  },
+
+  /** A write that fails is made up for by the next one. */
+  saveState(state?: object): void {
+    this.storage.store(state ?? this.model.serialize()).catch(() => {})
+  },
+
+  saveLogs(logs: object): void {
+    this.storage.storeLogs(logs).catch(() => {})
+  },
+
+  stopSaving(): void {
+    for (const dispose of this.persistentDataSaveDisposers.splice(0)) dispose()
+  },
+
+  /** The first screen depends on the saved state, the navigator and the push that opened the application. */
   createNavigationReadyReaction(): void {
     this.navigationReadyDisposer = when(
       () => this.model.navigationIsReady && this.model.processedInitialMessage,
@@ -35,10 +99,68 @@ export const startUpOperations = operations({
   },
 
   processAppStart(): void {
-    this.navigateToWelcome()
+    const { session, profile, initialMessage } = this.model
+    if (!session.isAuthorized) {
+      this.navigateToWelcome()
+      return
+    }
+    this.navigateToLoadingScreen()
+    this.logger.info('Current profile: ', JSON.stringify(profile.serialize()))
+    if (initialMessage) void this.openLaunchMessage(initialMessage)
+    else {
+      this.navigateToStartScreens()
+      this.checkAppUpdates()
+    }
+    unattended(
+      this.getProfile().catch(error => {
+        if (!failStatuses.has(error?.httpStatus)) throw error
+        this.logout()
+        this.navigateToWelcome()
+      }),
+    )
   },
 
-  navigateToWelcome(): void {
-    this.navigate(AppScreens.Welcome, {})
+  /** A message that leads nowhere must not leave the user waiting. */
+  async openLaunchMessage(payload: PushPayload): Promise<void> {
+    try {
+      await this.processNotification(payload)
+    } catch (error) {
+      this.logger.error('Can not process notification', error)
+    }
+    this.model.processInitialAppMessage()
+    if (this.model.appCtrl?.currentScreen === AppScreens.LoadingScreen) this.navigateToStartScreens()
+    else this.loadStartScreens()
+  },
+
+  /** What the first tabs show. */
+  loadStartScreens(): void {
+    unattended(this.loadInitialSpaces(this.model.spacesList))
+    unattended(this.getMySpaces(this.model.mySpacesList).then(this.getSpacesByOwner))
+  },
+
+  navigateToStartScreens(): void {
+    const { profile, inviteCtrl } = this.model
+    if (!profile.verified) {
+      this.navigateToWelcome()
+      this.navigateToSignInScreen()
+      this.navigateToSignUpType()
+      return
+    }
+    this.loadStartScreens()
+    this.navigateToSpaces()
+    if (inviteCtrl.spaceInviteData) this.navigateToInviteSpace()
+    else if (inviteCtrl.newsInviteData) this.navigateToSharedPost()
+  },
+
+  /** Signed out, the invited space is loaded as everybody may see it. */
+  processSpaceInvite(invite?: SpaceInvite): void {
+    const { session, inviteCtrl } = this.model
+    if (!invite?.spaceId) return
+    const load = session.isAuthorized ? this.getSpace(invite.spaceId) : this.getPublicSpace(invite.spaceId)
+    unattended(load.then(space => space && inviteCtrl.setSpace(space)))
+  },
+
+  processNewsInvite(invite?: NewsInvite): void {
+    if (invite?.newsId) this.navigateToSharedPost()
   },
 })

@@ -1,17 +1,232 @@
 import { makeAutoObservable } from 'mobx'
+import { oneOf } from '../../api/records/shape.ts'
+import { IdentityProviders, Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { decodeDate } from '../decodeDate'
+import { OptimisticChange } from '../OptimisticChange'
+import type { Space, Visibility } from '../spaces/Space'
+import { TimerController } from '../TimerController'
+import { InterestGroups } from './InterestGroups'
+import { keepSecret, type Secrets } from './secrets'
+import { UserCash } from './UserCash'
 
+const knownProvider = oneOf(IdentityProviders)
+
+/** The signed-in user. */
 export class Profile {
-  constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+  id = ''
+  firstName = ''
+  lastName = ''
+  avatar = ''
+  address = ''
+  birthdate = ''
+  phone = ''
+  phoneVerified = false
+  profileSpaceId = ''
+  verified = false
+  countryCode = ''
+  /** The user's own page, which others may see on the map. */
+  space?: Space = undefined
+  getStreamToken?: string = undefined
+  loading = false
+  isSupport = false
+  /** Seconds until a temporary visibility on the map ends. */
+  readonly publicProfileTimer: TimerController
+  identityProvider: IdentityProviders = IdentityProviders.None
+  email = ''
+  readonly cash = new UserCash()
+  interestGroups = new InterestGroups()
+  private visibilityChange?: OptimisticChange<Visibility> = undefined
+
+  constructor(record?: Wire.Profile) {
+    makeAutoObservable<this, 'visibilityChange'>(this, { visibilityChange: false }, { autoBind: true })
+    this.publicProfileTimer = new TimerController(undefined, false, this.endVisibility)
+    this.setFromApi(record)
   }
 
-  serialize(): Record<string, unknown> {
-    return {}
+  get isValid(): boolean {
+    return this.id !== ''
   }
 
-  load(_saved: unknown): void {}
+  get isVisibleInMap(): boolean {
+    return this.space?.enabled ?? false
+  }
 
-  clear(): void {}
+  get isPublic(): boolean {
+    return this.space?.isPublic ?? false
+  }
 
-  destroy(): void {}
+  get hasIdentityProvider(): boolean {
+    return this.identityProvider !== IdentityProviders.None
+  }
+
+  setFromApi(record?: Wire.Profile): Wire.Profile | undefined {
+    if (!record) return undefined
+    this.setAccount(record)
+    this.setChatToken(record.getstream_token ?? '')
+    this.interestGroups.clear()
+    this.interestGroups.setFromApi(record.interest_groups)
+    this.interestGroups.selectAll()
+    return record
+  }
+
+  private setChatToken(token: string): void {
+    if (token !== this.getStreamToken) keepSecret('chatToken', token)
+    this.getStreamToken = token
+  }
+
+  /** What both the server and the state file know of the user. */
+  private setAccount(record: Wire.Profile): void {
+    this.id = record.id
+    this.firstName = record.first_name ?? ''
+    this.lastName = record.last_name ?? ''
+    this.avatar = record.avatar ?? ''
+    this.address = record.address ?? ''
+    this.birthdate = record.birthdate ?? ''
+    this.phone = record.phone ?? ''
+    this.profileSpaceId = record.profile_space_id ?? ''
+    this.verified = record.verified ?? false
+    this.countryCode = record.country_code ?? ''
+    this.isSupport = record.is_support ?? false
+    this.phoneVerified = record.phone_verified ?? false
+    this.identityProvider = knownProvider(record.identity_providers?.[0]) ?? this.identityProvider
+    this.email = record.email || this.email
+  }
+
+  serialize() {
+    return {
+      id: this.id,
+      first_name: this.firstName,
+      last_name: this.lastName,
+      avatar: this.avatar,
+      address: this.address,
+      birthdate: this.birthdate,
+      phone: this.phone,
+      profile_space_id: this.profileSpaceId,
+      verified: this.verified,
+      country_code: this.countryCode,
+      is_support: this.isSupport,
+      phone_verified: this.phoneVerified,
+      identity_providers: [this.identityProvider],
+      email: this.email,
+    }
+  }
+
+  load(stored: unknown, secrets: Secrets = {}): void {
+    const saved = Wire.Profile(stored)
+    if (!saved) return
+    this.setAccount(saved)
+    this.getStreamToken = secrets.chatToken
+    // State files of earlier versions held the token themselves.
+    if (saved.getstream_token) this.setChatToken(saved.getstream_token)
+  }
+
+  /** For forms: nothing of the copy is shared with this profile, and no time runs in it. */
+  clone(): Profile {
+    const copy = new Profile()
+    copy.setAccount(this.serialize())
+    copy.getStreamToken = this.getStreamToken
+    copy.space = this.space?.clone()
+    copy.interestGroups = this.interestGroups.clone()
+    copy.destroy()
+    return copy
+  }
+
+  /** What the user can change. */
+  export() {
+    return {
+      first_name: this.firstName,
+      last_name: this.lastName,
+      address: this.address,
+      birthdate: this.birthdate,
+      avatar: this.avatar,
+      profile_space_id: this.profileSpaceId,
+      interest_ids: this.interestGroups.selectedIds,
+    }
+  }
+
+  setSpace(space?: Space): void {
+    this.space = space
+    this.visibilityChange = space && new OptimisticChange(() => space.visibility, this.setVisibility)
+    this.followVisibility()
+  }
+
+  /** Shows the change at once; it is taken back when `send` fails. */
+  async changeVisibility(change: Partial<Visibility>, send: () => Promise<void>): Promise<void> {
+    if (this.space) await this.visibilityChange?.make({ ...this.space.visibility, ...change }, send)
+  }
+
+  private setVisibility(visibility: Visibility): void {
+    this.space?.setVisibility(visibility)
+    this.followVisibility()
+  }
+
+  private followVisibility(): void {
+    if (this.space?.enabledUntil) this.setInitialTimerValueAndStart()
+    else this.publicProfileTimer.clear()
+  }
+
+  /** Also to be called when the application wakes up, since no time runs while it sleeps. */
+  setInitialTimerValueAndStart(): void {
+    const end = decodeDate(this.space?.enabledUntil)
+    if (!end) return
+    this.publicProfileTimer.setInitialSeconds(Math.trunc((end - Date.now()) / 1000))
+    this.publicProfileTimer.start()
+  }
+
+  private endVisibility(): void {
+    if (this.isVisibleInMap) appProvider.application.onChangePublicSelector()
+  }
+
+  setSpaceId(id: string): void {
+    if (id && id !== this.profileSpaceId) appProvider.application.getSpace(id)
+    this.profileSpaceId = id
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+
+  setFirstName(name: string): void {
+    this.firstName = name
+  }
+
+  setLastName(name: string): void {
+    this.lastName = name
+  }
+
+  setAddress(address: string): void {
+    this.address = address
+  }
+
+  setAvatar(avatar: string): void {
+    this.avatar = avatar
+  }
+
+  setPhone(phone: string): void {
+    this.phone = phone
+  }
+
+  setPhoneVerified(verified: boolean): void {
+    this.phoneVerified = verified
+  }
+
+  setBirthDay(date: string): void {
+    this.birthdate = date
+  }
+
+  clear(): void {
+    this.identityProvider = IdentityProviders.None
+    this.email = ''
+    this.setFromApi({ id: '' })
+    this.setSpace(undefined)
+    this.getStreamToken = undefined
+    this.cash.clear()
+    this.loading = false
+  }
+
+  /** The end of the countdown has no effect from here on. */
+  destroy(): void {
+    this.publicProfileTimer.onRunOut = undefined
+  }
 }

@@ -1,13 +1,91 @@
 import { makeAutoObservable } from 'mobx'
+import type { Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
 
+const DISTANCE_FOR_UPDATE = 500
+const VIDEO_DIMENSIONS: Wire.MediaDimentions = { maxWidth: 640, maxHeight: 480 }
+
+/** What the server keeps for the user beside the profile. */
 export class UserState {
   readonly model: Root
+  complaintsCount = 0
+  /** How many metres the device moves before its new position counts. */
+  distanceForUpdate = DISTANCE_FOR_UPDATE
+  videoDimensions = VIDEO_DIMENSIONS
+  /** Name and picture from a social sign-in, offered to the forms of a new profile. */
+  temporaryLoginUserData?: { name: string; avatar?: string } = undefined
+  communityCreated = 0
+  installed = 0
+  registered = 0
+  loading = false
 
   constructor(model: Root) {
     this.model = model
     makeAutoObservable(this, { model: false }, { autoBind: true })
   }
 
-  clear(): void {}
+  setFromApi(state?: Wire.UserState): void {
+    if (state?.notifications) this.setNotifications(state.notifications)
+    if (state?.location) this.setLocation(state.location)
+    if (state?.media) this.setMedia(state.media)
+  }
+
+  setNotifications({ complaints }: NonNullable<Wire.UserState['notifications']>): void {
+    this.complaintsCount = complaints || this.complaintsCount
+  }
+
+  setLocation({ distance_for_update }: NonNullable<Wire.UserState['location']>): void {
+    this.distanceForUpdate = distance_for_update || this.distanceForUpdate
+  }
+
+  setMedia({ video }: NonNullable<Wire.UserState['media']>): void {
+    this.videoDimensions = video ?? this.videoDimensions
+  }
+
+  increaseComplainsCount(): void {
+    this.complaintsCount++
+  }
+
+  async getReferralStatistics(): Promise<void> {
+    this.setLoading(true)
+    try {
+      this.setReferralStatistics(await appProvider.application.getReferralStatistics())
+    } catch {
+      // Reported already; the last known numbers stay.
+    }
+    this.setLoading(false)
+  }
+
+  private setReferralStatistics(statistics: Wire.ReferralInfo): void {
+    this.communityCreated = statistics.communityCreated ?? 0
+    this.installed = statistics.installed ?? 0
+    this.registered = statistics.registered ?? 0
+  }
+
+  setTemporaryUserDataGoogle(user: { name?: string | null; photo?: string | null }): void {
+    this.temporaryLoginUserData = { name: user.name ?? '', avatar: user.photo ?? '' }
+  }
+
+  setTemporaryUserDataApple(name: { givenName?: string | null; familyName?: string | null }): void {
+    if (name.givenName || name.familyName)
+      this.temporaryLoginUserData = { name: `${name.givenName ?? ''} ${name.familyName ?? ''}` }
+  }
+
+  clearTemporaryLoginUserData(): void {
+    this.temporaryLoginUserData = undefined
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+
+  clear(): void {
+    this.complaintsCount = 0
+    this.distanceForUpdate = DISTANCE_FOR_UPDATE
+    this.videoDimensions = VIDEO_DIMENSIONS
+    this.setReferralStatistics({})
+    this.clearTemporaryLoginUserData()
+    this.loading = false
+  }
 }

@@ -8,4 +8,10 @@ export class ConnectyCubeAuthController {
     this.model = model
     makeAutoObservable(this, { model: false }, { autoBind: true })
   }
+
+  init(): void {}
+
+  async connect(): Promise<void> {}
+
+  logout(): void {}
 }

@@ -4,6 +4,4 @@ export class EntityComments {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
-
-  clear(): void {}
 }

@@ -4,6 +4,4 @@ export class MentionSuggestionsList {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
-
-  clear(): void {}
 }

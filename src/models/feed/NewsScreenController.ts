@@ -8,4 +8,6 @@ export class NewsScreenController {
     this.model = model
     makeAutoObservable(this, { model: false }, { autoBind: true })
   }
+
+  stopAllMedia(): void {}
 }

@@ -4,6 +4,4 @@ export class SocialCountersList {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
-
-  clear(): void {}
 }

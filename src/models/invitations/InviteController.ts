@@ -1,11 +1,105 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, observableRef } from 'mobx'
+import { record, text } from '../../api/records/shape'
+import { appProvider } from '../../core/appProvider'
+import { CLICKED_BRANCH_LINK } from '../../core/config'
+import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
+import { deepLinks } from '../../platform/deepLinks'
+import type { LinkParams } from '../../platform/deepLinks/types'
+import type { Space } from '../spaces/Space'
 
+export interface SpaceInvite {
+  spaceId: string
+  userId: string
+  brandId?: string
+  /** Links carry texts alone: "true" when the space is somebody's own page. */
+  isProfile?: string
+}
+
+export interface NewsInvite {
+  newsId: string
+  userId: string
+  brandId?: string
+}
+
+const Invitation = record({
+  referrerCode: text,
+  spaceId: text,
+  newsId: text,
+  userId: text,
+  brandId: text,
+  isProfile: text,
+})
+
+/** The invitation links that people open. An invitation waits here while its guest signs in. */
 export class InviteController {
   readonly model: Root
+  referrerCode = ''
+  private referrerCodeWasSent = false
+  spaceInviteData?: SpaceInvite = undefined
+  newsInviteData?: NewsInvite = undefined
+  space?: Space = undefined
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable(this, { model: false }, { autoBind: true })
+    makeAutoObservable(
+      this,
+      { model: false, spaceInviteData: observableRef, newsInviteData: observableRef },
+      { autoBind: true },
+    )
+    void this.followLinks()
+  }
+
+  private async followLinks(): Promise<void> {
+    try {
+      this.processBranchParams(await deepLinks.latestParams())
+    } catch (error) {
+      appProvider.application.logger.error('Can not read the link that opened the application', error)
+    }
+    deepLinks.watch((params, error) => {
+      if (params) this.processBranchParams(params)
+      else appProvider.application.logger.error('Can not read an opened link', error)
+    })
+  }
+
+  /** One link may bring several things. */
+  processBranchParams(params: LinkParams): void {
+    const { referrerCode, spaceId, newsId, userId, brandId, isProfile } = Invitation(params) ?? {}
+    if (!params[CLICKED_BRANCH_LINK]) return
+    if (referrerCode) this.setReferralCode(referrerCode)
+    if (spaceId && userId) this.setInviteSpace({ spaceId, userId, brandId, isProfile })
+    if (newsId && userId) this.setInviteNews({ newsId, userId, brandId })
+  }
+
+  /** Whoever sent the first link of this run hears that it was opened. */
+  private setReferralCode(code: string): void {
+    this.referrerCode = code
+    if (this.referrerCodeWasSent) return
+    this.referrerCodeWasSent = true
+    unattended(appProvider.application.sendReferralOnStartApp())
+  }
+
+  setInviteSpace(invite: SpaceInvite): void {
+    this.spaceInviteData = invite
+    appProvider.application.processSpaceInvite(invite)
+  }
+
+  setInviteNews(invite: NewsInvite): void {
+    this.newsInviteData = invite
+    appProvider.application.processNewsInvite(invite)
+  }
+
+  /** A user who can see the invited space is taken there at once. */
+  setSpace(space: Space): void {
+    this.space = space
+    const { session, profile } = this.model
+    if (session.isAuthorized && profile.verified) appProvider.application.navigateToInviteSpace()
+  }
+
+  clear(): void {
+    this.referrerCode = ''
+    this.spaceInviteData = undefined
+    this.newsInviteData = undefined
+    this.space = undefined
   }
 }

@@ -1,38 +1,90 @@
-import { makeAutoObservable, observable } from 'mobx'
-import type { ReactNode } from 'react'
+import { makeAutoObservable, observable, reaction } from 'mobx'
+import { onBackPress } from '../../platform/backButton'
+import { dismissKeyboard } from '../../platform/keyboard'
+import { ModalEntry, type ModalOptions, type RenderModal } from './ModalEntry'
 
-export interface ModalOptions {
-  type?: 'dialog' | 'bottom'
-  onHide?: () => void
-}
-
-export interface ModalEntry extends ModalOptions {
-  readonly id: string
-  readonly render: (entry: ModalEntry) => ReactNode
-}
-
+/** The modals on the screen. Showing one closes the one that is open. */
 export class ModalController {
   private lastId = 1
   private readonly shown = observable.map<string, ModalEntry>([], { deep: false })
+  private backPressListener: (() => void) | undefined
+  private readonly stopReaction: () => void
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable<this, 'lastId' | 'backPressListener' | 'stopReaction'>(
+      this,
+      { lastId: false, backPressListener: false, stopReaction: false },
+      { autoBind: true },
+    )
+    this.stopReaction = reaction(() => this.isVisible, this.listenToBackPress)
   }
 
-  show(render: ModalEntry['render'], options: ModalOptions = {}): ModalEntry {
-    this.hide()
-    const entry = { ...options, id: `entry${this.lastId++}`, render }
+  /** The oldest first. */
+  get entries(): ModalEntry[] {
+    return [...this.shown.values()]
+  }
+
+  get isVisible(): boolean {
+    return this.shown.size > 0
+  }
+
+  get lastEntry(): ModalEntry | undefined {
+    return this.entries.at(-1)
+  }
+
+  get canHideLastEntry(): boolean {
+    return this.lastEntry?.canHide ?? false
+  }
+
+  show(render: RenderModal, options?: ModalOptions): ModalEntry {
+    dismissKeyboard()
+    for (const entry of this.entries) if (!entry.multipleMode) this.hide(entry.id)
+    const entry = new ModalEntry(this.lastId++, render, options)
     this.shown.set(entry.id, entry)
     return entry
   }
 
+  /** Hides the entry with this id, if it is still shown; without an id every entry. */
   hide(id?: string): void {
-    for (const entry of [...this.shown.values()])
-      if (!id || entry.id === id) {
-        this.shown.delete(entry.id)
-        entry.onHide?.()
-      }
+    for (const entry of this.entries) if (id === undefined || entry.id === id) entry.hide(this.onEntryHide)
   }
 
-  dispose(): void {}
+  isShown(entry: ModalEntry): boolean {
+    return this.shown.has(entry.id)
+  }
+
+  hideLastEntry(): void {
+    if (this.lastEntry) this.hide(this.lastEntry.id)
+  }
+
+  /**
+   * For an answer that may come late: what it returns hides the modal that is open now, and never one
+   * that was opened since.
+   */
+  closerOfCurrent(): () => void {
+    const { lastEntry } = this
+    return () => {
+      if (lastEntry) this.hide(lastEntry.id)
+    }
+  }
+
+  dispose(): void {
+    this.stopReaction()
+    this.listenToBackPress(false)
+  }
+
+  private onEntryHide(id: string): void {
+    this.shown.delete(id)
+  }
+
+  /** No screen sees a back press while a modal is open. */
+  private listenToBackPress(visible: boolean): void {
+    this.backPressListener?.()
+    this.backPressListener = visible
+      ? onBackPress(() => {
+          this.hide()
+          return true
+        })
+      : undefined
+  }
 }

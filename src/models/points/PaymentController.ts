@@ -8,6 +8,4 @@ export class PaymentController {
     this.model = model
     makeAutoObservable(this, { model: false }, { autoBind: true })
   }
-
-  clear(): void {}
 }

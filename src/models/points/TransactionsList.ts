@@ -4,6 +4,4 @@ export class TransactionsList {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
-
-  clear(): void {}
 }

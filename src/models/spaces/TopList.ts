@@ -1,13 +1,4 @@
-import { makeAutoObservable } from 'mobx'
-import type { Root } from '../../core/Root'
+import { SpacesList } from './SpacesList'
 
-export class TopList {
-  readonly model: Root
-
-  constructor(model: Root) {
-    this.model = model
-    makeAutoObservable(this, { model: false }, { autoBind: true })
-  }
-
-  clear(): void {}
-}
+/** The spaces that the server ranks highest, near the user or in the whole world. */
+export class TopList extends SpacesList {}

@@ -4,6 +4,4 @@ export class HighlightsList {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
-
-  clear(): void {}
 }

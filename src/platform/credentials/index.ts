@@ -1,8 +1,18 @@
-import { deleteItemAsync, getItemAsync, setItemAsync } from 'expo-secure-store'
+import { AFTER_FIRST_UNLOCK, deleteItemAsync, getItemAsync, setItemAsync } from 'expo-secure-store'
 import type { Credentials } from './types'
 
+/** A push message may start the application while the phone is locked; it must find its user signed in. */
+const options = { keychainAccessible: AFTER_FIRST_UNLOCK }
+
+let last: Promise<unknown> = Promise.resolve()
+const inOrder = <T>(work: () => Promise<T>): Promise<T> => {
+  const next = last.then(work, work)
+  last = next
+  return next
+}
+
 export const credentials: Credentials = {
-  get: async name => (await getItemAsync(name)) ?? undefined,
-  set: setItemAsync,
-  remove: deleteItemAsync,
+  get: name => inOrder(async () => (await getItemAsync(name, options)) ?? undefined),
+  set: (name, value) => inOrder(() => setItemAsync(name, value, options)),
+  remove: name => inOrder(() => deleteItemAsync(name, options)),
 }

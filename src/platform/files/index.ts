@@ -1,15 +1,28 @@
 import { Directory, File, Paths } from 'expo-file-system'
+import { Platform } from 'react-native'
 import type { Files } from './types'
 
+const data =
+  Platform.OS === 'ios'
+    ? new Directory(Paths.document.parentDirectory, 'Library', 'Application Support')
+    : new Directory(Paths.document, 'AppData')
+
+const sideFile = (path: string): File => new File(`${path}.new`)
+
 export const files: Files = {
-  dataDirectory: `${Paths.document.uri.replace(/\/$/, '')}/AppData`,
+  dataDirectory: data.uri.replace(/\/$/, ''),
   async read(path) {
-    const file = new File(path)
-    return file.exists ? file.text() : undefined
+    // A move first removes its target, so a complete side file without a target is the latest state.
+    const file = [new File(path), sideFile(path)].find(({ exists }) => exists)
+    return file?.text()
   },
   async write(path, content) {
-    const target = new File(path)
-    new Directory(target.parentDirectory).create({ intermediates: true, idempotent: true })
-    target.write(content)
+    const side = sideFile(path)
+    side.parentDirectory.create({ intermediates: true, idempotent: true })
+    await side.write(content)
+    await side.move(new File(path), { overwrite: true })
+  },
+  async move(path, to) {
+    await new File(path).move(new File(to), { overwrite: true })
   },
 }

@@ -1,11 +1,16 @@
+import { browserStorage } from '../browserStorage'
 import type { Files } from './types'
 
 export const files: Files = {
   dataDirectory: '/data',
   async read(path) {
-    return localStorage.getItem(path) ?? undefined
+    return browserStorage.getItem(path) ?? undefined
   },
   async write(path, content) {
-    localStorage.setItem(path, content)
+    browserStorage.setItem(path, content)
+  },
+  async move(path, to) {
+    browserStorage.setItem(to, browserStorage.getItem(path) ?? '')
+    browserStorage.removeItem(path)
   },
 }

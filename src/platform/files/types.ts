@@ -5,4 +5,6 @@ export interface Files {
   read(path: string): Promise<string | undefined>
   /** Replaces the whole file, with any missing directories, or leaves the old one. */
   write(path: string, content: string): Promise<void>
+  /** Replaces `to`. */
+  move(path: string, to: string): Promise<void>
 }

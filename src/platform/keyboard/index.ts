@@ -18,3 +18,9 @@ export const watchKeyboard = ({ onShow, onHide }: KeyboardWatch): (() => void) =
     for (const subscription of subscriptions) subscription.remove()
   }
 }
+
+// What follows makes up for browsers; a phone needs none of it.
+
+export const keepsFocus = {}
+export const afterPress = (run: () => void): void => run()
+export const focusOnceDrawn = (_input: object): undefined => undefined

@@ -1,8 +1,64 @@
-import { Text, View } from 'react-native'
+import { observer } from 'mobx-react-lite'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { Button } from '../../components/buttons/Button'
+import { ButtonOutlined } from '../../components/buttons/ButtonOutlined'
+import { Icon } from '../../components/Icon'
+import { PrivacyLicenseBlock } from '../../components/PrivacyLicenseBlock'
+import { Screen } from '../../components/Screen'
+import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
+import { Theme, withOpacity } from '../../utils/theme'
 
-export const WelcomeScreen = () => (
-  <View>
-    <Text>{strings('common.signin')}</Text>
-  </View>
-)
+const { aligned } = Theme
+
+/** Where a signed-out user starts. Nothing leads back from here. */
+export const WelcomeScreen = observer(() => {
+  const { model, navigateToSignInScreen } = appProvider.application
+  return (
+    <Screen safearea onHardwareBackPressed={() => {}}>
+      {model.verificationCtrl.loading && (
+        <View style={styles.veil}>
+          <ActivityIndicator size="large" color={Theme.tintColor} />
+        </View>
+      )}
+      <View style={styles.logo}>
+        <Icon name="borvanite_logo" size={aligned(80)} color={Theme.lightPurple} />
+        <Text role="heading" style={styles.name}>
+          Borvanite
+        </Text>
+      </View>
+      <View style={styles.foot}>
+        <View style={styles.buttons}>
+          <Button withShadow text={strings('common.register')} onPress={navigateToSignInScreen} />
+          <ButtonOutlined text={strings('common.signin')} onPress={navigateToSignInScreen} />
+        </View>
+        <PrivacyLicenseBlock />
+      </View>
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: withOpacity(Theme.bgColor, 0.75),
+  },
+  logo: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    top: aligned(Theme.windowHeight / 3),
+    alignItems: 'center',
+  },
+  name: {
+    fontFamily: Theme.fontFamilyBold,
+    fontSize: Theme.fontSize24,
+    lineHeight: aligned(37),
+    textAlign: 'center',
+    color: Theme.lightPurple,
+  },
+  foot: { position: 'absolute', start: Theme.space16, end: Theme.space16, bottom: 0 },
+  buttons: { height: aligned(110), gap: Theme.space10, marginBottom: Theme.space24 },
+})

@@ -1,0 +1,67 @@
+import { flag, record, text } from '../../src/api/records/shape.ts'
+import type { Backend } from '../Backend.ts'
+import { type Answer, bare, nothing, Refusal } from '../http/answers.ts'
+import type { State } from '../state.ts'
+import { readRule } from './rules.ts'
+
+const wrong = (detail: string) => new Refusal(422, { errors: { detail } })
+
+const readCollections = (backend: Backend, json: unknown): Partial<State> => {
+  const { state: given } = (json ?? {}) as { state?: unknown }
+  if (given === undefined) return {}
+  if (typeof given !== 'object' || given === null) throw wrong('"state" must be a record of collections')
+  for (const [name, value] of Object.entries(given)) {
+    if (!(name in backend.state))
+      throw wrong(`There is no collection "${name}"; there are ${Object.keys(backend.state).join(', ')}`)
+    if (Array.isArray(value) !== Array.isArray(backend.state[name as keyof State]))
+      throw wrong(`"${name}" must have the form in which GET /_control/state shows it`)
+  }
+  return given
+}
+
+const Event = record({ user_id: text, event: text, close: flag, refuse: flag })
+
+const speak = (backend: Backend, json: unknown): Answer => {
+  const given = Event(json)
+  if (!given?.user_id) throw wrong('"user_id" names the user')
+  if (given.refuse) backend.channel.refuseNextJoin(given.user_id)
+  else if (given.close) return bare({ reached: backend.channel.drop(given.user_id) })
+  else if (given.event) {
+    const { payload = {} } = json as { payload?: unknown }
+    return bare({ reached: backend.channel.send(given.user_id, given.event, payload) })
+  } else throw wrong('Either "event", "close" or "refuse" is needed')
+  return nothing()
+}
+
+type Command = (backend: Backend, json: unknown) => Answer
+
+const commands: Record<string, Command> = {
+  'POST /reset': (backend, json) => {
+    backend.reset(readCollections(backend, json))
+    return nothing()
+  },
+  'GET /state': backend => bare(backend.state),
+  'GET /requests': backend => bare(backend.requests),
+  'DELETE /requests': backend => {
+    backend.requests = []
+    return nothing()
+  },
+  'POST /rules': (backend, json) => {
+    const rule = readRule(Object(json))
+    if (typeof rule === 'string') throw wrong(rule)
+    backend.rules.add(rule)
+    return nothing()
+  },
+  'DELETE /rules': backend => {
+    backend.rules.clear()
+    return nothing()
+  },
+  'POST /channel': speak,
+}
+
+/** What tests and developers do with the backend itself; neither logged nor subject to rules. */
+export const control = (backend: Backend, method: string, path: string, json: unknown): Answer => {
+  const command = commands[`${method} ${path}`]
+  if (!command) throw new Refusal(404, { errors: { detail: `Known: ${Object.keys(commands).join(', ')}` } })
+  return command(backend, json)
+}

@@ -1,0 +1,35 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { mediaUrl } from './address.ts'
+
+/** A picture or video of the town, as `media/index.json` lists it. */
+export interface Picture {
+  /** Its path below the media folder. */
+  file: string
+  width: number
+  height: number
+  /** What it shows, in a few words. */
+  about?: string
+  /** People only. */
+  person?: 'woman' | 'man'
+  /** The kind of place on the signs and covers of places. */
+  place?: string
+  /** Videos only: the picture that stands for it. */
+  cover?: string
+}
+
+type Kind = 'people' | 'placeAvatars' | 'placeCovers' | 'posts' | 'stories' | 'videos'
+
+export const mediaFolder = join(import.meta.dirname, 'media')
+
+const listed: Partial<Record<Kind, Picture[]>> = JSON.parse(
+  readFileSync(join(mediaFolder, 'index.json'), 'utf8'),
+)
+
+export const pictures: Record<Kind, Picture[]> = {
+  ...{ people: [], placeAvatars: [], placeCovers: [], posts: [], stories: [], videos: [] },
+  ...listed,
+}
+
+/** Shown for every video that somebody uploads, since nothing here can cut a frame out of one. */
+export const videoCover: string = mediaUrl(pictures.stories[0]?.file ?? '')

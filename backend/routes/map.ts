@@ -1,0 +1,10 @@
+import { bare } from '../http/answers.ts'
+import { forEverybody } from '../http/router.ts'
+import { mapStyle } from '../town/mapStyle.ts'
+import { houseShapes, townShapes } from '../town/shapes.ts'
+
+export const mapRoutes = forEverybody('/map', {
+  'GET /style.json': () => bare(mapStyle),
+  'GET /town.json': () => bare(townShapes),
+  'GET /houses.json': () => bare(houseShapes),
+})

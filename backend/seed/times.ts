@@ -1,0 +1,5 @@
+export const minute = 60_000
+export const hour = 60 * minute
+export const day = 24 * hour
+
+export const ago = (milliseconds: number): string => new Date(Date.now() - milliseconds).toISOString()

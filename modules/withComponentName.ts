@@ -1,0 +1,29 @@
+import type { ExpoConfig } from 'expo/config'
+import { withAppDelegate, withMainActivity } from 'expo/config-plugins'
+
+const replaced = (source: string, from: string, to: string): string => {
+  if (!source.includes(from)) throw new Error(`The native project has changed: it lacks ${from}`)
+  return source.replace(from, to)
+}
+
+/** Tells the native shells under which name the screens are registered. */
+export const withComponentName = (config: ExpoConfig, name: string): ExpoConfig => {
+  const onAndroid = withMainActivity(config, project => {
+    const { modResults } = project
+    modResults.contents = replaced(
+      modResults.contents,
+      'getMainComponentName(): String = "main"',
+      `getMainComponentName(): String = "${name}"`,
+    )
+    return project
+  })
+  return withAppDelegate(onAndroid, project => {
+    const { modResults } = project
+    modResults.contents = replaced(
+      modResults.contents,
+      'var window: UIWindow?',
+      `var window: UIWindow?\n  let reactNativeFactoryModuleName = "${name}"`,
+    )
+    return project
+  })
+}

@@ -1,0 +1,22 @@
+import { defineConfig } from '@playwright/test'
+import { chromiumPath } from './scripts/lib/browser.ts'
+
+/** Journeys through the application in a browser, each worker with a backend of its own. */
+export default defineConfig({
+  testDir: 'tests',
+  globalSetup: './tests/serveApplication.ts',
+  fullyParallel: true,
+  workers: 4,
+  timeout: 60_000,
+  forbidOnly: Boolean(process.env.CI),
+  reporter: 'list',
+  use: {
+    viewport: { width: 375, height: 812 },
+    locale: 'en-GB',
+    launchOptions: {
+      executablePath: chromiumPath(),
+      args: ['--enable-unsafe-swiftshader', '--use-angle=swiftshader', '--disable-background-networking'],
+    },
+    trace: 'retain-on-failure',
+  },
+})

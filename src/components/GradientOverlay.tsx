@@ -1,0 +1,19 @@
+import type { PropsWithChildren } from 'react'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { type GradientAppearance, linearGradient } from '../utils/gradients'
+
+interface GradientOverlayProps {
+  appearance?: GradientAppearance
+  useAngle?: boolean
+  /** Degrees, clockwise; at 0 the first colour lies at the bottom. Without an angle it lies at the top. */
+  angle?: number
+  /** Where each colour stands, from 0 to 1. */
+  locations?: number[]
+  style?: StyleProp<ViewStyle>
+}
+
+export const GradientOverlay = (props: PropsWithChildren<GradientOverlayProps>) => {
+  const { appearance, useAngle, angle, locations, style, children } = props
+  const backgroundImage = linearGradient(appearance, useAngle ? angle : undefined, locations)
+  return <View style={[{ backgroundImage }, style]}>{children}</View>
+}

@@ -1,0 +1,57 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Theme } from '../utils/theme'
+import { Icon } from './Icon'
+import { hitSlopAround, Touchable } from './Touchable'
+
+const { aligned } = Theme
+
+interface RadioButtonProps {
+  type: 'regular' | 'withPlusIcon'
+  checked?: boolean
+  disabled?: boolean
+  onPress?: () => unknown
+  /** Of the circle of "withPlusIcon". */
+  style?: StyleProp<ViewStyle>
+  /** What a screen reader says. */
+  label?: string
+}
+
+export const RadioButton = ({ type, checked, disabled, onPress, style, label }: RadioButtonProps) => (
+  <Touchable
+    accessibilityRole="radio"
+    aria-label={label}
+    aria-checked={Boolean(checked)}
+    disabled={disabled}
+    hitSlop={hitSlopAround(aligned(26), aligned(50))}
+    onPress={onPress}
+    style={styles.row}
+  >
+    {type === 'regular' && <View style={styles.circle}>{checked && <View style={styles.dot} />}</View>}
+    {type === 'withPlusIcon' && (
+      <View style={[styles.circle, checked && styles.filled, style]}>
+        {checked && <Icon name="done" size={aligned(14)} color={Theme.bgColor} />}
+      </View>
+    )}
+  </Touchable>
+)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', paddingVertical: aligned(12) },
+  circle: {
+    width: aligned(26),
+    height: aligned(26),
+    borderRadius: aligned(13),
+    borderWidth: 1,
+    borderColor: Theme.bgColorLightGray,
+    backgroundColor: Theme.bgColorLightGray,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  filled: { borderColor: Theme.tintColor, backgroundColor: Theme.tintColor },
+  dot: {
+    width: aligned(14),
+    height: aligned(14),
+    borderRadius: aligned(7),
+    backgroundColor: Theme.tintColor,
+  },
+})

@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AvatarSize, type AvatarSizeKey } from '../../utils/avatarSizes'
+import { Theme } from '../../utils/theme'
+import { FastImageWithIndicator } from '../FastImageWithIndicator'
+import { getSpaceImage } from '../getSpaceImage'
+import { Icon } from '../Icon'
+import { hitSlopAround, Touchable } from '../Touchable'
+
+const { aligned } = Theme
+
+interface AvatarBlockProps {
+  image?: string | null
+  size?: AvatarSizeKey
+  customSize?: { width: number; height: number }
+  squared?: boolean
+  /** Draws a ring around the picture. */
+  highlighted?: boolean
+  isBlocked?: boolean
+  isDeleted?: boolean
+  /** What to draw when there is no picture. */
+  renderDummy?: (size: AvatarSizeKey) => ReactNode
+  onPress?: () => unknown
+  /** What a screen reader says of an avatar that can be pressed. */
+  label?: string
+}
+
+export const AvatarBlock = observer((props: AvatarBlockProps) => {
+  const { image, size, customSize, squared, highlighted, renderDummy, onPress, label } = props
+  const dimensions = size && customSize ? undefined : (customSize ?? (size && AvatarSize[size]))
+  const { width, height } = dimensions ?? AvatarSize.large
+  const box = [{ width, height }, squared ? styles.squared : styles.round]
+
+  if (props.isBlocked || props.isDeleted)
+    return (
+      <View style={[box, styles.unavailable]}>
+        {props.isBlocked ? (
+          <Icon
+            name={squared ? 'blocked_space' : 'blocked_user'}
+            size={Theme.fontSize18}
+            color={Theme.blueH600Color}
+          />
+        ) : (
+          <Icon name="deleted_user" size={aligned(20)} color={Theme.blueH600Color} />
+        )}
+      </View>
+    )
+
+  const picture =
+    !image && renderDummy ? (
+      renderDummy(size ?? 'large')
+    ) : (
+      <FastImageWithIndicator
+        source={getSpaceImage(image)}
+        resizeMode="contain"
+        indicatorProps={{ color: Theme.tintColor }}
+        style={[box, highlighted && styles.highlighted]}
+      />
+    )
+  if (!onPress) return <View style={box}>{picture}</View>
+  return (
+    <Touchable aria-label={label} hitSlop={hitSlopAround(width, height)} onPress={onPress} style={box}>
+      {picture}
+    </Touchable>
+  )
+})
+
+const styles = StyleSheet.create({
+  round: { borderRadius: aligned(60) },
+  squared: { borderRadius: aligned(10) },
+  unavailable: { backgroundColor: Theme.bgColorLightGray, alignItems: 'center', justifyContent: 'center' },
+  highlighted: { borderWidth: aligned(2), borderColor: Theme.tintColor },
+})

@@ -1,0 +1,73 @@
+import { ActivityIndicator, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native'
+import type { GlyphName } from '../../utils/glyphs'
+import { ShadowType, withShadow } from '../../utils/shadows'
+import { Theme } from '../../utils/theme'
+import { Icon } from '../Icon'
+import { Touchable } from '../Touchable'
+
+const { aligned } = Theme
+
+export interface ButtonProps {
+  text: string
+  onPress?: () => unknown
+  icon?: GlyphName
+  loading?: boolean
+  disabled?: boolean
+  withShadow?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** The main action of a screen or sheet. */
+export const Button = ({
+  text,
+  onPress,
+  icon,
+  loading,
+  disabled,
+  withShadow: raised,
+  style,
+}: ButtonProps) => {
+  const idle = Boolean(disabled || loading)
+  const shadow = { shadowType: ShadowType.ButtonShadow, color: idle ? Theme.grayIconColor : Theme.tintColor }
+  return (
+    <Touchable
+      disabled={idle}
+      aria-busy={Boolean(loading)}
+      onPress={onPress}
+      style={[raised ? withShadow(styles.button, shadow) : styles.button, style, idle && styles.idle]}
+    >
+      {loading ? (
+        <ActivityIndicator size="small" color={Theme.bgColor} style={styles.indicator} />
+      ) : (
+        icon && <Icon name={icon} size={20} color={Theme.bgColor} style={styles.icon} />
+      )}
+      <Text maxFontSizeMultiplier={1.5} style={styles.text}>
+        {text}
+      </Text>
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    width: '100%',
+    height: aligned(50),
+    borderRadius: aligned(15),
+    paddingHorizontal: Theme.space12,
+    backgroundColor: Theme.tintColor,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  idle: { backgroundColor: Theme.textSecondaryGray },
+  indicator: { marginEnd: aligned(10) },
+  icon: { marginEnd: aligned(8) },
+  text: {
+    flexShrink: 1,
+    color: Theme.bgColor,
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize14,
+    fontWeight: '600',
+    textAlign: 'center',
+  },
+})

@@ -1,0 +1,62 @@
+import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native'
+import type { GlyphName } from '../../utils/glyphs'
+import { Theme } from '../../utils/theme'
+import { Counter } from '../Counter'
+import { Icon } from '../Icon'
+import { hitSlopAround, Touchable } from '../Touchable'
+
+const { aligned } = Theme
+
+interface ButtonBlueProps {
+  text: string
+  onPress?: () => unknown
+  icon?: GlyphName
+  isBold?: boolean
+  badge?: number
+  style?: StyleProp<ViewStyle>
+}
+
+export const ButtonBlue = ({ text, onPress, icon, isBold, badge, style }: ButtonBlueProps) => (
+  <Touchable
+    hitSlop={hitSlopAround(aligned(44), aligned(36))}
+    onPress={onPress}
+    style={[styles.button, style]}
+  >
+    {icon && <Icon name={icon} size={Theme.fontSize16} color={Theme.blueH800Color} style={styles.icon} />}
+    <Text maxFontSizeMultiplier={1.5} style={[styles.text, isBold && styles.bold]}>
+      {text}
+    </Text>
+    <Counter value={badge} style={styles.badge} />
+  </Touchable>
+)
+
+const styles = StyleSheet.create({
+  button: {
+    height: aligned(36),
+    borderRadius: Theme.space10,
+    paddingHorizontal: Theme.space16,
+    backgroundColor: Theme.blueH400Color,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  icon: { marginEnd: aligned(4) },
+  text: {
+    flexShrink: 1,
+    color: Theme.blueH800Color,
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize16,
+    lineHeight: Theme.fontSize18,
+    fontWeight: '600',
+  },
+  bold: { fontWeight: '600' },
+  badge: {
+    marginStart: aligned(4),
+    minWidth: Theme.space18,
+    height: Theme.space18,
+    borderRadius: Theme.space18,
+    backgroundColor: Theme.tintH900Color,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+})

@@ -1,0 +1,121 @@
+import { observer } from 'mobx-react-lite'
+import {
+  ActivityIndicator,
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import type { GlyphName } from '../../utils/glyphs'
+import { withShadow } from '../../utils/shadows'
+import { Theme } from '../../utils/theme'
+import { Icon } from '../Icon'
+import { Touchable } from '../Touchable'
+
+const { aligned } = Theme
+
+/** A browser cannot shrink a text to its room, so there it may break. */
+const lines = Platform.OS === 'web' ? 2 : 1
+
+export interface ButtonOutlinedProps {
+  text: string
+  onPress?: () => unknown
+  icon?: GlyphName
+  isRightIcon?: boolean
+  iconSize?: number
+  iconStyle?: StyleProp<TextStyle>
+  counter?: number | string
+  /** The action destroys something. */
+  warning?: boolean
+  loading?: boolean
+  disabled?: boolean
+  withShadow?: boolean
+  idBold?: boolean
+  textStyle?: StyleProp<TextStyle>
+  /** For buttons inside sheets and lists that follow a finger. */
+  useGestureHandler?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+export const ButtonOutlined = observer((props: ButtonOutlinedProps) => {
+  const { text, icon, isRightIcon, iconSize = 20, counter, warning, loading, disabled, style } = props
+  const color = warning ? Theme.errorTextColor : Theme.tintColor
+  const side = isRightIcon ? { marginStart: Theme.space8 } : { marginEnd: Theme.space8 }
+  const mark = loading ? (
+    <ActivityIndicator size="small" color={Theme.tintColor} style={side} />
+  ) : (
+    icon && <Icon name={icon} size={iconSize} color={color} style={[side, props.iconStyle]} />
+  )
+  return (
+    <Touchable
+      useGestureHandler={props.useGestureHandler}
+      disabled={Boolean(disabled || loading)}
+      aria-busy={Boolean(loading)}
+      hitSlop={Theme.buttonsHitSlop}
+      onPress={props.onPress}
+      style={[
+        props.withShadow ? withShadow(styles.button, { color: Theme.lightGrayColor }) : styles.button,
+        style,
+        disabled && { borderColor: Theme.grayIconColor },
+        loading && { borderColor: Theme.tintColor },
+        warning && { borderColor: Theme.errorTextColor },
+      ]}
+    >
+      {!isRightIcon && mark}
+      <Text
+        adjustsFontSizeToFit
+        numberOfLines={lines}
+        maxFontSizeMultiplier={1.5}
+        style={[styles.text, { color }, props.idBold && styles.bold, props.textStyle]}
+      >
+        {text}
+      </Text>
+      {isRightIcon && mark}
+      {Boolean(counter) && (
+        <View style={styles.counter}>
+          <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.counterText}>
+            {counter}
+          </Text>
+        </View>
+      )}
+    </Touchable>
+  )
+})
+
+const styles = StyleSheet.create({
+  button: {
+    width: '100%',
+    height: aligned(50),
+    borderRadius: aligned(15),
+    borderWidth: Theme.pt,
+    borderColor: Theme.tintColor,
+    backgroundColor: Theme.bgColor,
+    paddingHorizontal: Theme.space8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  text: {
+    flexShrink: 1,
+    fontFamily: Theme.fontFamilyButton,
+    fontSize: Theme.fontSize14,
+    fontWeight: '500',
+    textAlign: 'center',
+  },
+  bold: { fontWeight: '600' },
+  counter: {
+    position: 'absolute',
+    end: aligned(6),
+    minWidth: Theme.space18,
+    minHeight: Theme.space18,
+    borderRadius: Theme.space30,
+    paddingHorizontal: aligned(5),
+    backgroundColor: Theme.tintColor,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  counterText: { color: Theme.bgColor, fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize13 },
+})

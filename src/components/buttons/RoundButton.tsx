@@ -1,0 +1,36 @@
+import { observer } from 'mobx-react-lite'
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native'
+import type { GlyphName } from '../../utils/glyphs'
+import { Theme } from '../../utils/theme'
+import { Icon } from '../Icon'
+import { iconLabel } from '../iconLabel'
+import { Touchable } from '../Touchable'
+
+const { aligned } = Theme
+
+interface RoundButtonProps {
+  icon?: GlyphName
+  onPress?: () => unknown
+  /** Of the glyph. */
+  style?: StyleProp<TextStyle>
+}
+
+/** An action that floats over a list or a page. */
+export const RoundButton = observer(({ icon = 'plus', onPress, style }: RoundButtonProps) => (
+  <Touchable aria-label={iconLabel(icon)} onPress={onPress} style={styles.button}>
+    <Icon name={icon} size={Theme.fontSize22} color={Theme.bgColor} style={[styles.icon, style]} />
+  </Touchable>
+))
+
+const styles = StyleSheet.create({
+  button: {
+    height: aligned(44),
+    minWidth: aligned(44),
+    borderRadius: aligned(60),
+    marginEnd: Theme.space8,
+    backgroundColor: Theme.tintColor,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  icon: { width: Theme.space22, textAlign: 'center' },
+})

@@ -1,0 +1,233 @@
+import { reaction } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useEffect } from 'react'
+import {
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import type { ProxyField } from '../../models/kit/ProxyField'
+import { afterPress, focusOnceDrawn, keepsFocus } from '../../platform/keyboard'
+import { isRTL } from '../../translations'
+import { animateNextLayout } from '../../utils/animateNextLayout'
+import { dateToString } from '../../utils/dates'
+import { cleanStringWithNumberVal } from '../../utils/format'
+import { Theme } from '../../utils/theme'
+import { Icon } from '../Icon'
+import { Touchable } from '../Touchable'
+import { CancelHintBlock } from './CancelHintBlock'
+import { FormattedInput } from './FormattedInput'
+import { type InputType, inputTypes } from './inputTypes'
+
+type FieldValue = string | number | null | undefined
+
+export interface FormInputBlockProps
+  extends Pick<
+    TextInputProps,
+    'placeholder' | 'maxLength' | 'autoCapitalize' | 'autoCorrect' | 'autoComplete' | 'onSelectionChange'
+  > {
+  field: ProxyField<FieldValue>
+  type: InputType
+  /** Stands under the box while there is no error. */
+  hint?: string
+  autofocus?: boolean
+  disabled?: boolean
+  secureTextEntry?: boolean
+  /** A value that shows as empty while the input has no focus. */
+  defaultValue?: string
+  /** The value with its parts highlighted. */
+  displayText?: ReactNode
+  /** Makes the whole input a button. */
+  onPress?: () => void
+  onSetContentHeight?: (height: number) => void
+  /** The user cancelled the search. */
+  onHitBocksClick?: () => void
+  disableAnimation?: boolean
+  textarea?: Pick<TextInputProps, 'multiline' | 'numberOfLines' | 'scrollEnabled'>
+  /** Of an input with several lines, in points. */
+  minHeight?: number
+  /** A control over the end of the box. */
+  renderIconBlock?: () => ReactNode
+  rightIconStyle?: StyleProp<ViewStyle>
+  leftIconStyle?: StyleProp<TextStyle>
+  wrapperStyle?: StyleProp<ViewStyle>
+  inputStyle?: StyleProp<TextStyle>
+}
+
+/** The one text input of every form. What it shows and remembers lies in its field. */
+export const FormInputBlock = observer((props: FormInputBlockProps) => {
+  const { field, type, autofocus, onPress } = props
+  const { value, focused, error } = field
+  const isSearch = type === 'search'
+  const isArea = type === 'textarea'
+
+  useEffect(() => {
+    const unfocus = () => field.inputRef.current?.blur()
+    const stop = reaction(
+      () => field.focused,
+      isFocused => isFocused || unfocus(),
+    )
+    return () => {
+      stop()
+      field.setFocused(false)
+    }
+  }, [field])
+
+  useEffect(() => (autofocus ? focusOnceDrawn(field.inputRef) : undefined), [autofocus, field])
+
+  const setFocused = (isFocused: boolean) => {
+    if (!props.disableAnimation) animateNextLayout()
+    if (isFocused) field.cleanAllErrors()
+    else field.markAsDirty()
+    field.setFocused(isFocused)
+  }
+  const onBlur = () =>
+    afterPress(() => {
+      if (!field.inputRef.current?.isFocused()) setFocused(false)
+    })
+  const cancel = () => {
+    props.onHitBocksClick?.()
+    field.setFocused(false)
+    field.setValue('')
+  }
+  const setContentHeight = (height: number) => {
+    props.onSetContentHeight?.(height)
+    if (!value && (process.env.EXPO_OS === 'ios' || !field.textHeight)) field.setTextHeight(height)
+  }
+
+  const settings: TextInputProps = {
+    secureTextEntry: props.secureTextEntry,
+    maxFontSizeMultiplier: 1.5,
+    ...props.textarea,
+    ...inputTypes[type],
+    ...((type === 'text' || isArea) && { autoCapitalize: props.autoCapitalize ?? 'none' }),
+    ...(isArea && {
+      autoCorrect: props.autoCorrect ?? false,
+      spellCheck: props.autoCorrect ?? false,
+      onContentSizeChange: event => setContentHeight(event.nativeEvent.contentSize.height),
+    }),
+    ...((props.disabled || onPress) && { editable: false }),
+  }
+  const text = !focused && value === props.defaultValue ? '' : textOf(type, value)
+  const failed = field.isDirty && error !== undefined
+  const Area = onPress ? Touchable : View
+  return (
+    <View style={[styles.block, props.wrapperStyle]}>
+      <View style={styles.row}>
+        <Area style={styles.area} onPress={onPress} aria-label={onPress && (text || props.placeholder)}>
+          <FormattedInput
+            aria-label={field.title || props.placeholder}
+            inputRef={field.inputRef}
+            value={text}
+            displayText={props.displayText}
+            maxLength={props.maxLength}
+            autoFocus={autofocus}
+            autoComplete={props.autoComplete}
+            placeholder={props.placeholder}
+            placeholderTextColor={Theme.grayIconColor}
+            underlineColorAndroid="transparent"
+            {...settings}
+            pointerEvents={onPress ? 'none' : 'auto'}
+            onSelectionChange={props.onSelectionChange}
+            onChangeText={typed =>
+              field.setValue(type === 'number' ? cleanStringWithNumberVal(typed) : typed)
+            }
+            onFocus={() => setFocused(true)}
+            onBlur={onBlur}
+            style={[
+              styles.input,
+              isRTL && styles.rightToLeft,
+              type === 'pincode' && styles.pincode,
+              type === 'time' && styles.time,
+              isSearch && styles.search,
+              settings.multiline && [styles.multiline, { minHeight: props.minHeight ?? Theme.aligned(120) }],
+              focused && !isSearch && styles.focused,
+              failed && !isArea && styles.failed,
+              props.inputStyle,
+            ]}
+          />
+          {isSearch && (
+            <View pointerEvents="none" style={styles.searchIcon}>
+              <Icon
+                name="search"
+                size={Theme.fontSize16}
+                color={Theme.grayIconColor}
+                style={props.leftIconStyle}
+              />
+            </View>
+          )}
+          {props.renderIconBlock && (!isSearch || (focused && text !== '')) && (
+            <View {...keepsFocus} style={[styles.iconBlock, props.rightIconStyle]}>
+              {props.renderIconBlock()}
+            </View>
+          )}
+        </Area>
+        {isSearch && focused && <CancelHintBlock onPress={cancel} />}
+      </View>
+      {!isArea && type !== 'time' && <Line error={failed ? error : undefined} hint={props.hint} />}
+    </View>
+  )
+})
+
+const textOf = (type: InputType, value: FieldValue): string => {
+  if (value === undefined || value === null || value === '') return ''
+  return type === 'date' ? dateToString(Number(value)) : String(value)
+}
+
+/** What stands under the box. */
+const Line = ({ error, hint }: { error?: string; hint?: string }) =>
+  error || hint ? (
+    <Text
+      role={error ? 'alert' : undefined}
+      maxFontSizeMultiplier={1.5}
+      style={[styles.line, error !== undefined && styles.error]}
+    >
+      {error ?? hint}
+    </Text>
+  ) : null
+
+const { aligned } = Theme
+
+const styles = StyleSheet.create({
+  block: { alignSelf: 'stretch' },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  area: { flex: 1 },
+  input: {
+    height: aligned(50),
+    paddingHorizontal: Theme.space16,
+    paddingVertical: 0,
+    borderWidth: 1,
+    borderColor: Theme.borderGreyColor,
+    borderRadius: Theme.inputBorderRadius,
+    backgroundColor: Theme.bgColor,
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize16,
+    color: Theme.mainDark,
+  },
+  rightToLeft: { textAlign: 'right' },
+  pincode: { textAlign: 'center' },
+  time: { height: aligned(40) },
+  search: { paddingStart: aligned(38), paddingEnd: aligned(34) },
+  multiline: {
+    height: undefined,
+    paddingVertical: Theme.space14,
+    lineHeight: Theme.fontSize18,
+    textAlignVertical: 'top',
+  },
+  focused: { borderColor: Theme.tintColor },
+  failed: { borderColor: Theme.mapClusterColor },
+  searchIcon: { position: 'absolute', top: 0, bottom: 0, start: aligned(14), justifyContent: 'center' },
+  iconBlock: { position: 'absolute', end: aligned(8), bottom: aligned(8) },
+  line: {
+    marginTop: aligned(6),
+    marginHorizontal: aligned(4),
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize13,
+    color: Theme.grayIconColor,
+  },
+  error: { color: Theme.errorTextColor },
+})

@@ -1,0 +1,45 @@
+import { useRef } from 'react'
+import {
+  type HostInstance,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  StyleSheet,
+  Text,
+  TextInput,
+  View,
+} from 'react-native'
+import { Theme } from '../../utils/theme'
+import type { FormattedInputProps } from './FormattedInput'
+
+/** A browser's input shows plain text only, so the formatted text lies under an input whose own text is clear. */
+export const FormattedInput = ({ inputRef, displayText, style, ...rest }: FormattedInputProps) => {
+  const layer = useRef<HostInstance>(null)
+  if (displayText === undefined) return <TextInput ref={inputRef} style={[sized, style]} {...rest} />
+  const follow = ({ target }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { scrollTop } = target as unknown as HTMLTextAreaElement
+    ;(layer.current as unknown as HTMLElement).scrollTop = scrollTop
+  }
+  return (
+    <View>
+      <View ref={layer} aria-hidden style={styles.layer}>
+        <Text style={[style, styles.text]}>{displayText}</Text>
+      </View>
+      <TextInput ref={inputRef} style={[sized, style, clear]} onScroll={follow} {...rest} />
+    </View>
+  )
+}
+
+/** As tall as its text, as on a phone. */
+const sized = { fieldSizing: 'content', outlineStyle: 'none' } as object
+const clear = {
+  zIndex: 1,
+  position: 'relative',
+  color: 'transparent',
+  backgroundColor: 'transparent',
+  caretColor: Theme.mainDark,
+} as object
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  text: { height: 'auto', maxHeight: 'none' as unknown as number, borderColor: 'transparent' },
+})

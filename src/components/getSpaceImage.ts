@@ -1,0 +1,6 @@
+import { ImageAssets } from '../utils/imageAssets'
+import type { PictureSource } from './FastImageWithIndicator'
+
+/** The source of an avatar or cover that may be missing. */
+export const getSpaceImage = (address?: string | null): PictureSource =>
+  address ? { uri: address } : ImageAssets.default_avatar

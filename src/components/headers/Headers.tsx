@@ -1,0 +1,103 @@
+import type { PropsWithChildren } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { Icon } from '../Icon'
+import { iconLabel } from '../iconLabel'
+import { Touchable } from '../Touchable'
+
+const { aligned } = Theme
+
+interface HeadersProps {
+  /** Its type picks the variant; without one, the header shows `title`. */
+  screen?: { type?: string }
+  title?: string
+  secondaryTitle?: string
+  back_to_action?: () => unknown
+  action?: () => unknown
+  data?: { title: string }
+}
+
+/** The header of screens that name their kind. New screens take `ScreenHeader`. */
+export const Headers = ({ screen, title, secondaryTitle, back_to_action, action, data }: HeadersProps) => {
+  const goBack = back_to_action ?? (() => appProvider.application.navigateBack())
+  switch (screen?.type) {
+    case undefined:
+      return (
+        <Row onBack={goBack}>
+          <Title lines={secondaryTitle ? 1 : 2}>{title}</Title>
+          {secondaryTitle && (
+            <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.secondary}>
+              {secondaryTitle}
+            </Text>
+          )}
+        </Row>
+      )
+    case 'profile':
+      return (
+        <Row onBack={goBack}>
+          <Text maxFontSizeMultiplier={1.3} style={[styles.secondary, styles.profile]}>
+            {strings('profile.title')}
+          </Text>
+        </Row>
+      )
+    case 'spaceSettings':
+      return (
+        <Row onBack={action}>
+          <Title>{data?.title}</Title>
+        </Row>
+      )
+    case 'termsAndConditions':
+      return (
+        <Row onBack={goBack}>
+          <Title>{strings('profile.terms.menu')}</Title>
+        </Row>
+      )
+    default:
+      return null
+  }
+}
+
+const Row = ({ onBack, children }: PropsWithChildren<{ onBack?: () => unknown }>) => (
+  <View style={styles.row}>
+    <Touchable aria-label={iconLabel('back')} onPress={onBack} style={styles.back}>
+      <Icon name="back" size={20} color={Theme.mainDark} />
+    </Touchable>
+    <View style={styles.titles}>{children}</View>
+    <View style={styles.end} />
+  </View>
+)
+
+const Title = ({ lines = 2, children }: PropsWithChildren<{ lines?: number }>) => (
+  <Text accessibilityRole="header" numberOfLines={lines} maxFontSizeMultiplier={1.5} style={styles.title}>
+    {children}
+  </Text>
+)
+
+const styles = StyleSheet.create({
+  row: { height: Theme.headerHeight, marginTop: aligned(40), flexDirection: 'row', alignItems: 'center' },
+  back: {
+    width: Theme.headerBackArrowWidth,
+    height: Theme.headerHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  titles: { flex: 1, maxWidth: Theme.windowWidth - aligned(40) },
+  end: { width: Theme.headerBackArrowWidth, marginEnd: Theme.screenWidthPadding },
+  title: {
+    color: Theme.mainDark,
+    fontFamily: Theme.fontFamilyBold,
+    fontSize: Theme.fontSize18,
+    fontWeight: 'bold',
+    lineHeight: aligned(21),
+    letterSpacing: -0.3,
+  },
+  secondary: {
+    color: Theme.mainDark,
+    fontFamily: Theme.fontFamilyInter,
+    fontSize: Theme.fontSize16,
+    fontWeight: 'bold',
+  },
+  profile: { marginStart: 20 },
+})

@@ -1,0 +1,2 @@
+/** A phone draws its alerts itself. */
+export const AlertHost = () => null

@@ -1,0 +1,116 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useEffect } from 'react'
+import {
+  KeyboardAvoidingView,
+  Pressable,
+  ScrollView,
+  type ScrollViewProps,
+  SectionList,
+  type SectionListProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import Animated from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import type { ModalController } from '../../models/kit/ModalController'
+import { onBackPress } from '../../platform/backButton'
+import { Theme } from '../../utils/theme'
+import { OVERLAY_COLOR } from './dialogPlace'
+import { useModalEntry } from './ModalEntryView'
+import { fadeIn, riseFrom, sinkBy } from './motion'
+
+interface BottomSheetModalProps<Item> {
+  modalController: ModalController
+  /** The scrolling body. */
+  renderer?: () => ReactNode
+  /** A list in place of the body. */
+  sectionListProps?: SectionListProps<Item>
+  scrollViewProps?: ScrollViewProps
+  /** Stands still above the body. */
+  HeaderComponent?: ReactNode
+  /** Stands near the sheet's bottom edge, over the body. */
+  FloatingComponent?: ReactNode
+  /** As tall as its content, in place of the whole screen. */
+  adjustToContentHeight?: boolean
+  closeOnOverlayTap?: boolean
+  overlayStyle?: StyleProp<ViewStyle>
+  style?: StyleProp<ViewStyle>
+  /** Takes the back press when it returns true. Give it from the start or not at all. */
+  onBackButtonPress?: () => boolean
+}
+
+/** The frame of every sheet. */
+export const BottomSheetModal = observer(<Item,>(props: BottomSheetModalProps<Item>) => {
+  const { modalController, onBackButtonPress } = props
+  const entry = useModalEntry()
+  const insets = useSafeAreaInsets()
+  useEffect(() => onBackButtonPress && onBackPress(onBackButtonPress), [onBackButtonPress])
+
+  const onOverlayPress = () => {
+    if (props.closeOnOverlayTap && modalController.isShown(entry)) modalController.hide()
+  }
+  const distance = props.adjustToContentHeight ? Theme.windowHeight / 2 : Theme.windowHeight
+  return (
+    <>
+      <Animated.View entering={fadeIn} style={StyleSheet.absoluteFill}>
+        <Pressable
+          accessible={false}
+          aria-hidden
+          style={[StyleSheet.absoluteFill, styles.overlay, props.overlayStyle]}
+          onPress={onOverlayPress}
+        />
+      </Animated.View>
+      <KeyboardAvoidingView
+        behavior="padding"
+        pointerEvents="box-none"
+        style={[styles.place, { paddingTop: insets.top + Theme.space16 }]}
+      >
+        <Animated.View
+          role="dialog"
+          aria-modal
+          entering={riseFrom(distance)}
+          exiting={sinkBy(distance)}
+          style={[styles.sheet, !props.adjustToContentHeight && styles.tall, props.style]}
+        >
+          {props.HeaderComponent}
+          {props.sectionListProps ? (
+            <SectionList keyboardShouldPersistTaps="handled" {...props.sectionListProps} />
+          ) : (
+            <ScrollView
+              alwaysBounceVertical={false}
+              keyboardShouldPersistTaps="handled"
+              scrollEventThrottle={16}
+              {...props.scrollViewProps}
+            >
+              {props.renderer?.()}
+            </ScrollView>
+          )}
+          {props.FloatingComponent && (
+            <View
+              pointerEvents="box-none"
+              style={[styles.floating, { bottom: insets.bottom || Theme.space16 }]}
+            >
+              {props.FloatingComponent}
+            </View>
+          )}
+        </Animated.View>
+      </KeyboardAvoidingView>
+    </>
+  )
+})
+
+const styles = StyleSheet.create({
+  overlay: { backgroundColor: OVERLAY_COLOR },
+  place: { flex: 1, justifyContent: 'flex-end' },
+  sheet: {
+    maxHeight: '100%',
+    overflow: 'hidden',
+    borderTopStartRadius: Theme.aligned(20),
+    borderTopEndRadius: Theme.aligned(20),
+    backgroundColor: Theme.bgColor,
+  },
+  tall: { height: '100%' },
+  floating: { position: 'absolute', start: Theme.screenWidthPadding, end: Theme.screenWidthPadding },
+})

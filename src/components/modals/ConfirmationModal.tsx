@@ -1,0 +1,55 @@
+import { StyleSheet, Text, View } from 'react-native'
+import type { DialogButton } from '../../models/kit/ConfirmModalConfig'
+import { Theme } from '../../utils/theme'
+import { Touchable } from '../Touchable'
+import { confirmationLooks } from './confirmationLooks'
+
+interface Props {
+  title: string
+  text: string
+  buttons: DialogButton[]
+  buttonsInVerticalRows?: boolean
+  look?: keyof typeof confirmationLooks
+}
+
+const ownLook = process.env.EXPO_OS === 'ios' ? 'ios' : 'android'
+
+/** In one row Cancel comes first; in rows of their own the confirming button is on top. */
+export const ConfirmationModal = ({ title, text, buttons, buttonsInVerticalRows, look = ownLook }: Props) => {
+  const styles = confirmationLooks[look]
+  return (
+    <View role="alertdialog" aria-label={title} style={styles.box}>
+      <View style={styles.message}>
+        {title !== '' && (
+          <Text style={styles.title} maxFontSizeMultiplier={1.5}>
+            {title}
+          </Text>
+        )}
+        {text !== '' && (
+          <Text style={styles.text} maxFontSizeMultiplier={1.5}>
+            {text}
+          </Text>
+        )}
+      </View>
+      <View style={buttonsInVerticalRows ? styles.rows : styles.row}>
+        {(buttonsInVerticalRows ? buttons.toReversed() : buttons).map((button, at) => (
+          <Touchable
+            key={button.text}
+            onPress={button.action}
+            style={[styles.button, !buttonsInVerticalRows && buttons.length > 1 && at === 0 && styles.first]}
+          >
+            <Text
+              numberOfLines={1}
+              maxFontSizeMultiplier={1.2}
+              style={[styles.label, button.isConfirm && shared.confirm]}
+            >
+              {button.text}
+            </Text>
+          </Touchable>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const shared = StyleSheet.create({ confirm: { color: Theme.tintColor } })

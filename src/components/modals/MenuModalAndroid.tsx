@@ -1,0 +1,43 @@
+import { StyleSheet, Text, View } from 'react-native'
+import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import { Theme, withOpacity } from '../../utils/theme'
+import { Touchable } from '../Touchable'
+
+/** An action menu in the middle of the screen. The back press and a tap beside it close it too. */
+export const MenuModalAndroid = ({ menuItems }: { menuItems: ModalMenuItem[] }) => (
+  <View role="menu" style={styles.card}>
+    {menuItems.map(({ title, warning, onPress }) => (
+      <Touchable key={title} role="menuitem" onPress={onPress} style={styles.row}>
+        <Text maxFontSizeMultiplier={1.5} style={[styles.title, warning && styles.warning]}>
+          {title}
+        </Text>
+      </Touchable>
+    ))}
+  </View>
+)
+
+const { aligned } = Theme
+
+const styles = StyleSheet.create({
+  card: {
+    width: Theme.windowWidth - aligned(75),
+    maxHeight: '90%',
+    overflow: 'hidden',
+    backgroundColor: Theme.bgColor,
+    borderRadius: aligned(8),
+    boxShadow: `0 ${aligned(8)}px ${aligned(24)}px ${withOpacity(Theme.mainDark, 0.22)}`,
+  },
+  row: {
+    minHeight: aligned(48),
+    justifyContent: 'center',
+    padding: aligned(12),
+    paddingHorizontal: aligned(20),
+  },
+  title: {
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize16,
+    lineHeight: Theme.fontSize24,
+    color: Theme.mainDark,
+  },
+  warning: { color: Theme.errorTextColor },
+})

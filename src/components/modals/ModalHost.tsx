@@ -1,0 +1,20 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, View } from 'react-native'
+import type { ModalController } from '../../models/kit/ModalController'
+import { AlertHost } from './AlertHost'
+import { ModalEntryView } from './ModalEntryView'
+
+/**
+ * Draws the open modals over the whole application. It stays when none is open, so that the last one has
+ * something to fade out in.
+ */
+export const ModalHost = observer(({ ctrl }: { ctrl: ModalController }) => (
+  <>
+    <View style={StyleSheet.absoluteFill} pointerEvents={ctrl.isVisible ? 'auto' : 'none'}>
+      {ctrl.entries.map(entry => (
+        <ModalEntryView key={entry.id} ctrl={ctrl} entry={entry} />
+      ))}
+    </View>
+    <AlertHost />
+  </>
+))

@@ -1,0 +1,91 @@
+import { StyleSheet } from 'react-native'
+import { Theme, withOpacity } from '../../utils/theme'
+
+const { aligned } = Theme
+
+const android = StyleSheet.create({
+  box: {
+    width: '85%',
+    padding: aligned(8),
+    backgroundColor: Theme.bgColor,
+    borderRadius: aligned(8),
+    boxShadow: `0 ${aligned(8)}px ${aligned(24)}px ${withOpacity(Theme.mainDark, 0.22)}`,
+  },
+  message: { padding: aligned(16), paddingBottom: aligned(12), gap: aligned(10) },
+  title: {
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize20,
+    fontWeight: '500',
+    color: Theme.mainDark,
+  },
+  text: {
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize16,
+    lineHeight: Theme.pt * 23,
+    color: Theme.textDarkBlueH900,
+  },
+  row: { flexDirection: 'row', justifyContent: 'flex-end' },
+  rows: { alignItems: 'flex-end' },
+  button: {
+    flexShrink: 1,
+    height: aligned(48),
+    paddingHorizontal: aligned(12),
+    justifyContent: 'center',
+    borderRadius: aligned(6),
+  },
+  first: {},
+  label: {
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize14,
+    fontWeight: '500',
+    textTransform: 'uppercase',
+    color: Theme.tintColor,
+  },
+})
+
+const ios = StyleSheet.create({
+  box: {
+    width: '80%',
+    overflow: 'hidden',
+    backgroundColor: Theme.backgroundColor,
+    borderRadius: aligned(18),
+  },
+  message: { padding: aligned(20), gap: aligned(6) },
+  title: {
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize18,
+    fontWeight: '600',
+    textAlign: 'center',
+    color: Theme.mainDark,
+  },
+  text: {
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize13,
+    lineHeight: Theme.fontSize18,
+    fontWeight: '500',
+    textAlign: 'center',
+    color: Theme.textDarkBlueH900,
+  },
+  row: { flexDirection: 'row' },
+  rows: {},
+  button: {
+    flexGrow: 1,
+    flexBasis: 0,
+    minHeight: aligned(50),
+    paddingHorizontal: aligned(8),
+    justifyContent: 'center',
+    borderTopWidth: aligned(1),
+    borderTopColor: Theme.bottomGradientStartColor,
+  },
+  first: { borderEndWidth: 1, borderEndColor: withOpacity(Theme.mainDark, 0.1) },
+  label: {
+    fontFamily: Theme.fontFamilyInter,
+    fontSize: Theme.pt * 15,
+    fontWeight: '500',
+    textAlign: 'center',
+    color: Theme.appleGuidelineTextColor,
+  },
+})
+
+/** A confirmation looks as the phone's own dialogs do. */
+export const confirmationLooks = { android, ios }

@@ -1,0 +1,88 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, Text, View } from 'react-native'
+import { AppScreens } from '../../core/AppScreens'
+import { appProvider } from '../../core/appProvider'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { Counter } from '../Counter'
+import { Icon } from '../Icon'
+import { Touchable } from '../Touchable'
+import { barRoutes, routesWithoutBar } from './routeLists'
+import { pressTab, tabItems } from './tabItems'
+
+const { aligned } = Theme
+const hidden: string[] = routesWithoutBar.map(key => AppScreens[key])
+
+export const MyTabBar = ({ state, navigation }: BottomTabBarProps) => {
+  const shown = state.routes[state.index]
+  if (!shown || hidden.includes(shown.name)) return null
+  return (
+    <View role="tablist" style={styles.bar}>
+      {barRoutes.map(name => {
+        const route = state.routes.find(candidate => candidate.name === name)
+        if (!route) return null
+        const focused = route === shown
+        const press = () => {
+          const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true })
+          if (!focused && !event.defaultPrevented) pressTab(appProvider.application, tabItems[name])
+        }
+        return <TabBarItem key={name} name={name} focused={focused} onPress={press} />
+      })}
+    </View>
+  )
+}
+
+interface TabBarItemProps {
+  name: (typeof barRoutes)[number]
+  focused: boolean
+  onPress?: () => void
+}
+
+export const TabBarItem = ({ name, focused, onPress }: TabBarItemProps) => {
+  const { caption, icon } = tabItems[name]
+  const color = focused ? Theme.tintColor : Theme.grayIconColor
+  return (
+    <Touchable accessibilityRole="tab" aria-selected={focused} onPress={onPress} style={styles.item}>
+      <Icon name={icon} size={aligned(24)} color={color} />
+      <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={[styles.caption, { color }]}>
+        {strings(caption)}
+      </Text>
+      <TabBarCounter name={name} />
+    </Touchable>
+  )
+}
+
+/** What waits behind a tab. */
+const TabBarCounter = observer(({ name }: Pick<TabBarItemProps, 'name'>) => {
+  const { appCtrl } = appProvider.application.model
+  return <Counter value={appCtrl && tabItems[name].badge?.(appCtrl)} style={styles.badge} />
+})
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    width: '100%',
+    height: aligned(90),
+    borderTopWidth: aligned(1),
+    borderTopColor: Theme.bgColorLightGray,
+    backgroundColor: Theme.bgColor,
+  },
+  item: { flex: 1, height: aligned(50), alignItems: 'center', justifyContent: 'flex-end' },
+  caption: {
+    marginTop: aligned(2),
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize12,
+  },
+  badge: {
+    position: 'absolute',
+    top: 0,
+    start: '50%',
+    height: aligned(20),
+    minWidth: aligned(20),
+    borderRadius: aligned(10),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Theme.tintColor,
+  },
+})

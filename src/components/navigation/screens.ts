@@ -1,0 +1,16 @@
+import type { ComponentType } from 'react'
+import type { RouteKey } from './routeLists'
+
+/**
+ * The screen of each route, loaded when the route first opens. A route that is not listed shows a
+ * placeholder with its name.
+ */
+const loaders: { [K in RouteKey]?: () => ComponentType } = {
+  LoadingScreen: () => require('../../screens/start/LoadingScreen').LoadingScreen,
+  Welcome: () => require('../../screens/onboarding/WelcomeScreen').WelcomeScreen,
+  Home: () => require('../../screens/onboarding/HomeScreen').HomeScreen,
+}
+
+const placeholder = () => require('../../screens/start/PlaceholderScreen').PlaceholderScreen
+
+export const screenOf = (key: RouteKey): (() => ComponentType) => loaders[key] ?? placeholder

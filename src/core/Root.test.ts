@@ -1,0 +1,203 @@
+import { isDeepStrictEqual } from 'node:util'
+import { reaction, runInAction } from 'mobx'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Wire } from '../api/ServerTypes'
+import { Space } from '../models/spaces/Space'
+import { credentials } from '../platform/credentials'
+import { startApplication } from './applicationForTests'
+import type { Root } from './Root'
+
+const names = ['accessToken', 'refreshToken', 'chatToken']
+const secrets = async () => (await Promise.all(names.map(credentials.get))).filter(Boolean)
+
+beforeEach(async () => {
+  vi.useFakeTimers({ now: Date.UTC(2030, 0, 1) })
+  for (const name of names) await credentials.remove(name)
+})
+afterEach(() => void vi.useRealTimers())
+
+const user: Wire.Profile = {
+  id: '1',
+  first_name: 'Emma',
+  last_name: 'Lind',
+  phone: '+11111111111',
+  profile_space_id: '5',
+  verified: true,
+  phone_verified: true,
+  getstream_token: 'chat-secret',
+  identity_providers: ['google'],
+  email: 'emma@example.com',
+  interest_groups: [{ id: 'g', interests: [{ id: 'i1' }, { id: 'i2' }] }],
+}
+const page: Wire.Space = { id: '5', name: 'Emma', type: 'self_employed', lat: 60, lng: 24, user_id: '1' }
+const community: Wire.Space = { id: '7', name: 'Bakery', type: 'community' }
+
+/** Somebody has used the application for a while. */
+const live = async (model: Root): Promise<void> => {
+  model.session.setFromApi({ uuid: 'u', expired_at: 'later', length: 6, method: 'sms' })
+  model.session.setTokens({ access_token: 'access-secret', refresh_token: 'refresh-secret' })
+  model.session.setSocialAuthToken('social-secret')
+  model.profile.setFromApi(user)
+  model.profile.setSpace(new Space({ ...page, enabled: true, enabled_until: '2030-01-01T00:20:00Z' }))
+  model.profile.cash.setFromApi({ id: 1, balance: 12345, currency: 'PTS' })
+  model.profile.setLoading(true)
+  model.userState.setFromApi({
+    notifications: { complaints: 2 },
+    location: { distance_for_update: 100 },
+    media: { video: { maxWidth: 1, maxHeight: 1 } },
+  })
+  model.userState.setTemporaryUserDataGoogle({ name: 'Emma', photo: 'me.jpg' })
+  model.userState.setLoading(true)
+  model.complaints.addFromApi({ id: 'c', resolution: 'approved' })
+  model.spaceJoinRequests.setFromApi([{ id: 'r' }])
+  model.spacesFilters.setFilter('community')
+  model.spacesFilters.setSearchString('bread')
+  model.newsFilters.setFilter('community')
+  model.inviteCtrl.setInviteSpace({ spaceId: '7', userId: '2' })
+  model.verificationCtrl.setLoading(true)
+  for (const list of [
+    model.spaces,
+    model.spacesList.list,
+    model.mySpacesList,
+    model.myFavoriteSpaces,
+    model.topSpacesList,
+    model.topProfilesList,
+    model.worldTopSpacesList,
+    model.worldTopProfilesList,
+  ])
+    for (const record of [page, community]) list.addFromApi(record)
+  for (const list of [model.spacesList, model.mySpacesList, model.spaceJoinRequests]) list.setLoading(true)
+  for (const list of [model.ads, model.myAdsList]) list.setFromApi([{ id: 'a' }])
+  for (const list of [
+    model.mainNewsList,
+    model.interestingList,
+    model.interestingTodayList,
+    model.worldInterestingList,
+    model.myNewsList,
+  ])
+    list.addFromApi({ id: 'p' })
+  await model.contactsController.init()
+  runInAction(() => {
+    model.getStreamClient.unreadAdminChannelsCount = 1
+    model.tour.route = 'Spaces'
+  })
+  model.callHistoryList.load([{ uuid: 'call', name: 'Daniel', isMissed: true, created: 1 }])
+  model.logsCtrl.saveLog('signIn', 'Google', 'failed', '{}')
+}
+
+/** What the device keeps, whoever uses it. */
+const useDevice = (model: Root): void => {
+  model.setInstallTime()
+  model.setCallPermissionVisible(false)
+  model.setWasMediaHelperModalOpen()
+  model.geoPosition.setPosition({ latitude: 60.17, longitude: 24.94 })
+  model.tour.load({ spaces_tour_done: 5 })
+  model.cachedPicsList.load({ 'https://a/b.jpg': '/pins/1.png' })
+}
+
+/** Everything that the stores hold, but for where the next countdown begins. */
+const contents = (value: unknown, seen = new Set<unknown>()): unknown => {
+  if (typeof value === 'function') return undefined
+  if (typeof value !== 'object' || value === null) return value
+  if (seen.has(value)) return 'seen'
+  seen.add(value)
+  if (Symbol.iterator in value)
+    return [...(value as Iterable<unknown>)].map(element => contents(element, seen))
+  return Object.fromEntries(
+    Object.entries(value)
+      .filter(([name]) => !['model', 'initialSeconds'].includes(name))
+      .map(([name, member]) => [name, contents(member, seen)]),
+  )
+}
+
+test('sign-out leaves nothing of the user, and everything of the device', async () => {
+  const fresh = startApplication().model
+  const { model } = startApplication({ getUserContacts: [{ id: '2', firstName: 'Daniel' }] })
+  useDevice(fresh)
+  useDevice(model)
+  const untouched = contents(fresh)
+  expect(contents(model)).toEqual(untouched)
+
+  await live(model)
+  const used = contents(model)
+  const unused = Object.entries(model).filter(
+    ([name, store]) =>
+      store?.clear && isDeepStrictEqual(contents(store), contents(fresh[name as keyof Root])),
+  )
+  expect(unused.map(([name]) => name)).toEqual([])
+
+  model.clear()
+  expect(contents(model)).toEqual(untouched)
+  expect(await secrets()).toEqual([])
+  expect(vi.getTimerCount()).toBe(0)
+
+  model.recreateModels()
+  await live(model)
+  expect(contents(model)).toEqual(used)
+})
+
+test('a restart brings the user back, with the secrets from their own store', async () => {
+  const before = startApplication({ getUserContacts: [] }).model
+  useDevice(before)
+  await live(before)
+  const file = JSON.stringify(before.serialize())
+  expect(file).not.toContain('secret')
+  expect(Object.keys(JSON.parse(file))).toEqual([
+    'installTime',
+    'newRulesNotifyVisible',
+    'callPermissionVisible',
+    'wasMediaHelperModalOpen',
+    'wasWelcomePointsModalOpen',
+    'session',
+    'profile',
+    'geoPosition',
+    'tours',
+    'spaces',
+    'cachedPicsList',
+    'callHistoryList',
+  ])
+
+  const { model } = startApplication()
+  const tokensWithTheProfile: string[] = []
+  reaction(
+    () => model.profile.id,
+    () => tokensWithTheProfile.push(model.session.accessToken, model.profile.getStreamToken ?? ''),
+  )
+  await model.load(JSON.parse(file))
+  expect(JSON.stringify(model.serialize())).toBe(file)
+  expect(tokensWithTheProfile).toEqual(['access-secret', 'chat-secret'])
+  expect(model.spaces.ids).toEqual(['5'])
+})
+
+test('the first start after an installation forgets the secrets of the last one', async () => {
+  await credentials.set('accessToken', 'left-over')
+  const { model } = startApplication()
+  await model.load(undefined)
+  expect(model.installTime).toBe(Date.now())
+  expect(await secrets()).toEqual([])
+})
+
+test('tokens move out of the state file of an earlier version', async () => {
+  const { model } = startApplication()
+  await model.load({
+    session: { access_token: 'access-secret', refresh_token: 'refresh-secret' },
+    profile: { id: '1', getstream_token: 'chat-secret' },
+  })
+  expect(model.session.isAuthorized).toBe(true)
+  expect(JSON.stringify(model.serialize())).not.toContain('secret')
+  expect(await secrets()).toEqual(['access-secret', 'refresh-secret', 'chat-secret'])
+})
+
+test.each<[string, unknown]>([
+  ['numbers', 7],
+  ['texts', 'seven'],
+  ['lists', [null, 7, { id: {} }]],
+  ['records', { id: {}, lastPosition: 7, spaces_tour_done: {}, identity_providers: 7 }],
+  ['nothing', null],
+])('a saved state full of %s starts like a new one', async (_kind, value) => {
+  const fresh = startApplication().model
+  const { model } = startApplication()
+  const keys = ['session', 'profile', 'geoPosition', 'tours', 'spaces', 'cachedPicsList', 'callHistoryList']
+  await model.load(Object.fromEntries(keys.map(key => [key, value])))
+  expect(model.serialize()).toEqual(fresh.serialize())
+})

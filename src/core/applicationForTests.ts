@@ -1,0 +1,37 @@
+import type { Api } from '../api/Api'
+import { ApiError } from '../api/ApiError'
+import type { Requests } from '../api/requests'
+import type { ModalRenderers } from '../components/modals/ModalRenderers'
+import { setI18nConfig } from '../translations'
+import { Application } from './Application'
+import { appProvider } from './appProvider'
+
+type Answers = { [Name in keyof Requests]?: unknown }
+
+/** A failed request: without a status no answer came. */
+export const failure = (httpStatus?: number): ApiError =>
+  Object.assign(new ApiError('NetworkError', 'refused'), { httpStatus })
+
+/**
+ * The real facade with all its stores, before a server that answers what a test writes down: a record, a
+ * failure, or a function of the parameters. Other requests are never answered.
+ */
+export const startApplication = (answers: Answers = {}) => {
+  setI18nConfig(['en'])
+  const app = new Application()
+  appProvider.setApplication(app)
+  app.modalRenderers = new Proxy({}, { get: () => () => () => null }) as ModalRenderers
+  const sent: [name: string, params: unknown][] = []
+  const answer = async (name: keyof Requests, params: unknown): Promise<unknown> => {
+    sent.push([name, params])
+    if (!(name in answers)) return new Promise(() => {})
+    const written = answers[name]
+    const value = typeof written === 'function' ? await written(params) : written
+    if (value instanceof Error) throw value
+    return value
+  }
+  app.api = {
+    call: (name: keyof Requests, params: unknown) => app.epoch.guard(answer(name, params)),
+  } as unknown as Api
+  return { app, model: app.model, answers, sent }
+}

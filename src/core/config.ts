@@ -1,0 +1,91 @@
+import { RequestApiType } from '../api/records/enumerations'
+import { deviceInfo } from '../platform/deviceInfo'
+import { findBestAvailableLanguage } from '../translations'
+import { APP_ENVIRONMENT, AppVariants, isDevelopment, settings } from './settings'
+
+export { APP_ENVIRONMENT, AppVariants }
+
+const { platform } = deviceInfo
+const isStaging = !isDevelopment && APP_ENVIRONMENT === AppVariants.Staging
+
+/** A page of a development build may name another backend, so that each test has its own. */
+const portInAddress =
+  __DEV__ && typeof location !== 'undefined' && new URLSearchParams(location.search).get('backend')
+const localBackend =
+  portInAddress && /^\d+$/.test(portInAddress) ? `http://localhost:${portInAddress}` : settings.LOCAL_BACKEND
+
+/** On a laptop the hosts of the product are folders of the local backend. */
+const origin = (host: string, folder: string): string =>
+  isDevelopment ? `${localBackend}/${folder}` : `https://${host}`
+
+export const API_BASE_DOMAIN = settings.CORE_API_HOST
+export const ELIXIR_API_URL = origin(API_BASE_DOMAIN, 'core')
+const services = origin(settings.SERVICES_HOST, 'services')
+const webChat = origin(settings.WEB_CHAT_HOST + (isStaging ? ':10001' : ''), 'chat')
+const webSite = origin(settings.WEB_SITE_HOST, 'site')
+const maps = origin('maps.googleapis.com', 'google')
+
+export const API_DOMAIN_URL_BY_TYPE: Record<RequestApiType, string> = {
+  [RequestApiType.BackendV1Api]: `${ELIXIR_API_URL}/api/v1`,
+  [RequestApiType.BackendV2Api]: `${ELIXIR_API_URL}/api/v2`,
+  [RequestApiType.Monetization]: `${ELIXIR_API_URL}/monetization-api/v1`,
+  [RequestApiType.SocialActivityApi]: `${services}/social/v1`,
+  [RequestApiType.LoggerApi]: `${services}/logger/v1`,
+  [RequestApiType.ChatApi]: `${webChat}/api/v1`,
+}
+export const CHANNEL_URL = `${ELIXIR_API_URL.replace(/^http/, 'ws')}/socket`
+export const TINODE_CHATS_URL = `${webChat}/ui`
+
+export const API_GOOGLE_MAPS_GEOCODE_LOCATION = `${maps}/maps/api/geocode/json`
+export const API_GOOGLE_MAPS_AUTOCOMPLETE = `${maps}/maps/api/place/autocomplete/json`
+export const API_GOOGLE_MAPS_DIRECTIONS = `${maps}/maps/api/directions/json`
+/** Already a piece of a query, to be appended to the three addresses above. */
+export const API_KEY_GOOGLE_MAPS = `key=${settings.GOOGLE_MAPS_KEY}`
+export const GOOGLE_ROUTE_URL = 'https://www.google.com/maps/dir/'
+
+/** The legal pages exist in English and Arabic; everybody else reads the English ones. */
+const legalLanguage = findBestAvailableLanguage() === 'ar' ? 'ar' : 'en'
+export const LICENSE_URL = `${webSite}/license_agreement_${legalLanguage}`
+export const PRIVACY_POLICY_URL = `${webSite}/privacy_policy_${legalLanguage}`
+
+export const APP_ADDRESS_WITH_PLATFORM =
+  platform === 'android'
+    ? `market://details?id=${settings.ANDROID_PACKAGE}`
+    : `itms-apps://apps.apple.com/app/id${settings.APP_STORE_ID}`
+
+export const { BASIC_AUTH, GETSTREAM_API_KEY, TINODE_CHAT_API_KEY, AMPLITUDE_KEY } = settings
+export const { ADJUST_APP_TOKEN_IOS, ADJUST_APP_TOKEN_ANDROID, MAPBOX_TOKEN, SENTRY_DSN } = settings
+export const { GOOGLE_SIGNIN_WEB_CLIENT_ID, APPLE_AUTH_CLIENT_ID, RECAPTCHA_SITE_KEY } = settings
+export const CONNECTY_CUBE_CONFIG = {
+  appId: Number(settings.CONNECTY_CUBE_APP_ID),
+  authKey: settings.CONNECTY_CUBE_AUTH_KEY,
+  authSecret: settings.CONNECTY_CUBE_AUTH_SECRET,
+}
+export const GOOGLE_SIGNIN_SCOPES = ['https://www.googleapis.com/auth/userinfo.profile']
+export const APPLE_AUTH_REDIRECT_CALLBACK = `https://${APPLE_AUTH_CLIENT_ID}/login/callback`
+export const RECAPTCHA_DOMAIN = webSite
+
+/** Metres. */
+export const ADVERTISING_SEEK_RADIUS = 5_000_000
+/** Milliseconds. */
+export const GETSTREAM_CONNECTION_TIMEOUT = 6000
+export const MAX_REPORT_TEXT_LENGTH = 3000
+export const READ_MORE_COUNT_ROWS = 3
+export const CLICKED_BRANCH_LINK = '+clicked_branch_link'
+
+export const DIALING_SOUND = 'assets/sounds/dialing'
+export const INCOMING_SOUND = 'assets/sounds/calling'
+export const END_CALL_SOUND = 'assets/sounds/end_call'
+
+/** Fits a page into the width of the screen and forbids zooming. */
+export const INJECTED_JAVASCRIPT = `(() => {
+  const meta = document.createElement('meta')
+  meta.name = 'viewport'
+  meta.content = 'width=device-width, initial-scale=1.0, maximum-scale=1.0, user-scalable=0'
+  document.head.appendChild(meta)
+})(); true`
+
+/** Closes the keyboard of the web chat. */
+export const INJECTED_JAVASCRIPT_BLUR_INPUTS = `(() => {
+  for (const id of ['sendMessage', 'searchChat']) document.getElementById(id)?.blur()
+})(); true`

@@ -1,0 +1,135 @@
+import { CommonActions, StackRouter, TabRouter } from '@react-navigation/routers'
+import { expect, test } from 'vitest'
+import type { NavigationHandle } from './NavigationHandle'
+import { entryId, openEntry, tabHistory } from './navigationRules'
+
+const routeNames = ['BottomBar', 'Welcome', 'LoginWithPhoneScreen', 'ConfirmationCodeScreen', 'StoryView']
+
+/** The library's own stack, without views. */
+const stack = () => {
+  const router = StackRouter({})
+  const options = {
+    routeNames,
+    routeParamList: {},
+    routeGetIdList: Object.fromEntries(routeNames.map(name => [name, entryId])),
+  }
+  let state = router.getInitialState(options)
+  const dispatch = (action: Parameters<typeof router.getStateForAction>[1]) => {
+    const next = router.getStateForAction(state, action, options)
+    if (next) state = router.getRehydratedState(next, options)
+  }
+  const navigation: NavigationHandle = {
+    isReady: () => true,
+    navigate: (name, params, how) => dispatch(CommonActions.navigate(name, params, how)),
+    goBack: () => dispatch(CommonActions.goBack()),
+    canGoBack: () => state.routes.length > 1,
+    getCurrentRoute: () => state.routes[state.index],
+    resetRoot: next => {
+      state = router.getRehydratedState(next, options)
+    },
+  }
+  return { navigation, entries: () => state.routes }
+}
+
+type Step = [name: string, params?: object] | 'back'
+const tab = (screen: string, params?: object, key?: string): Step => [
+  'BottomBar',
+  key ? { screen, params, key } : { screen, params },
+]
+
+test.each<{ rule: string; steps: Step[]; shows: [name: string, params?: object][] }>([
+  {
+    rule: 'a new name is pushed',
+    steps: [['Welcome', {}]],
+    shows: [['BottomBar'], ['Welcome', {}]],
+  },
+  {
+    rule: 'the focused entry of that name gets the new parameters',
+    steps: [
+      ['StoryView', { ctrl: 1 }],
+      ['StoryView', { ctrl: 2 }],
+    ],
+    shows: [['BottomBar'], ['StoryView', { ctrl: 2 }]],
+  },
+  {
+    rule: 'a name further down is returned to, and keeps its parameters when none are given',
+    steps: [
+      ['LoginWithPhoneScreen', { ctrl: 1, backTo: 'Welcome' }],
+      ['ConfirmationCodeScreen'],
+      ['LoginWithPhoneScreen'],
+    ],
+    shows: [['BottomBar'], ['LoginWithPhoneScreen', { ctrl: 1, backTo: 'Welcome' }]],
+  },
+  {
+    rule: 'new parameters are merged over the old ones',
+    steps: [
+      ['LoginWithPhoneScreen', { ctrl: 1, backTo: 'Welcome' }],
+      ['StoryView'],
+      ['LoginWithPhoneScreen', { ctrl: 2 }],
+    ],
+    shows: [['BottomBar'], ['LoginWithPhoneScreen', { ctrl: 2, backTo: 'Welcome' }]],
+  },
+  {
+    rule: 'each key has an entry of its own, and going back shows the previous one',
+    steps: [tab('Space', { spaceId: 'a' }, 'a'), tab('Space', { spaceId: 'b' }, 'b'), 'back'],
+    shows: [['BottomBar'], ['BottomBar', { screen: 'Space', params: { spaceId: 'a' }, key: 'a' }]],
+  },
+  {
+    rule: 'a known key is returned to with fresh parameters, dropping what lies above',
+    steps: [
+      tab('Space', { spaceId: 'a' }, 'a'),
+      tab('Space', { spaceId: 'b' }, 'b'),
+      ['StoryView'],
+      tab('Space', { spaceId: 'a', newsList: 2 }, 'a'),
+    ],
+    shows: [
+      ['BottomBar'],
+      ['BottomBar', { screen: 'Space', params: { spaceId: 'a', newsList: 2 }, key: 'a' }],
+    ],
+  },
+  {
+    rule: 'without a key the top-most container changes its tab and takes over nothing of the old one',
+    steps: [tab('Space', { spaceId: 'a' }, 'a'), ['StoryView'], tab('MyNews')],
+    shows: [['BottomBar'], ['BottomBar', { screen: 'MyNews', params: undefined, key: 'a' }]],
+  },
+  {
+    rule: 'an empty key is none',
+    steps: [
+      ['StoryView', { key: '' }],
+      ['StoryView', { key: '' }],
+    ],
+    shows: [['BottomBar'], ['StoryView', { key: '' }]],
+  },
+])('$rule', ({ steps, shows }) => {
+  const { navigation, entries } = stack()
+  for (const step of steps)
+    if (step === 'back') navigation.goBack()
+    else openEntry(navigation, ...step)
+  expect(entries().map(({ name, params }) => [name, params])).toEqual(
+    shows.map(([name, params]) => [name, params]),
+  )
+})
+
+test.each([
+  { first: 'Spaces', opened: ['MyNews', 'Contacts'], backShows: ['MyNews', 'Spaces', undefined] },
+  { first: 'Space', opened: [], backShows: [undefined] },
+  { first: 'Spaces', opened: ['LoadingScreen', 'Spaces'], backShows: [undefined] },
+  { first: 'Spaces', opened: ['LoadingScreen', 'MyNews'], backShows: ['Spaces', undefined] },
+])(
+  'a container that opened with $first, then $opened, goes back to $backShows',
+  ({ first, opened, backShows }) => {
+    const original = TabRouter(tabHistory)
+    const router = { ...original, ...tabHistory.UNSTABLE_router(original) }
+    const names = ['Spaces', 'MyNews', 'Space', 'LoadingScreen', 'Contacts']
+    const options = { routeNames: names, routeParamList: {}, routeGetIdList: {} }
+    let state = router.getRehydratedState({ routes: [{ name: first }] }, options)
+    /** Nothing when the container itself is to be left. */
+    const show = (action: Parameters<typeof router.getStateForAction>[1]) => {
+      const next = router.getStateForAction(state, action, options)
+      if (next) state = router.getRehydratedState(next, options)
+      return next && state.routes[state.index]?.name
+    }
+    for (const name of opened) expect(show(CommonActions.navigate(name))).toBe(name)
+    for (const name of backShows) expect(show(CommonActions.goBack()) ?? undefined).toBe(name)
+  },
+)

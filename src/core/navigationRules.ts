@@ -1,0 +1,36 @@
+import type { NavigationAction, ParamListBase, Router, TabNavigationState } from '@react-navigation/routers'
+import { AppScreens } from './AppScreens'
+import type { NavigationHandle } from './NavigationHandle'
+
+/**
+ * How the stack treats its entries. An entry opened with a `key` is found again by that key, and any
+ * other by its name. Going to an entry that is there already returns to it: what lies above it is
+ * dropped, and its parameters stay unless new ones replace them.
+ */
+export const openEntry = (navigation: NavigationHandle, name: string, params?: object): void =>
+  navigation.navigate(name, params, { pop: true, merge: true })
+
+/** The stack's `getId` option, the same for every route. */
+export const entryId = ({ params }: { params?: object }): string | undefined =>
+  (params as { key?: string } | undefined)?.key || undefined
+
+type TabState = TabNavigationState<ParamListBase>
+
+/**
+ * Going back inside a tab container retraces the tabs, then leaves the container. Nothing leads back to the
+ * loading screen.
+ */
+export const tabHistory = {
+  backBehavior: 'history',
+  UNSTABLE_router: <Action extends NavigationAction>(
+    original: Router<TabState, Action>,
+  ): Partial<Router<TabState, Action>> => ({
+    getStateForAction(state, action, options) {
+      const next = original.getStateForAction(state, action, options)
+      const loading = state.routes.findIndex(({ name }) => name === AppScreens.LoadingScreen)
+      if (!next?.history || next.index === loading) return next
+      const history = next.history.filter(({ key }) => key !== state.routes[loading]?.key)
+      return { ...next, history } as typeof next
+    },
+  }),
+} as const

@@ -1,0 +1,54 @@
+import { VersionTypesEnum } from '../../api/ServerTypes'
+import { deviceInfo } from '../../platform/deviceInfo'
+import { links } from '../../platform/links'
+import { strings } from '../../translations'
+import { APP_ADDRESS_WITH_PLATFORM } from '../config'
+import { operations, unattended } from './operations'
+
+type Update = typeof VersionTypesEnum.Important | typeof VersionTypesEnum.Critical
+
+export const appStateOperations = operations({
+  /** Brings everything about the signed-in user up to date. No step waits for another. */
+  syncUserData(): void {
+    const { appCtrl, contactsController, getStreamClient, profile } = this.model
+    void this.updateFcmToken()
+    void contactsController.init()
+    appCtrl?.channel.joinChannel()
+    getStreamClient.connect().catch(error => this.logger.error('Can not connect the request chats', error))
+    unattended(this.getUserState())
+    unattended(this.getSpace(profile.profileSpaceId).finally(profile.setInitialTimerValueAndStart))
+    unattended(this.getUserComplaints())
+    unattended(this.getSpaceJoinRequests())
+  },
+
+  checkAppUpdates(): void {
+    const { version, buildNumber, platform } = deviceInfo
+    const check = this.api.call('checkUpdates', { version: `${version}.${buildNumber}`, platform })
+    unattended(
+      check.then(({ update_available, detail }) => {
+        const type = detail?.type
+        if (update_available && (type === VersionTypesEnum.Important || type === VersionTypesEnum.Critical))
+          this.showAppUpdateModal(type)
+      }),
+    )
+  },
+
+  /** An important update is a recommendation; without a critical one the application is of no use. */
+  showAppUpdateModal(type: Update): void {
+    const isCritical = type === VersionTypesEnum.Critical
+    const kind = isCritical ? 'required' : 'recommend'
+    const dialog = this.modalRenderers.confirmRenderer(this.modal, {
+      title: strings(`update.${kind}.title`),
+      text: strings(`update.${kind}.description`),
+      confirmText: strings('common.update'),
+      confirmOnly: isCritical,
+      onConfirm: () => {
+        if (isCritical) this.showAppUpdateModal(type)
+        links.open(APP_ADDRESS_WITH_PLATFORM).catch(() => {
+          this.showSnackMessage(strings('verification.link.error'))
+        })
+      },
+    })
+    this.modal.show(dialog, { type: 'dialog', canHide: !isCritical })
+  },
+})

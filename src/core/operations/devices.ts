@@ -1,0 +1,52 @@
+import type { Wire } from '../../api/ServerTypes'
+import { push } from '../../platform/push'
+import { operations } from './operations'
+
+/** Where push messages for the user go. Whatever fails here is written down and disturbs nobody. */
+export const deviceOperations = operations({
+  /** Tells every service that pushes how to reach this device, if the user wants to be reached. */
+  async updateFcmToken(): Promise<void> {
+    try {
+      if (!(await this.epoch.guard(push.requestPermission()))) return
+      const token = await this.epoch.guard(push.getToken())
+      const { device, getStreamClient } = this.model
+      device.setFirebaseToken(token)
+      this.updateDevice(device.serialize())
+      this.updateFcmRegistration(token)
+      getStreamClient.saveNotificationToken(token)
+    } catch {
+      // The system has no push service now. The next return to the application tries again.
+    }
+  },
+
+  updateFcmRegistration(fcmToken: string): void {
+    if (!fcmToken) {
+      this.logger.log('Failed', 'No token received')
+      return
+    }
+    this.api
+      .call('updateFcmRegistration', { fcmToken })
+      .catch(error => this.logger.error('Can not save token to the core API', error))
+  },
+
+  updateDevice(device: Wire.DeviceRecord): void {
+    this.api.call('updateDevice', device).then(
+      () => this.logger.log('Saved device', device.udid),
+      error => this.logger.error('Can not save device', device.udid, error),
+    )
+  },
+
+  deleteDevice(udid: string): void {
+    this.api.call('deleteDevice', { udid }).then(
+      () => this.logger.log(`Device with udid ${udid} deleted`),
+      error => this.logger.error(`Can not delete device with udid ${udid}`, error),
+    )
+  },
+
+  sendCallNotification(userIds: string[], callInfo: Wire.CallNotification['callInfo']): void {
+    this.api.call('sendCallNotification', { userIds, callInfo }).then(
+      () => this.logger.log('Call notification sent', callInfo),
+      error => this.logger.error('Call notification does NOT sent', callInfo, error),
+    )
+  },
+})

@@ -1,0 +1,19 @@
+import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
+import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import { operations } from './operations'
+
+export const modalOperations = operations({
+  showConfirmModal(config: ConfirmModalConfig): void {
+    this.modal.show(this.modalRenderers.confirmRenderer(this.modal, config), { type: 'dialog' })
+  },
+
+  /** `onHide` runs once, however the menu closes. */
+  showMenuModal(items: ModalMenuItem[], onHide?: () => void): void {
+    if (process.env.EXPO_OS === 'ios') this.showBottomSheetMenu(items, onHide)
+    else this.modal.show(this.modalRenderers.menuModalRenderer(this.modal, items), { type: 'dialog', onHide })
+  },
+
+  showBottomSheetMenu(items: ModalMenuItem[], onHide?: () => void): void {
+    this.modal.show(this.modalRenderers.bottomSheetMenuRenderer(this.modal, items), { onHide })
+  },
+})

@@ -1,0 +1,91 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { credentials } from '../../platform/credentials'
+import { failure } from '../applicationForTests'
+import { bootstrapApplication, SIGNED_IN } from '../bootstrappedForTests'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+const start = async (answers: Parameters<typeof bootstrapApplication>[1] = {}) => {
+  const started = await bootstrapApplication(SIGNED_IN, answers)
+  started.model.setNavigationReady()
+  await vi.advanceTimersByTimeAsync(1000)
+  return started
+}
+
+test('signing out tells the services, then forgets the user everywhere, once', async () => {
+  const { app, model, sent, written, screens } = await start()
+  const { udid } = model.device
+  model.logsCtrl.saveLog('sign-in', 'account', 'done', '')
+  sent.length = written.length = 0
+
+  app.logout()
+  app.logout()
+  expect(sent).toEqual([
+    ['deleteDevice', { udid }],
+    ['sendLogs', { logs: [expect.objectContaining({ name: 'sign-in' })] }],
+  ])
+  // An application that is killed now must not bring the user back.
+  expect(written).toMatchObject([['/data/appData.json', { profile: { id: '' } }]])
+  expect(await credentials.get('accessToken')).toBeUndefined()
+  expect(screens()).toEqual(['BottomBar', 'Welcome'])
+})
+
+test('nothing that a user set in motion reaches the next one', async () => {
+  let answer: (profile: object) => void = () => {}
+  const { app, model, screens } = await start({
+    getProfile: () =>
+      new Promise(resolve => {
+        answer = resolve
+      }),
+  })
+  model.navigationIsReady = false
+  app.navigateToNews()
+  app.logout()
+  answer({ id: '7', first_name: 'Emma' })
+  model.setNavigationReady()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(model.profile.id).toBe('')
+  expect(screens()).not.toContain('MyNews')
+})
+
+test('the next user is brought up to date like the first', async () => {
+  const { app, model, sent } = await start()
+  app.logout()
+  sent.length = 0
+  model.session.setTokens({ access_token: 'next', refresh_token: '' })
+  model.profile.setFromApi({ id: '8', profile_space_id: '80' })
+  await vi.advanceTimersByTimeAsync(10)
+  expect(sent.map(([name]) => name)).toEqual(
+    expect.arrayContaining(['getUserState', 'getSpace', 'getUserComplaints', 'updateDevice']),
+  )
+})
+
+test.each([
+  { answer: undefined, signedIn: false },
+  { answer: failure(500), signedIn: true },
+  { answer: failure(), signedIn: true },
+])(
+  'an account deletion that ends with $answer.httpStatus leaves the user signed in: $signedIn',
+  async ({ answer, signedIn }) => {
+    const { app, model, screens } = await start({ deleteProfile: answer })
+    await app.deleteProfile()
+    expect(model.session.isAuthorized).toBe(signedIn)
+    expect(model.snacksCtrl.visible).toBe(signedIn)
+    expect(screens().at(-1)).toBe(signedIn ? 'Spaces' : 'Welcome')
+  },
+)
+
+test.each([
+  { silent: true, handled: false, raised: false, logged: 0 },
+  { silent: false, handled: false, raised: true, logged: 1 },
+  { silent: false, handled: true, raised: false, logged: 1 },
+])('a failed request, silent: $silent, handled: $handled', async ({ silent, handled, raised, logged }) => {
+  const { app, lines } = await start()
+  lines.length = 0
+  const error = Object.assign(failure(422), { handled })
+  const report = () => app.onApiError(error, silent)
+  if (raised) expect(report).toThrow(error)
+  else report()
+  expect(lines).toHaveLength(logged)
+})

@@ -1,0 +1,20 @@
+import { operations } from './operations'
+
+/** A tutorial tour covers the screen, so a message during it is dropped. */
+export const snackOperations = operations({
+  showSnackMessage(text: string): void {
+    if (!this.model.tour.isActive) this.model.snacksCtrl.show(text)
+  },
+
+  showSnackMessageAlways(text: string): void {
+    if (!this.model.tour.isActive) this.model.snacksCtrl.showAlways(text)
+  },
+
+  showSnackMessageWithCloseIcon(text: string): void {
+    if (!this.model.tour.isActive) this.model.snacksCtrl.showWithCloseIcon(text)
+  },
+
+  showSnackMessageWithOk(text: string): void {
+    if (!this.model.tour.isActive) this.model.snacksCtrl.showWithOk(text)
+  },
+})

@@ -1,0 +1,84 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Wire } from '../../api/ServerTypes'
+import { deviceLocation } from '../../platform/location'
+import { failure, startApplication } from '../applicationForTests'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+const later = <T>(value: T, milliseconds: number) =>
+  new Promise<T>(resolve => setTimeout(() => resolve(value), milliseconds))
+
+test('one loaded space reaches every copy of it', async () => {
+  const record: Wire.Space = { id: '5', type: 'self_employed', name: 'Emma' }
+  const { app, model } = startApplication({ getSpace: record })
+  model.profile.setFromApi({ id: '1', profile_space_id: '5' })
+  const mine = model.mySpacesList.addFromApi({ id: '5', membership: { id: 'm', role: 'admin' } })
+  const known = model.spaces.addFromApi({ id: '5', membership: { id: 'm', role: 'admin' } })
+
+  const loading = app.getSpace('5')
+  expect(known.loading).toBe(true)
+  expect(await loading).toBe(known)
+  expect([known.name, mine.name, model.profile.space?.name]).toEqual(['Emma', 'Emma', 'Emma'])
+  expect(known.membership.role).toBeUndefined()
+  expect(known.loading).toBe(false)
+  expect(await app.getSpace('')).toBeNull()
+})
+
+test('an answer that a newer load has overtaken is dropped', async () => {
+  const waits = [1000, 3000]
+  const { app, model } = startApplication({
+    getSpaces: ({ type }: Wire.SpacesRequestParams) =>
+      later({ data: [{ id: `${type}` }], page: {} }, waits.pop() ?? 0),
+  })
+  const { spacesList } = model
+  model.geoPosition.setPosition({ latitude: 60, longitude: 24 })
+  spacesList.setFilter('community', true)
+  spacesList.setFilter('self_employed', true)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([spacesList.list.ids, spacesList.loading]).toEqual([['self_employed'], false])
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(spacesList.list.ids).toEqual(['self_employed'])
+  expect(app.model.spaces.ids).toEqual(['self_employed'])
+})
+
+test('what one user set in motion never reaches the next', async () => {
+  const { app, model } = startApplication({
+    getProfile: () => later({ id: '1', profile_space_id: '5' }, 1000),
+    getSpaceJoinRequests: () => later([{ id: 'r' }], 1000),
+  })
+  void app.getProfile()
+  void app.getSpaceJoinRequests()
+  app.epoch.end()
+  model.clear()
+  await vi.advanceTimersByTimeAsync(2000)
+  expect([model.profile.id, model.spaceJoinRequests.count, model.spaceJoinRequests.loading]).toEqual([
+    '',
+    0,
+    false,
+  ])
+})
+
+test('a failed load ends its spinner and tells its caller', async () => {
+  const { app, model } = startApplication({ getSpacesBySection: failure(500) })
+  await expect(app.getMyFavoriteSpaces()).rejects.toMatchObject({ httpStatus: 500 })
+  expect(model.myFavoriteSpaces.loading).toBe(false)
+})
+
+const here = { latitude: 60, longitude: 24 }
+test.each<[string, () => Promise<typeof here>, number, boolean]>([
+  ['as soon as it is known where the user is', () => later(here, 500), 500, true],
+  ['not at all while that is unknown', () => Promise.reject(new Error('No signal')), 0, false],
+  ['not after a long silence', () => later(here, 60_000), 1500, false],
+])('the first spaces load %s', async (_when, currentPosition, wait, loads) => {
+  const { app, model, sent } = startApplication()
+  vi.spyOn(deviceLocation, 'requestPermission').mockResolvedValue(true)
+  vi.spyOn(deviceLocation, 'currentPosition').mockImplementation(currentPosition)
+  void app.loadInitialSpaces(model.spacesList)
+  await vi.advanceTimersByTimeAsync(wait)
+  expect(sent.filter(([name]) => name === 'getSpaces')).toHaveLength(loads ? 1 : 0)
+  expect(model.snacksCtrl.visible).toBe(!loads)
+})

@@ -1,0 +1,129 @@
+import { SpaceMembershipRole, type SpaceMembershipStatus, SpaceType, type Wire } from '../../api/ServerTypes'
+import { Space } from '../../models/spaces/Space'
+import type { Spaces } from '../../models/spaces/Spaces'
+import type { SpacesList } from '../../models/spaces/SpacesList'
+import type { SpacesPaginatedList } from '../../models/spaces/SpacesPaginatedList'
+import type { TopList } from '../../models/spaces/TopList'
+import { loadInto } from './loadInto'
+import { operations, unattended } from './operations'
+
+const addAll = (list: SpacesList, records: readonly Wire.Space[]): void => {
+  for (const record of records) list.addFromApi(record)
+}
+
+const addMissing = (spaces: Spaces, records: readonly Wire.Space[]): void => {
+  for (const record of records) if (!spaces.has(record.id)) spaces.addFromApi(record)
+}
+
+export const spaceOperations = operations({
+  /** Loads the whole space and brings every copy of it up to date. */
+  async getSpace(id: string): Promise<Space | null> {
+    if (!id) return null
+    const { spaces, mySpacesList } = this.model
+    const known = spaces.get(id)
+    if (!known?.processing) known?.setLoading(true)
+    try {
+      const record = await this.api.call('getSpace', { id })
+      spaces.actualizeMembership(record)
+      mySpacesList.actualizeSpace(record)
+      this.syncUserSpace(record)
+      return spaces.addFromApi(record)
+    } finally {
+      known?.setLoading(false)
+    }
+  },
+
+  async getPublicSpace(id: string): Promise<Space> {
+    return this.model.spaces.addFromApi(await this.api.call('getPublicSpace', { id }))
+  },
+
+  async updateSpace(id: string, space: Wire.Space4Export): Promise<void> {
+    this.syncUserSpace(await this.api.call('updateSpace', { id, space }))
+  },
+
+  /** The profile keeps an object of its own for the user's page. */
+  syncUserSpace(record?: Wire.Space): void {
+    const { profile } = this.model
+    if (!record || record.id !== profile.profileSpaceId) return
+    if (profile.space) profile.space.setFromApi(record)
+    else profile.setSpace(new Space(record))
+  },
+
+  /** The first spaces around the user, loaded where the user is now. */
+  async loadInitialSpaces(list: SpacesPaginatedList): Promise<void> {
+    const { geoPosition } = this.model
+    if (geoPosition.locationIsActual) unattended(geoPosition.requestGeoposition())
+    else await geoPosition.requestGeoposition()
+    unattended(this.loadSpacesAdsStories())
+    await this.loadSpaces(list)
+  },
+
+  async loadSpaces(list: SpacesPaginatedList): Promise<void> {
+    list.clear()
+    unattended(this.getUserComplaints())
+    await this.getSpaces(list)
+  },
+
+  async getSpaces(list: SpacesPaginatedList): Promise<void> {
+    if (!list.isValidParams) return
+    await loadInto(list, this.api.call('getSpaces', list.params), ({ data }) => list.processSpaces(data))
+  },
+
+  async getMySpaces(list: SpacesList): Promise<void> {
+    const records = await this.api.call('getMySpaces')
+    addAll(list, records)
+    addMissing(this.model.spaces, records)
+  },
+
+  async getSpacesByOwner(): Promise<void> {
+    addAll(
+      this.model.mySpacesList,
+      await this.api.call('getSpacesBySection', { section: SpaceMembershipRole.Owner }),
+    )
+  },
+
+  async getAllMySpaces(): Promise<void> {
+    const { mySpacesList, spaces } = this.model
+    const sections = Promise.all([this.api.call('getSpacesBySection', {}), this.api.call('getMySpaces')])
+    await loadInto(mySpacesList, sections, ([all, mine]) => {
+      mySpacesList.syncFromApi([...all, ...mine])
+      addMissing(spaces, mine)
+    })
+  },
+
+  async getMyFavoriteSpaces(): Promise<void> {
+    const { myFavoriteSpaces } = this.model
+    await loadInto(myFavoriteSpaces, this.api.call('getSpacesBySection', { section: 'favorite' }), records =>
+      myFavoriteSpaces.syncFromApi(records.map(record => ({ ...record, is_favorite: true }))),
+    )
+  },
+
+  getInterestingSpaces(): Promise<void> {
+    return this.loadTopList(this.model.topSpacesList, SpaceType.Community)
+  },
+
+  getInterestingProfiles(): Promise<void> {
+    return this.loadTopList(this.model.topProfilesList, SpaceType.SelfEmployed)
+  },
+
+  async loadTopList(list: TopList, type: SpaceType): Promise<void> {
+    const { defined, latitude: lat, longitude: lng } = this.model.geoPosition.lastPosition
+    if (!defined) return
+    await loadInto(list, this.api.call('getInterestingSpaces', { type, lat, lng }), records =>
+      list.syncFromApi(records),
+    )
+  },
+
+  async getSpaceJoinRequests(): Promise<void> {
+    const { spaceJoinRequests } = this.model
+    await loadInto(spaceJoinRequests, this.api.call('getSpaceJoinRequests'), spaceJoinRequests.setFromApi)
+  },
+
+  /** One of the user's requests to join a space has its answer. */
+  updateSpaceMembershipStatus(decision: { space_id?: string; status?: SpaceMembershipStatus }): void {
+    const space = this.model.spaces.get(decision.space_id ?? '')
+    if (!space || !decision.status) return
+    space.membership.setStatus(decision.status)
+    unattended(this.getAllMySpaces())
+  },
+})

@@ -1,0 +1,26 @@
+import type { PropsWithChildren } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { Screen } from '../components/Screen'
+import { Theme } from '../utils/theme'
+
+/** A white screen for the samples of small controls, one under the other. */
+export const SampleSheet = ({ children }: PropsWithChildren) => (
+  <Screen safearea>
+    <View style={styles.sheet}>{children}</View>
+  </Screen>
+)
+
+/** Controls side by side, with a word on what they show. */
+export const SampleRow = ({ name, children }: PropsWithChildren<{ name?: string }>) => (
+  <View style={styles.group}>
+    {name && <Text style={styles.name}>{name}</Text>}
+    <View style={styles.row}>{children}</View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  sheet: { padding: Theme.screenWidthPadding, gap: Theme.space12 },
+  group: { gap: Theme.space8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Theme.space12 },
+  name: { color: Theme.grayIconColor, fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize10 },
+})

@@ -1,0 +1,85 @@
+import { action, actionBound, computed, makeObservable, observable, observableShallow } from 'mobx'
+
+export interface Entity<R> {
+  readonly id: string
+  /** Lists bring short records; those leave alone what an earlier full one brought. */
+  setFromApi(record: R, short?: boolean): void
+}
+
+/** Entities by their id, in an order of their own. Built from server records; one id is one object. */
+export class EntityList<E extends Entity<R>, R extends { id: string }> {
+  readonly byId = observable.map<string, E>([], { deep: false })
+  ids: string[] = []
+  private readonly create: () => E
+
+  constructor(create: () => E, records?: readonly R[]) {
+    this.create = create
+    makeObservable(this, {
+      ids: observableShallow,
+      list: computed,
+      isEmpty: computed,
+      addFromApi: action,
+      syncFromApi: action,
+      setIds: action,
+      put: action,
+      removeById: actionBound,
+      clear: actionBound,
+    })
+    if (records) this.syncFromApi(records)
+  }
+
+  get list(): E[] {
+    return this.ids.flatMap(id => this.byId.get(id) ?? [])
+  }
+
+  get isEmpty(): boolean {
+    return this.ids.length === 0
+  }
+
+  get(id: string): E | undefined {
+    return this.byId.get(id)
+  }
+
+  has(id: string): boolean {
+    return this.byId.has(id)
+  }
+
+  /** Brings the entity up to date, or adds it at the end. */
+  addFromApi(record: R, short?: boolean): E {
+    let entity = this.byId.get(record.id)
+    if (!entity) {
+      entity = this.create()
+      this.byId.set(record.id, entity)
+      this.ids.push(record.id)
+    }
+    entity.setFromApi(record, short)
+    return entity
+  }
+
+  /** The list becomes exactly these records, in their order. Entities that stay keep their objects. */
+  syncFromApi(records: readonly R[]): void {
+    const ids = new Set(records.map(({ id }) => id))
+    for (const record of records) this.addFromApi(record)
+    for (const id of [...this.byId.keys()]) if (!ids.has(id)) this.byId.delete(id)
+    this.ids = [...ids]
+  }
+
+  setIds(ids: readonly string[]): void {
+    this.ids = [...ids]
+  }
+
+  put(entity: E): void {
+    if (!this.byId.has(entity.id)) this.ids.push(entity.id)
+    this.byId.set(entity.id, entity)
+  }
+
+  removeById(id: string): void {
+    this.byId.delete(id)
+    this.ids = this.ids.filter(held => held !== id)
+  }
+
+  clear(): void {
+    this.byId.clear()
+    this.ids = []
+  }
+}

@@ -1,0 +1,38 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { SnacksController } from './SnacksController'
+
+let snacks: SnacksController
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  snacks = new SnacksController()
+})
+afterEach(() => vi.useRealTimers())
+
+test('a message stays for five seconds from its own start', () => {
+  snacks.showWithOk('first')
+  vi.advanceTimersByTime(3000)
+  snacks.show('second')
+  expect(snacks.okVisible).toBe(false)
+  vi.advanceTimersByTime(4999)
+  expect(snacks.message).toBe('second')
+  vi.advanceTimersByTime(1)
+  expect(snacks.visible).toBe(false)
+})
+
+test('a lasting message outlives the timer of the one before, hidden or not', () => {
+  snacks.show('short')
+  snacks.hide()
+  snacks.showAlways('offline')
+  vi.advanceTimersByTime(60_000)
+  expect([snacks.message, snacks.closeIconVisible]).toEqual(['offline', true])
+})
+
+test('a notice that has ended takes only itself away', () => {
+  snacks.showAlways('offline')
+  snacks.showWithCloseIcon('saved')
+  snacks.hide('offline')
+  expect([snacks.message, snacks.closeIconVisible]).toEqual(['saved', true])
+  snacks.hide('saved')
+  expect([snacks.message, snacks.closeIconVisible]).toEqual(['', false])
+})

@@ -1,0 +1,509 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import {
+  AmbassadorRequestStatus,
+  type SpaceAccessType,
+  SpaceMembershipRole,
+  SpaceMembershipStatus,
+  SpaceType,
+  TabType,
+  type Wire,
+} from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { APP_ENVIRONMENT, AppVariants } from '../../core/config'
+import { unattended } from '../../core/operations/operations'
+import { strings } from '../../translations'
+import { formatDistance } from '../../utils/format'
+import { type Coordinates, Location } from '../Location'
+import type { Category } from './parts/Category'
+import { NFT_CATEGORY } from './parts/Category'
+import { FollowedByViewerList } from './parts/FollowedByViewerList'
+import { type SpaceBrand, SpaceBrands } from './parts/SpaceBrands'
+import { SpaceCategories } from './parts/SpaceCategories'
+import { SpaceMembers } from './parts/SpaceMembers'
+import { SpaceMembership } from './parts/SpaceMembership'
+import { type Tab, Tabs } from './parts/Tabs'
+
+/** The server's error text for an alias that another space uses. */
+export const SPACE_ALIAS_EXIST = 'has already been taken'
+export const PHONE_DEFAULT_VALUE = '+'
+
+/** So many people make a community that may become a brand. */
+const BRAND_MEMBERS = APP_ENVIRONMENT === AppVariants.Production ? 1000 : 10
+
+const LAST_AVATAR_DUMMY = 16
+export const getRandomAvatarDummyVariant = (): number => Math.round(Math.random() * LAST_AVATAR_DUMMY)
+
+/** Lists keep objects of their own, and a space wears the same placeholder in all of them. */
+const avatarDummies = new Map<string, number>()
+const avatarDummyOf = (id: string): number => {
+  const variant = avatarDummies.get(id) ?? getRandomAvatarDummyVariant()
+  avatarDummies.set(id, variant)
+  return variant
+}
+
+/** What the space's own forms keep in its tab of contacts, as far as the space itself reads it. */
+interface ContactsData {
+  email?: string
+  site?: string
+  website?: string
+  phone?: { number?: string }
+  location?: { lng?: number }
+}
+
+export interface Visibility {
+  enabled: boolean
+  enabledUntil: string
+  isPublic: boolean
+}
+
+interface SheetReference {
+  current: { present(): void; dismiss(): void } | null
+}
+
+/** A point on the map with a page of its own: a person, a business or a community. */
+export class Space {
+  id = ''
+  name = ''
+  description = ''
+  type?: SpaceType = undefined
+  address = ''
+  accessType?: SpaceAccessType = undefined
+  cover = ''
+  avatar = ''
+  lat = 0
+  lng = 0
+  readonly location = new Location()
+  readonly tabs = new Tabs()
+  isBanned = false
+  /** What the server last said; `isPublic` also follows the user's edits. */
+  isSpacePublic = false
+  isFavorite = false
+  isPublic = false
+  /** Shown on the map. */
+  enabled = false
+  enabledUntil = ''
+  enableLoading = false
+  profession = ''
+  website = ''
+  alias = ''
+  userId = ''
+  /** The owner as the calls service knows them; false when it does not. */
+  connectyUser?: { id: number } | false = undefined
+  readonly membership = new SpaceMembership()
+  readonly members = new SpaceMembers()
+  membersCount = 0
+  favoritesCount = 0
+  followersCount = 0
+  followsCount = 0
+  followedByViewer?: FollowedByViewerList = undefined
+  getStreamChatId?: string = undefined
+  loading = false
+  processing = false
+  readonly brands = new SpaceBrands()
+  readonly categories = new SpaceCategories()
+  private receivedDistance = 0
+  brandAmbassadorRequest?: Wire.Space['brand_ambassador_request'] = undefined
+  adminsChannel?: Wire.Space['admins_channel'] = undefined
+  deleted = false
+  avatarDummyVariant?: number = undefined
+  status = ''
+  readonly changeStatusBottomSheetRef: SheetReference = { current: null }
+
+  constructor(record?: Wire.Space) {
+    makeAutoObservable(
+      this,
+      {
+        connectyUser: observableRef,
+        brandAmbassadorRequest: observableRef,
+        adminsChannel: observableRef,
+        changeStatusBottomSheetRef: false,
+      },
+      { autoBind: true },
+    )
+    this.setFromApi(record)
+  }
+
+  /** Lists bring short records; those leave alone what an earlier full one brought. */
+  setFromApi(record?: Wire.Space, short = false): void {
+    if (!record) return
+    this.id = record.id
+    this.name = record.name ?? ''
+    this.description = record.description ?? ''
+    this.type = record.type
+    this.address = record.address ?? ''
+    this.accessType = record.access_type
+    this.cover = record.cover ?? ''
+    this.avatar = record.avatar ?? ''
+    this.status = record.status ?? ''
+    this.receivedDistance = record.distance ?? this.receivedDistance
+    this.profession = record.profession || this.profession
+    this.followsCount = record.follows_count ?? this.followsCount
+    this.favoritesCount = record.favorites_count ?? this.favoritesCount
+    this.followersCount = record.followers_count ?? this.followersCount
+    if (record.brands) this.brands.syncFromApi(record.brands)
+    if (record.categories) this.categories.syncFromApi(record.categories)
+    if (!record.avatar) this.avatarDummyVariant ??= avatarDummyOf(this.id)
+    this.setLocation({ latitude: record.lat ?? 0, longitude: record.lng ?? 0 })
+    if (!short) this.setFromFullRecord(record)
+  }
+
+  private setFromFullRecord(record: Wire.Space): void {
+    this.isBanned = Boolean(record.is_banned)
+    this.enabled = Boolean(record.enabled)
+    this.website = record.website ?? ''
+    this.userId = record.user_id ?? ''
+    this.alias = record.alias ?? ''
+    this.isPublic = Boolean(record.is_public)
+    this.profession = record.profession ?? ''
+    this.isFavorite = record.is_favorite ?? this.isFavorite
+    this.membership.setFromApi(record.membership)
+    this.membersCount = record.members_count || this.membersCount
+    this.brandAmbassadorRequest = record.brand_ambassador_request ?? this.brandAmbassadorRequest
+    this.enabledUntil = record.enabled_until || this.enabledUntil
+    if (record.followed_by_viewer) this.followedByViewer = new FollowedByViewerList(record.followed_by_viewer)
+    this.setTabs(record.tabs)
+    this.getStreamChatId = record.getstream_chat_id || this.getStreamChatId
+    this.adminsChannel = record.admins_channel ?? this.adminsChannel
+    this.isSpacePublic = record.is_public ?? this.isSpacePublic
+    this.deleted = Boolean(record.deleted)
+  }
+
+  /** The form in which the server sends it. */
+  serialize(): Wire.Space & { members: Wire.SpaceMembership[] } {
+    return {
+      id: this.id,
+      name: this.name,
+      description: this.description,
+      type: this.type,
+      address: this.address,
+      access_type: this.accessType,
+      cover: this.cover,
+      avatar: this.avatar,
+      lat: this.lat,
+      lng: this.lng,
+      distance: this.distance,
+      is_banned: this.isBanned,
+      is_favorite: this.isFavorite,
+      enabled: this.enabled,
+      enabled_until: this.enabledUntil,
+      profession: this.profession,
+      website: this.website,
+      user_id: this.userId,
+      membership: this.membership.serialize(),
+      tabs: this.tabs.serialize(),
+      members: this.members.serialize(),
+      members_count: this.membersCount,
+      getstream_chat_id: this.getStreamChatId,
+      brands: this.brands.serialize(),
+      favorites_count: this.favoritesCount,
+      deleted: this.deleted,
+      is_public: this.isSpacePublic,
+      alias: this.alias,
+      categories: this.categories.serialize(),
+    }
+  }
+
+  /** The form in which changes are sent. */
+  export() {
+    return {
+      name: this.name,
+      type: this.type,
+      description: this.description,
+      profession: this.profession,
+      address: this.address,
+      access_type: this.accessType,
+      cover: this.cover,
+      avatar: this.avatar,
+      website: this.website,
+      tabs: this.tabs.serialize(),
+      enabled: this.enabled,
+      is_public: this.isPublic,
+      enabled_until: this.enabledUntil,
+      alias: this.alias,
+      categories: this.categories.serialize(),
+      ...(this.location.defined && { lat: this.location.latitude, lng: this.location.longitude }),
+    }
+  }
+
+  /** For forms: nothing of the copy is shared with this space. */
+  clone(): Space {
+    const copy = new Space(this.serialize())
+    copy.membership.setFromApi({
+      ...this.membership.serialize(),
+      getstream_chat_id: this.membership.getstreamChatId,
+    })
+    copy.members.syncFromApi(this.members.serialize())
+    copy.isPublic = this.isPublic
+    copy.status = this.status
+    copy.avatarDummyVariant = this.avatarDummyVariant
+    return copy
+  }
+
+  /** In metres, from where the user is if that is known. */
+  get distance(): number {
+    return this.distanceCalculated || this.receivedDistance
+  }
+
+  get distanceCalculated(): number | undefined {
+    return this.location.distanceTo(appProvider.application.model.geoPosition.lastPosition)
+  }
+
+  get distanceFormatted(): string {
+    return formatDistance(this.distance)
+  }
+
+  get hasLocation(): boolean {
+    return this.location.defined
+  }
+
+  get coordinate(): Coordinates | undefined {
+    return this.location.serialize()
+  }
+
+  get contacts(): ContactsData | undefined {
+    return this.tabs.getByType(TabType.Contacts)?.data as ContactsData | undefined
+  }
+
+  get isValidContacts(): boolean {
+    const { email, website, site, phone, location } = this.contacts ?? {}
+    return Boolean(email || website || site || phone?.number || location?.lng)
+  }
+
+  get websiteFromContactsOrSpace(): string {
+    return this.contacts?.site || this.contacts?.website || this.website
+  }
+
+  get postsTab(): Tab | undefined {
+    return this.tabs.postsTab
+  }
+
+  get workScheduleTab(): Tab | undefined {
+    return this.tabs.getByType(TabType.WorkSchedule)
+  }
+
+  get isVisibleInMap(): boolean {
+    return this.enabled
+  }
+
+  get visibility(): Visibility {
+    return { enabled: this.enabled, enabledUntil: this.enabledUntil, isPublic: this.isPublic }
+  }
+
+  get brandsList(): SpaceBrand[] {
+    return this.brands.list
+  }
+
+  get hasBrand(): boolean {
+    return !this.brands.isEmpty
+  }
+
+  get firstBrandInList(): SpaceBrand | undefined {
+    return this.brandsList[0]
+  }
+
+  get avatarDummy(): string {
+    return this.avatarDummyVariant === undefined ? '' : `avatar_dummy${this.avatarDummyVariant}`
+  }
+
+  get hasInfo(): boolean {
+    return this.isProfileSpace && this.description !== ''
+  }
+
+  get isFollowed(): boolean {
+    return this.followedByViewer !== undefined && !this.followedByViewer.empty
+  }
+
+  get hasNft(): boolean {
+    return this.categories.list.some(({ name }) => name === NFT_CATEGORY)
+  }
+
+  get professionOrType(): string {
+    if (this.profession) return this.profession.trim()
+    if (this.isSelfEmployed) return strings('common.profile')
+    if (this.type === SpaceType.Community) return this.categories.badge?.name ?? strings('common.space')
+    return ''
+  }
+
+  get isSelfEmployed(): boolean {
+    return this.type === SpaceType.SelfEmployed
+  }
+
+  get isProfileSpace(): boolean {
+    return this.isSelfEmployed
+  }
+
+  /** The page of the signed-in user. Two empty ids are nobody's. */
+  get isOwnSpace(): boolean {
+    const { profileSpaceId } = appProvider.application.model.profile
+    return this.id !== '' && this.id === profileSpaceId && this.isSelfEmployed
+  }
+
+  get hasAdminRules(): boolean {
+    const { role } = this.membership
+    return this.isOwnSpace || role === SpaceMembershipRole.Owner || role === SpaceMembershipRole.Admin
+  }
+
+  get isAdmin(): boolean {
+    return this.membership.role === SpaceMembershipRole.Admin
+  }
+
+  get isOwner(): boolean {
+    const { role } = this.membership
+    const isUsers = this.userId !== '' && this.userId === appProvider.application.model.profile.id
+    return role === SpaceMembershipRole.Owner || (isUsers && role !== SpaceMembershipRole.Member)
+  }
+
+  get isMember(): boolean {
+    return !this.hasAdminRules && this.membership.status === SpaceMembershipStatus.Accepted
+  }
+
+  get membershipProcessing(): boolean {
+    return this.membership.status === SpaceMembershipStatus.Processing
+  }
+
+  /** Whose request waits for its answer is neither member nor guest. */
+  get isGuest(): boolean {
+    const { status } = this.membership
+    return !this.hasAdminRules && (!status || status === SpaceMembershipStatus.Rejected)
+  }
+
+  get canCreateBrand(): boolean {
+    return !this.hasBrand && !this.isSelfEmployed && this.membersCount >= BRAND_MEMBERS
+  }
+
+  get canBecomeBrandAmbassador(): boolean {
+    const status = this.brandAmbassadorRequest?.status
+    const hasAsked = status === AmbassadorRequestStatus.Accepted || status === AmbassadorRequestStatus.New
+    return this.isGuest && this.hasBrand && !hasAsked
+  }
+
+  setName(name = ''): void {
+    this.name = name
+  }
+
+  setDescription(description = ''): void {
+    this.description = description
+  }
+
+  setCover(cover = ''): void {
+    this.cover = cover
+  }
+
+  setAvatar(avatar = ''): void {
+    this.avatar = avatar
+  }
+
+  setProfession(profession = ''): void {
+    this.profession = profession
+  }
+
+  setWebsite(website = ''): void {
+    this.website = website
+  }
+
+  setFavorite(isFavorite: boolean): void {
+    this.isFavorite = isFavorite
+  }
+
+  setAddress(address: string): void {
+    this.address = address
+  }
+
+  setAccessType(accessType: SpaceAccessType): void {
+    this.accessType = accessType
+  }
+
+  setType(type: SpaceType): void {
+    this.type = type
+  }
+
+  setConnectyUser(user: Space['connectyUser']): void {
+    this.connectyUser = user
+  }
+
+  setEnabled(enabled: boolean): void {
+    this.enabled = enabled
+  }
+
+  setIsPublic(isPublic: boolean): void {
+    this.isPublic = isPublic
+  }
+
+  setEnabledUntil(time: string): void {
+    this.enabledUntil = time
+  }
+
+  setVisibility(visibility: Partial<Visibility>): void {
+    Object.assign(this, visibility)
+  }
+
+  clearEnabled(): void {
+    this.setVisibility({ enabled: false, enabledUntil: '' })
+  }
+
+  setStatus(status: string): void {
+    this.status = status
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+
+  setProcessing(processing: boolean): void {
+    this.processing = processing
+  }
+
+  setBrandAmbassadorRequest(request: Space['brandAmbassadorRequest']): void {
+    this.brandAmbassadorRequest = request
+  }
+
+  /** People write handles with an "@" in front. */
+  setAlias(alias: string): void {
+    this.alias = alias.replace(/^@/, '').trim()
+  }
+
+  setLocation(position?: Coordinates): void {
+    if (!position) return
+    this.lat = position.latitude
+    this.lng = position.longitude
+    this.location.setFromApi(position)
+  }
+
+  clearLocation(): void {
+    this.setLocation({ latitude: 0, longitude: 0 })
+  }
+
+  setTabs(tabs?: readonly Wire.Tab[]): void {
+    if (tabs) this.tabs.syncFromApi(tabs)
+  }
+
+  setTab(tab: Wire.Tab): void {
+    if (tab.id) this.tabs.addFromApi(tab)
+  }
+
+  setMembers(members?: readonly Wire.SpaceMembership[]): void {
+    if (members?.length) this.members.syncFromApi(members)
+  }
+
+  setCategories(categories: readonly Category[]): void {
+    this.categories.setCategories(categories)
+  }
+
+  decreaseFavoritesCount(): void {
+    this.favoritesCount = Math.max(0, this.favoritesCount - 1)
+  }
+
+  /** Sends the status alone. Nobody waits for the answer. */
+  updateSpaceStatus(): void {
+    unattended(appProvider.application.updateSpace(this.id, { status: this.status }))
+    this.closeBottomSheet()
+  }
+
+  openBottomSheet(): void {
+    this.changeStatusBottomSheetRef.current?.present()
+  }
+
+  closeBottomSheet(): void {
+    this.changeStatusBottomSheetRef.current?.dismiss()
+  }
+}

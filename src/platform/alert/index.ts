@@ -1,0 +1,5 @@
+import { Alert as SystemAlert } from 'react-native'
+import type { Alert } from './types'
+
+export const showAlert = ({ title, text, buttons }: Alert): void =>
+  SystemAlert.alert(title, text, buttons, { cancelable: false })

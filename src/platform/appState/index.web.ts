@@ -1,0 +1,16 @@
+import type { AppStateListener, AppStateStatus } from './types'
+
+const listeners = new Set<AppStateListener>()
+
+export const watchAppState = (listener: AppStateListener): (() => void) => {
+  listeners.add(listener)
+  return () => listeners.delete(listener)
+}
+
+/** Leaves the application or comes back to it, as a hidden page does by itself. */
+export const setAppState = (state: AppStateStatus): void => {
+  for (const listener of listeners) listener(state)
+}
+
+if (typeof document !== 'undefined')
+  document.addEventListener('visibilitychange', () => setAppState(document.hidden ? 'background' : 'active'))

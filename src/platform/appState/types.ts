@@ -1,0 +1,2 @@
+export type AppStateStatus = 'active' | 'inactive' | 'background'
+export type AppStateListener = (state: AppStateStatus) => void

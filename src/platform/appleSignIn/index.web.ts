@@ -1,0 +1,14 @@
+import type { AppleAccount, AppleSignIn } from './types'
+
+let account: AppleAccount | undefined = {
+  identityToken: 'apple-development',
+  givenName: 'Ada',
+  familyName: 'Lovelace',
+}
+
+export const appleSignIn: AppleSignIn = { signIn: async () => account }
+
+/** The account that the next sign-in finds; none, and the user has closed Apple's sheet. */
+export const setAppleAccount = (next: AppleAccount | undefined): void => {
+  account = next
+}

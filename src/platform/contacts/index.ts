@@ -1,0 +1,23 @@
+import { Contact, ContactField, requestPermissionsAsync } from 'expo-contacts'
+import type { PhoneContacts } from './types'
+
+const fields = [
+  ContactField.GIVEN_NAME,
+  ContactField.FAMILY_NAME,
+  ContactField.PHONES,
+  ContactField.EMAILS,
+] as const
+
+export const phoneContacts: PhoneContacts = {
+  requestPermission: async () => (await requestPermissionsAsync()).granted,
+  async read() {
+    const contacts = await Contact.getAllDetails([...fields])
+    return contacts.map(({ id, givenName, familyName, phones, emails }) => ({
+      id,
+      firstName: givenName ?? '',
+      lastName: familyName ?? '',
+      phoneNumbers: phones.flatMap(({ number }) => number ?? []),
+      emailAddresses: emails.flatMap(({ address }) => address ?? []),
+    }))
+  },
+}

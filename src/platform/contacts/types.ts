@@ -1,0 +1,14 @@
+/** One entry of the phone book. */
+export interface PhoneContact {
+  id: string
+  firstName: string
+  lastName: string
+  phoneNumbers: string[]
+  emailAddresses: string[]
+}
+
+export interface PhoneContacts {
+  /** Asks the user if nobody has asked yet. */
+  requestPermission(): Promise<boolean>
+  read(): Promise<PhoneContact[]>
+}

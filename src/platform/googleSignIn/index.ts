@@ -1,0 +1,18 @@
+import { GoogleSignin } from '@react-native-google-signin/google-signin'
+import type { GoogleSignIn } from './types'
+
+export const googleSignIn: GoogleSignIn = {
+  configure: ({ webClientId, iosClientId, scopes }) => {
+    if (webClientId) GoogleSignin.configure({ webClientId, iosClientId, scopes })
+  },
+  hasPlayServices: () => GoogleSignin.hasPlayServices(),
+  async signIn() {
+    const { data } = await GoogleSignin.signIn()
+    if (!data) return undefined
+    if (!data.idToken) throw new Error('The Google account has no identity token')
+    return { idToken: data.idToken, name: data.user.name ?? '', photo: data.user.photo ?? '' }
+  },
+  async signOut() {
+    await GoogleSignin.signOut()
+  },
+}

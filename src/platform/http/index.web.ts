@@ -1,0 +1,15 @@
+import { sendWith } from './exchange'
+
+export type * from './types'
+
+export const send = sendWith(async parts => {
+  const form = new FormData()
+  for (const { name, value } of parts) {
+    if (typeof value === 'string') form.append(name, value)
+    else {
+      const content = await (await fetch(value.uri)).blob()
+      form.append(name, new File([content], value.name, { type: value.type }))
+    }
+  }
+  return form
+})

@@ -1,0 +1,22 @@
+import {
+  Accuracy,
+  getCurrentPositionAsync,
+  getForegroundPermissionsAsync,
+  getLastKnownPositionAsync,
+  hasServicesEnabledAsync,
+  requestForegroundPermissionsAsync,
+} from 'expo-location'
+import type { DeviceLocation } from './types'
+
+const HOUR = 3_600_000
+
+export const deviceLocation: DeviceLocation = {
+  hasPermission: async () => (await getForegroundPermissionsAsync()).granted,
+  requestPermission: async () => (await requestForegroundPermissionsAsync()).granted,
+  isAvailable: hasServicesEnabledAsync,
+  /** Fast rather than exact: screens wait for it. */
+  async currentPosition() {
+    const known = await getLastKnownPositionAsync({ maxAge: HOUR })
+    return (known ?? (await getCurrentPositionAsync({ accuracy: Accuracy.Balanced }))).coords
+  },
+}

@@ -1,0 +1,10 @@
+import { VolumeManager } from 'react-native-volume-manager'
+import type { SystemVolume } from './types'
+
+export const systemVolume: SystemVolume = {
+  get: async () => (await VolumeManager.getVolume()).volume,
+  watch(listener) {
+    const subscription = VolumeManager.addVolumeListener(({ volume }) => listener(volume))
+    return () => subscription.remove()
+  },
+}

@@ -1,0 +1,5 @@
+/** The loudness that the user has set with the phone's buttons, from 0 to 1. */
+export interface SystemVolume {
+  get(): Promise<number>
+  watch(listener: (volume: number) => void): () => void
+}

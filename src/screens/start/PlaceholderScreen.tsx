@@ -1,0 +1,30 @@
+import { useNavigation, useRoute } from '@react-navigation/native'
+import { StyleSheet, Text, View } from 'react-native'
+import { ScreenHeader } from '../../components/headers/ScreenHeader'
+import { Screen } from '../../components/Screen'
+import { appProvider } from '../../core/appProvider'
+import { Theme } from '../../utils/theme'
+
+/** Stands in for a screen that is still to come. */
+export const PlaceholderScreen = () => {
+  const { name } = useRoute()
+  const inStack = useNavigation().getState()?.type === 'stack'
+  return (
+    <Screen safearea>
+      <ScreenHeader
+        usedSafeArea
+        centered
+        title={name}
+        left={inStack ? { icon: 'back', onPress: () => appProvider.application.navigateBack() } : undefined}
+      />
+      <View style={styles.content}>
+        <Text style={styles.text}>{name}</Text>
+      </View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  text: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize14, color: Theme.grayIconColor },
+})

@@ -1,0 +1,4 @@
+import { setI18nConfig } from '.'
+
+/** Logic tests read English texts, whatever the language of the machine. */
+setI18nConfig(['en'])

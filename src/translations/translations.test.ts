@@ -1,0 +1,36 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { findBestAvailableLanguage, isRTL, locale, setI18nConfig, strings } from '.'
+
+afterEach(() => setI18nConfig(['en']))
+
+test.each([
+  [['de', 'ru'], 'ru', false],
+  [['en-GB', 'ru'], 'en', false],
+  [['ar-EG', 'fr'], 'ar', true],
+  [['zh-Hant-TW'], 'zh', false],
+  [['tr_TR'], 'tr', false],
+  [['de', 'constructor'], 'en', false],
+  [[], 'en', false],
+])('for a user who prefers %j the interface speaks %s', (preferred, language, rightToLeft) => {
+  setI18nConfig(preferred)
+  expect([locale, isRTL]).toEqual([language, rightToLeft])
+  expect(findBestAvailableLanguage(preferred)).toBe(language)
+})
+
+test('keys match letter for letter, and an unknown one shows as itself', () => {
+  expect(strings('common.cancel')).toBe('Cancel')
+  expect(strings('people.top')).not.toBe(strings('people.top '))
+  expect(strings('invitation.share')).toBe('invitation.share')
+  expect(strings('constructor')).toBe('constructor')
+})
+
+test('a text that the chosen language lacks shows in English', () => {
+  setI18nConfig(['tr'])
+  expect(strings('common.cancel')).not.toBe('common.cancel')
+})
+
+test('before the language is chosen there is no text, so that nobody keeps one in the wrong language', async () => {
+  vi.resetModules()
+  const early = await import('.')
+  expect(early.strings('common.cancel')).toBe('')
+})

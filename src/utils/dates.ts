@@ -1,0 +1,52 @@
+import {
+  differenceInHours,
+  endOfDay,
+  format,
+  formatDistanceStrict,
+  isSameDay,
+  isValid,
+  type Locale,
+  startOfDay,
+} from 'date-fns'
+import { ar } from 'date-fns/locale/ar'
+import { enUS } from 'date-fns/locale/en-US'
+import { fr } from 'date-fns/locale/fr'
+import { ru } from 'date-fns/locale/ru'
+import { tr } from 'date-fns/locale/tr'
+import { zhCN } from 'date-fns/locale/zh-CN'
+import { type Language, locale } from '../translations'
+
+/** A time in milliseconds, the text of a date, or a date. */
+export type AnyDate = Date | number | string
+
+const locales: Record<Language, Locale> = { ar, en: enUS, fr, ru, tr, zh: zhCN }
+
+/** A date that the server left out or garbled shows as nothing. */
+const areValid = (...dates: AnyDate[]): boolean => dates.every(date => isValid(new Date(date)))
+
+const write = (date: AnyDate, pattern: string): string =>
+  areValid(date) ? format(date, pattern, { locale: locales[locale] }) : ''
+
+export const dateToString = (date: AnyDate): string => write(date, 'd MMMM, yyyy')
+
+/** The time of day as the interface language writes it. */
+export const localizedDateToTime = (date: AnyDate): string => write(date, 'p')
+
+export const formatChannelDate = (date: unknown): string =>
+  typeof date === 'string' || date instanceof Date ? dateToString(date) : ''
+
+/** How far two dates lie apart, in one unit: "3 hours". */
+export const intervalToWords = (from: AnyDate, to: AnyDate): string =>
+  areValid(from, to) ? formatDistanceStrict(from, to, { locale: locales[locale] }) : ''
+
+/** Whether a date falls on the first day, the last day or between them. */
+export const isDateInRange = (date: AnyDate, firstDay: AnyDate, lastDay: AnyDate): boolean => {
+  const time = new Date(date)
+  return time >= startOfDay(firstDay) && time <= endOfDay(lastDay)
+}
+
+export const isDatesEqual = (one: AnyDate, other: AnyDate): boolean => isSameDay(one, other)
+
+/** The hours left of a lifetime in seconds; an hour counts as gone once it has passed in full. */
+export const getRemainingTime = (start: AnyDate, lifetime: number): number =>
+  Math.max(0, lifetime / 3600 - differenceInHours(Date.now(), start))

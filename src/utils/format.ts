@@ -1,0 +1,44 @@
+import { strings } from '../translations'
+
+const twoDigits = (value: number): string => String(value).padStart(2, '0')
+
+/** The length of a video or sound: minutes and seconds, such as 2:05. */
+export const formatDuration = (seconds = 0): string =>
+  `${Math.trunc(seconds / 60) % 60}:${twoDigits(Math.trunc(seconds) % 60)}`
+
+/** A countdown: 01:05, or 1:02:05 from one hour on. */
+export const formatMinutes = (seconds: number): string => {
+  const hours = Math.trunc(seconds / 3600)
+  const minutesAndSeconds = `${twoDigits(Math.trunc(seconds / 60) % 60)}:${twoDigits(Math.trunc(seconds) % 60)}`
+  return hours ? `${hours}:${minutesAndSeconds}` : minutesAndSeconds
+}
+
+/** Metres up to two kilometres, then kilometres. An unknown distance reads as none. */
+export const formatDistance = (metres?: number | null): string => {
+  const distance = metres ?? 0
+  if (!(distance >= 0)) return ''
+  return distance < 2000
+    ? `${Math.round(distance)} ${strings('common.metre')}`
+    : `${convertMetersToKilometers(distance).toFixed(1)} ${strings('common.kilometer')}`
+}
+
+export const convertMetersToKilometers = (metres: number): number => metres / 1000
+
+export const convertWidthToPercent = (whole: number, part: number): number =>
+  (Math.round(part) / Math.round(whole)) * 100
+
+const pointsFormat = new Intl.NumberFormat('ru')
+
+/** Points look the same in every language: 1 234,5. */
+export const formatPoints = (points: number): string => pointsFormat.format(points)
+
+/** What was typed into a number field, as a number is written in code: "1 234,5" becomes "1234.5". */
+export const cleanStringWithNumberVal = (value?: string | number | null): string => {
+  const [whole, ...decimals] = String(value ?? '')
+    .replace(/[-\s]/g, '')
+    .split(/[.,]/)
+  return decimals.length ? `${whole}.${decimals.join('')}` : (whole ?? '')
+}
+
+export const isInternationallyPhoneFormat = (phone?: string | null): boolean =>
+  phone?.startsWith('+') ?? false

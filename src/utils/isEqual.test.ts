@@ -1,0 +1,25 @@
+import { observable } from 'mobx'
+import { expect, test } from 'vitest'
+import { isEqual, isEqualArraysBy } from './isEqual'
+
+test.each([
+  [undefined, '', true],
+  [[], null, true],
+  [[], [], true],
+  [[1, 2], observable([2, 1]), true],
+  [[1, 2], [1, 3], false],
+  [[1, 1], [1, 2], false],
+  [[1], [1, 1], false],
+  [['a'], 'a', false],
+  [5, '5', false],
+  [0, undefined, false],
+  [false, '', false],
+])('%j and %j: %s', (a, b, equal) => {
+  expect([isEqual(a, b), isEqual(b, a)]).toEqual([equal, equal])
+})
+
+test('lists are compared by what identifies their elements', () => {
+  const key = (element: { id: string }) => element.id
+  expect(isEqualArraysBy([{ id: 'a', name: 'x' }, { id: 'b' }], [{ id: 'b' }, { id: 'a' }], key)).toBe(true)
+  expect(isEqualArraysBy([{ id: 'a' }], [{ id: 'a' }, { id: 'a' }], key)).toBe(false)
+})

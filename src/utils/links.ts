@@ -1,0 +1,17 @@
+import { appProvider } from '../core/appProvider'
+import { links } from '../platform/links'
+import { strings } from '../translations'
+
+/** Addresses come from other users too: any other scheme could run a script or start an application. */
+const isAllowed = (address: string): boolean => /^(https?|tel|mailto):/i.test(address)
+
+/** Opens an address outside the application, or says that it could not. */
+export const checkUrlAndOpen = async (address: string | undefined): Promise<void> => {
+  const trimmed = address?.trim() ?? ''
+  try {
+    if (!isAllowed(trimmed)) throw new Error('No address to open')
+    await links.open(trimmed)
+  } catch {
+    appProvider.application.showSnackMessage(strings('verification.link.error'))
+  }
+}

@@ -1,0 +1,26 @@
+import { ApiError } from '../api/ApiError'
+
+/** A second tap of a hasty finger comes sooner than this. */
+const DOUBLE_TAP = 1000
+
+/**
+ * Runs what a tap asks for, and ignores further taps while that is at work: but not for long, since
+ * an answer may never come. A failed request ends here, because the facade has told the user of it.
+ */
+export const createPressGate = () => {
+  let startedAt = Number.NEGATIVE_INFINITY
+  return (run: () => unknown): void => {
+    const now = Date.now()
+    if (now - startedAt < DOUBLE_TAP) return
+    const work = run()
+    if (!(work instanceof Promise)) return
+    startedAt = now
+    work
+      .finally(() => {
+        startedAt = Number.NEGATIVE_INFINITY
+      })
+      .catch(error => {
+        if (!ApiError.isApiError(error)) throw error
+      })
+  }
+}

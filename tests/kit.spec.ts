@@ -1,0 +1,85 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './application'
+
+/** The samples of the kit are the page of these tests. */
+const look = (name: string) => `/?look=${encodeURIComponent(name)}`
+const back = (page: Page) => page.evaluate(() => window.device.back())
+
+test('a tap beside a menu closes it, and the next one already reaches the page', async ({ open, page }) => {
+  await open(look('Modal menu/full'))
+  const menu = page.getByRole('menu')
+  await expect(menu).toBeVisible()
+  const reached = page.evaluate(
+    () =>
+      new Promise(resolve =>
+        document.addEventListener('click', ({ target }) => {
+          const isPage = (target as Element).textContent?.includes('Privacy policy')
+          if (isPage) resolve((target as Element).closest('[role=menu]'))
+        }),
+      ),
+  )
+  await page.mouse.click(20, 700)
+  await page.mouse.click(100, 60)
+  expect(await reached).toBeNull()
+  await expect(menu).toHaveCount(0)
+})
+
+test('only a sheet that allows it closes by a tap above it; the back press closes both', async ({
+  open,
+  page,
+}) => {
+  const sheet = page.getByRole('dialog')
+  await open(look('Modal sheet/full'))
+  await expect(sheet).toBeVisible()
+  await page.mouse.click(180, 200)
+  await expect(sheet.getByRole('button', { name: 'Apply' })).toBeInViewport()
+  await back(page)
+  await expect(sheet).toHaveCount(0)
+
+  await open(look('Modal menu of iOS/full'))
+  await expect(sheet).toBeVisible()
+  await page.mouse.click(180, 200)
+  await expect(sheet).toHaveCount(0)
+})
+
+test('an alert stays until it is answered', async ({ open, page }) => {
+  await open(look('Modal alert/full'))
+  const alert = page.getByRole('alertdialog')
+  await back(page)
+  await page.mouse.click(20, 20)
+  await expect(alert).toBeVisible()
+  await alert.getByRole('button').click()
+  await expect(alert).toHaveCount(0)
+})
+
+test('an input in a sheet takes the focus as the sheet rises', async ({ open, page }) => {
+  await open(look('Modal tall sheet/full'))
+  await expect(page.getByPlaceholder('Search')).toBeFocused()
+})
+
+test('clearing a search keeps the focus, cancelling gives it up', async ({ open, page }) => {
+  await open(look('Inputs/failed'))
+  const search = page.getByPlaceholder('Search').first()
+  await expect(search).toBeFocused()
+  await page.getByRole('button', { name: 'Reset' }).click()
+  await expect(search).toHaveValue('')
+  await expect(search).toBeFocused()
+  await search.pressSequentially('bread')
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await expect(search).toHaveValue('')
+  await expect(search).not.toBeFocused()
+})
+
+test('an error that shows when an input is left never moves a button away from its press', async ({
+  open,
+  page,
+}) => {
+  await open(look('Inputs/failed'))
+  const error = page.getByText('Check the email address')
+  await page.getByRole('textbox').first().focus()
+  await expect(error).toHaveCount(0)
+  const tab = page.getByRole('tab', { name: 'Businesses' })
+  await tab.click({ position: { x: 20, y: 3 }, delay: 100 })
+  await expect(tab).toHaveAttribute('aria-selected', 'true')
+  await expect(error).toBeVisible()
+})

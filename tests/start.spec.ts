@@ -1,0 +1,94 @@
+import { curtainLifted, expect, test } from './application'
+
+const signInButton = { name: 'Sign in' }
+const firstTab = { name: 'Location' }
+
+test('a first start leads from the curtain to the welcome screen, and back does not leave it', async ({
+  open,
+  page,
+}) => {
+  await open()
+  await expect(page.getByRole('heading', { name: 'Borvanite' })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('button', signInButton)).toBeVisible()
+})
+
+test('on a slow phone the first screen takes taps as soon as the curtain has lifted', async ({
+  open,
+  page,
+  context,
+}) => {
+  const devTools = await context.newCDPSession(page)
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 6 })
+  await open()
+  await page.getByRole('button', signInButton).click({ timeout: 1000 })
+  await expect(page.getByRole('heading', { name: 'SignInScreen' })).toBeVisible()
+})
+
+test('a signed-in user comes back to the tabs, and nothing secret lies in the state file', async ({
+  open,
+  page,
+}) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('owner'))
+  await expect(page.getByRole('tab', firstTab)).toHaveAttribute('aria-selected', 'true')
+  await page.waitForTimeout(700)
+
+  await page.reload()
+  await curtainLifted(page)
+  await expect(page.getByRole('tab', firstTab)).toBeVisible()
+  const files = await page.evaluate(() =>
+    Object.entries(localStorage).filter(([name]) => !name.startsWith('credential')),
+  )
+  expect(JSON.stringify(files)).toContain('installTime')
+  expect(JSON.stringify(files)).not.toMatch(/owner-token|access_token/)
+})
+
+test('a push message that starts the application opens what it is about', async ({ open, page }) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('owner'))
+  await expect(page.getByRole('tab', firstTab)).toBeVisible()
+  await page.waitForTimeout(700)
+  await page.evaluate(() => window.device.push({ screen: 'PointsScreen' }, 'launch'))
+  await curtainLifted(page)
+  await expect(page.getByRole('heading', { name: 'PointsScreen' })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('tab', firstTab)).toBeVisible()
+})
+
+test('a damaged state file is a first start, and is kept aside', async ({ open, page }) => {
+  await open()
+  const file = await page.evaluate(() => {
+    const name = Object.keys(localStorage).find(key => key.endsWith('appData.json')) ?? ''
+    localStorage.setItem(name, '{"session":{"uu')
+    return name
+  })
+  await page.reload()
+  await curtainLifted(page)
+  await expect(page.getByRole('button', signInButton)).toBeVisible()
+  const files = await page.evaluate(() => ({ ...localStorage }))
+  expect(Object.values(files)).toContain('{"session":{"uu')
+  expect(JSON.parse(files[file] ?? '')).toHaveProperty('installTime')
+})
+
+test('without a network the application starts, says so, and goes on when it returns', async ({
+  open,
+  page,
+}) => {
+  await open()
+  await page.evaluate(() => window.device.offline())
+  await expect(page.getByRole('alert')).toContainText('No Internet connection')
+  await page.getByRole('button', signInButton).click()
+  await expect(page.getByRole('heading', { name: 'SignInScreen' })).toBeVisible()
+  await page.evaluate(() => window.device.online())
+  await expect(page.getByRole('alert')).toHaveCount(0)
+})
+
+test('a wide window shows a phone, whose device answers in the page', async ({ open, page }) => {
+  await page.setViewportSize({ width: 1280, height: 900 })
+  await open()
+  const phone = page.frameLocator('iframe')
+  await expect(phone.getByRole('button', signInButton)).toBeVisible({ timeout: 15_000 })
+  expect(await page.locator('iframe').boundingBox()).toMatchObject({ width: 375, height: 812 })
+  await expect.poll(() => page.evaluate(() => window.device.badge)).toBe(0)
+})
