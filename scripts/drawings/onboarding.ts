@@ -1,8 +1,10 @@
+import sharp from 'sharp'
 import { savePicture } from './pictures.ts'
 import { emoji, glyph, ink, shadow } from './scenery.ts'
 import type { Studio } from './studio.ts'
 
 const WIDTH = 375
+const SCALE = 3
 
 /** Width divided by height of slides 2 to 5. */
 const ratios = {
@@ -221,11 +223,14 @@ export const makeSlides = (studio: Studio): Promise<unknown> =>
     (['en', 'ru', 'ar'] as const).flatMap(language =>
       scenes.map(async (scene, index) => {
         const ratio = ratios[language][index] ?? 0.9253
-        const height = Math.round((WIDTH * 3) / ratio) / 3
+        const height = Math.round((WIDTH * SCALE) / ratio)
         const direction = language === 'ar' ? 'rtl' : 'ltr'
         const html = `${STYLE}<div class="stage" dir="${direction}"><div class="hill"></div>${scene(words[language])}</div>`
         const slide = `slide_${index + 2}`
-        const picture = await studio.draw({ width: WIDTH, height, html })
+        const drawn = await studio.draw({ width: WIDTH, height: height / SCALE, html })
+        const picture = await sharp(drawn)
+          .extract({ left: 0, top: 0, width: WIDTH * SCALE, height })
+          .toBuffer()
         await savePicture(picture, `assets/images/onboarding_${language}/${slide}/${slide}`, WIDTH)
       }),
     ),

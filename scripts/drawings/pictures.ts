@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs'
+import { existsSync, mkdirSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 import sharp from 'sharp'
 import { avatarDummyColors } from '../../src/utils/avatarDummies.ts'
@@ -285,11 +285,22 @@ function mdi(name: string, color: string): string {
 
 export const pictures: Picture[] = [...emptyStates, ...sheets, ...guides, ...markers, ...others, ...marks]
 
-export const savePicture = async (picture: Buffer, path: string, width: number): Promise<void> => {
+/** Whether two pictures differ by no more than a browser does that draws the same shadow twice. */
+const looksSame = async (one: Buffer, path: string): Promise<boolean> => {
+  if (!existsSync(path)) return false
+  const [a, b] = await Promise.all([one, path].map(input => sharp(input).ensureAlpha().raw().toBuffer()))
+  if (!a || a.length !== b?.length) return false
+  return a.reduce((sum, value, at) => sum + Math.abs(value - (b[at] ?? 0)), 0) / a.length < 0.25
+}
+
+/** Saves a picture that was drawn at three times its size, for phones and, smaller, for the browser. */
+export const savePicture = async (drawn: Buffer, path: string, width: number): Promise<void> => {
   const options = { palette: true, quality: 95, effort: 9, dither: 0.6 }
   mkdirSync(dirname(path), { recursive: true })
-  await sharp(picture).png(options).toFile(`${path}@3x.png`)
-  await sharp(picture).resize(width).png(options).toFile(`${path}.png`)
+  const large = await sharp(drawn).png(options).toBuffer()
+  if (await looksSame(large, `${path}@3x.png`)) return
+  writeFileSync(`${path}@3x.png`, large)
+  await sharp(drawn).resize(width).png(options).toFile(`${path}.png`)
 }
 
 export const makePictures = (studio: Studio): Promise<unknown> =>
