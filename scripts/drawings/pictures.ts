@@ -285,12 +285,27 @@ function mdi(name: string, color: string): string {
 
 export const pictures: Picture[] = [...emptyStates, ...sheets, ...guides, ...markers, ...others, ...marks]
 
-/** Whether two pictures differ by no more than a browser does that draws the same shadow twice. */
+/**
+ * Whether two pictures look the same. A browser does not draw a shadow twice in the same way to the last bit,
+ * and the choice of colours makes more of that; seen from a little further away, nothing of it is left.
+ */
 const looksSame = async (one: Buffer, path: string): Promise<boolean> => {
   if (!existsSync(path)) return false
-  const [a, b] = await Promise.all([one, path].map(input => sharp(input).ensureAlpha().raw().toBuffer()))
-  if (!a || a.length !== b?.length) return false
-  return a.reduce((sum, value, at) => sum + Math.abs(value - (b[at] ?? 0)), 0) / a.length < 0.25
+  const { width, height } = await sharp(one).metadata()
+  const before = await sharp(path).metadata()
+  if (width !== before.width || height !== before.height) return false
+  const [a = [], b = []] = await Promise.all(
+    [one, path].map(async input => {
+      const flat = await sharp(input).flatten({ background: '#fff' }).toBuffer()
+      return [
+        ...(await sharp(flat)
+          .resize(Math.ceil(width / 4))
+          .raw()
+          .toBuffer()),
+      ]
+    }),
+  )
+  return a.every((value, at) => Math.abs(value - (b[at] ?? 0)) < 14)
 }
 
 /** Saves a picture that was drawn at three times its size, for phones and, smaller, for the browser. */
