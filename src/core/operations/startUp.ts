@@ -78,12 +78,12 @@ export const startUpOperations = operations({
   },
 
   /** A write that fails is made up for by the next one. */
-  saveState(): void {
-    this.storage.store(this.model.serialize()).catch(() => {})
+  saveState(state?: object): void {
+    this.storage.store(state ?? this.model.serialize()).catch(() => {})
   },
 
-  saveLogs(): void {
-    this.storage.storeLogs(this.model.serializeLogs()).catch(() => {})
+  saveLogs(logs: object): void {
+    this.storage.storeLogs(logs).catch(() => {})
   },
 
   stopSaving(): void {
