@@ -9,7 +9,7 @@ const EM = 6144
 const FIRST = 0xf000
 
 /** The icon font: `assets/icons/<glyph>.svg`, one code point after the other. */
-export const makeFont = async (): Promise<void> => {
+export const buildFont = async (): Promise<Uint8Array> => {
   const stream = new SVGIcons2SVGFontStream({
     fontName: 'appicons',
     fontHeight: EM,
@@ -33,6 +33,10 @@ export const makeFont = async (): Promise<void> => {
   })
   stream.end()
   await done
+  return svg2ttf(svg, { ts: 0 }).buffer
+}
+
+export const makeFont = async (): Promise<void> => {
   mkdirSync('assets/fonts', { recursive: true })
-  writeFileSync('assets/fonts/appicons.ttf', svg2ttf(svg, { ts: 0 }).buffer)
+  writeFileSync('assets/fonts/appicons.ttf', await buildFont())
 }

@@ -21,7 +21,14 @@ const line: Voice = (t, f) => {
   return edge > 0 ? edge ** 2 * (3 - 2 * edge) * (tone(t, f) + 0.12 * tone(t, f * 2)) : 0
 }
 
-const sounds: Record<string, { seconds: number; voice: Voice; loops: boolean; notes: Note[] }> = {
+interface Sound {
+  seconds: number
+  voice: Voice
+  loops: boolean
+  notes: Note[]
+}
+
+const sounds: Record<string, Sound> = {
   dialing: {
     seconds: 3.2,
     voice: line,
@@ -82,27 +89,36 @@ const wave = (samples: Float64Array): Buffer => {
   return file
 }
 
+/** The sound as a WAVE file. */
+const play = ({ seconds, voice, loops, notes }: Sound): Buffer => {
+  const length = Math.round(seconds * RATE)
+  const samples = new Float64Array(length)
+  for (const [start, pitch, loudness] of notes) {
+    const frequency = 440 * 2 ** ((pitch - 69) / 12)
+    const first = Math.round(start * RATE)
+    // What rings on past the end of a loop is heard at its beginning.
+    for (let at = 0; at < (loops ? length : length - first); at++) {
+      const index = (first + at) % length
+      samples[index] = (samples[index] ?? 0) + loudness * voice(at / RATE, frequency)
+    }
+  }
+  const peak = samples.reduce((highest, sample) => Math.max(highest, Math.abs(sample)), 0)
+  const fade = loops ? 0 : 0.05 * RATE
+  return wave(
+    samples.map((sample, at) => (sample / peak) * 0.7 * (fade ? Math.min((length - at) / fade, 1) : 1)),
+  )
+}
+
+/** A tune of evenly spaced notes that can be repeated without a gap. */
+export const playTune = (pitches: readonly number[], seconds: number): Buffer =>
+  play({
+    seconds,
+    voice: marimba,
+    loops: true,
+    notes: pitches.map((pitch, index) => [(index * seconds) / pitches.length, pitch, index % 4 ? 0.5 : 0.8]),
+  })
+
 export const makeSounds = (): void => {
   mkdirSync('assets/sounds', { recursive: true })
-  for (const [name, { seconds, voice, loops, notes }] of Object.entries(sounds)) {
-    const length = Math.round(seconds * RATE)
-    const samples = new Float64Array(length)
-    for (const [start, pitch, loudness] of notes) {
-      const frequency = 440 * 2 ** ((pitch - 69) / 12)
-      const first = Math.round(start * RATE)
-      // What rings on past the end of a loop is heard at its beginning.
-      for (let at = 0; at < (loops ? length : length - first); at++) {
-        const index = (first + at) % length
-        samples[index] = (samples[index] ?? 0) + loudness * voice(at / RATE, frequency)
-      }
-    }
-    const peak = samples.reduce((highest, sample) => Math.max(highest, Math.abs(sample)), 0)
-    const fade = loops ? 0 : 0.05 * RATE
-    writeFileSync(
-      `assets/sounds/${name}.wav`,
-      wave(
-        samples.map((sample, at) => (sample / peak) * 0.7 * (fade ? Math.min((length - at) / fade, 1) : 1)),
-      ),
-    )
-  }
+  for (const [name, sound] of Object.entries(sounds)) writeFileSync(`assets/sounds/${name}.wav`, play(sound))
 }

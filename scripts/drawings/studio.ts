@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import { extname, join } from 'node:path'
-import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test'
+import { type Browser, chromium, type Page } from '@playwright/test'
 import { chromiumPath } from '../lib/browser.ts'
 
 const TYPES: Record<string, string> = {
@@ -39,37 +39,24 @@ export interface Sheet {
   until?: string
 }
 
-/** A browser that draws pages of HTML as pictures; addresses in them are paths in the repository. */
+/**
+ * Browsers that draw pages of HTML as pictures; addresses in the pages are paths in the repository. One
+ * browser draws one picture at a time, so there are several.
+ */
 export class Studio {
-  private readonly idle: Page[] = []
+  private readonly idle: Page[]
   private readonly waiting: ((page: Page) => void)[] = []
-  private readonly browser: Browser
-  private readonly context: BrowserContext
+  private readonly browsers: Browser[]
 
-  private constructor(browser: Browser, context: BrowserContext) {
-    this.browser = browser
-    this.context = context
+  private constructor(browsers: Browser[], pages: Page[]) {
+    this.browsers = browsers
+    this.idle = pages
   }
 
-  static async open(scale: number, pages = 6): Promise<Studio> {
-    const browser = await chromium.launch({ executablePath: chromiumPath() })
-    const context = await browser.newContext({ deviceScaleFactor: scale })
-    await context.route('http://studio/**', async route => {
-      const path = decodeURIComponent(new URL(route.request().url()).pathname)
-      if (path === '/') return route.fulfill({ contentType: 'text/html', body: '' })
-      const body = await readFile(join(process.cwd(), path))
-      return route.fulfill({ contentType: TYPES[extname(path)] ?? 'application/octet-stream', body })
-    })
-    const studio = new Studio(browser, context)
-    for (let count = 0; count < pages; count++) {
-      const page = await context.newPage()
-      page.on('console', message => message.type() === 'error' && console.error(message.text()))
-      page.on('pageerror', error => console.error(error.message))
-      page.on('requestfailed', request => console.error(`Not found: ${request.url()}`))
-      await page.goto('http://studio/')
-      studio.idle.push(page)
-    }
-    return studio
+  static async open(scale: number, count = 6): Promise<Studio> {
+    const launch = () => chromium.launch({ executablePath: chromiumPath() })
+    const browsers = await Promise.all(Array.from({ length: count }, launch))
+    return new Studio(browsers, await Promise.all(browsers.map(browser => blankPage(browser, scale))))
   }
 
   async draw({ width, height, html, until }: Sheet): Promise<Buffer> {
@@ -79,6 +66,8 @@ export class Studio {
     await page.evaluate(async () => {
       await document.fonts.ready
       await Promise.all([...document.images].map(image => image.decode()))
+      // Two frames later the page is painted at its new size.
+      await new Promise(painted => requestAnimationFrame(() => requestAnimationFrame(painted)))
     })
     if (until) await page.waitForSelector(until)
     const picture = await page.screenshot({ omitBackground: true })
@@ -89,7 +78,21 @@ export class Studio {
   }
 
   async close(): Promise<void> {
-    await this.context.close()
-    await this.browser.close()
+    await Promise.all(this.browsers.map(browser => browser.close()))
   }
+}
+
+const blankPage = async (browser: Browser, scale: number): Promise<Page> => {
+  const page = await browser.newPage({ deviceScaleFactor: scale })
+  page.on('console', message => message.type() === 'error' && console.error(message.text()))
+  page.on('pageerror', error => console.error(error.message))
+  page.on('requestfailed', request => console.error(`Not found: ${request.url()}`))
+  await page.route('http://studio/**', async route => {
+    const path = decodeURIComponent(new URL(route.request().url()).pathname)
+    if (path === '/') return route.fulfill({ contentType: 'text/html', body: '' })
+    const body = await readFile(join(process.cwd(), path))
+    return route.fulfill({ contentType: TYPES[extname(path)] ?? 'application/octet-stream', body })
+  })
+  await page.goto('http://studio/')
+  return page
 }
