@@ -2,7 +2,7 @@ import { mkdirSync, writeFileSync } from 'node:fs'
 import sharp from 'sharp'
 import { mark } from './logo.ts'
 import { ink } from './scenery.ts'
-import { splashMark } from './splash.ts'
+import { MARK_SCALE } from './splash.ts'
 
 const violet = `<defs><linearGradient id="violet" x2="0.6" y2="1"><stop stop-color="#9560FF"/><stop offset="1" stop-color="${ink.blue}"/></linearGradient></defs>`
 
@@ -20,12 +20,11 @@ const save = async (name: string, size: number, content: string, unit = 1024): P
 /** The pictures that the phone and the browser show outside the application. */
 export const makeAppIcon = async (): Promise<void> => {
   mkdirSync('assets/app', { recursive: true })
-  const { x, y, scale, size } = splashMark
-  await save('icon', 1024, `<path fill="url(#violet)" d="M0 0H1024V1024H0Z"/>${logo(500, 512, 28.5, '#fff')}`)
-  // Android shows a circle of two thirds of this picture, whatever mask it cuts.
-  await save('adaptive_icon', 1024, logo(504, 512, 19.5, '#fff'))
-  await save('adaptive_background', 1024, '<path fill="url(#violet)" d="M0 0H1024V1024H0Z"/>')
-  await save('launch', 1005, logo(x, y, scale, '#E4DBFF'), size)
+  const ground = '<path fill="url(#violet)" d="M0 0H1024V1024H0Z"/>'
+  await save('icon', 1024, ground + logo(500, 512, 28.5, '#fff'))
+  // Android cuts its mask out of the middle two thirds.
+  await save('adaptive_icon', 1024, ground + logo(504, 512, 19.5, '#fff'))
+  await save('launch', 480, logo(80, 80, MARK_SCALE, '#E4DBFF'), 160)
   await save(
     'favicon',
     48,

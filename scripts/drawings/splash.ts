@@ -5,11 +5,9 @@ import { ink } from './scenery.ts'
 
 const SIZE = 335
 const FRAMES = 180
-const MARK_SCALE = 5
+/** The launch picture shows the mark at this size in the middle of the screen, as the first frame does. */
+export const MARK_SCALE = 5
 const WORD_SCALE = 1.72
-
-/** Where the mark stands; the launch picture shows it at the same place. */
-export const splashMark = { x: SIZE / 2, y: 138, scale: MARK_SCALE, size: SIZE }
 
 const middle = still([12, 12])
 
@@ -94,8 +92,8 @@ const splash = () => {
       {
         position: moving(
           [
-            [start, [x, 256]],
-            [start + 24, [x, 242]],
+            [start, [x, 282]],
+            [start + 24, [x, 268]],
           ],
           0.25,
         ),
@@ -110,7 +108,7 @@ const splash = () => {
   const size = MARK_SCALE * 100
   const place = {
     anchor: middle,
-    position: still([splashMark.x, splashMark.y]),
+    position: still([SIZE / 2, SIZE / 2]),
     scale: moving([
       [64, [size, size]],
       [76, [size * 1.05, size * 1.05]],
