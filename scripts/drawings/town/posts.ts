@@ -50,7 +50,7 @@ export const posts: Shot[] = [
   ),
   shot('a birthday cake', 'tall', 'table', ['#F9C7DA', '#C47FA0'], '1f382 1f381 1f388', '1f389 1f38a'),
   shot(
-    'a deer at sunrise',
+    'sunrise over the hills',
     'film',
     'outdoors',
     ['#FF9E7A', '#5E7F5A'],
@@ -77,7 +77,7 @@ export const posts: Shot[] = [
     '1f3e1 1f333',
   ),
   shot(
-    'lanterns by the river',
+    'lights along the river',
     'wide',
     'outdoors',
     ['#3C3F78', '#272B55'],
@@ -177,7 +177,7 @@ export const posts: Shot[] = [
   shot('berries from the garden', 'square', 'above', ['#DDE8F9', '#A9BEE6'], '1f353 1fad0 1f352 1f347'),
   shot('the night sky', 'tall', 'outdoors', ['#1E2357', '#2B2540'], '1f52d 26fa', '1f332 26f0-fe0f'),
   shot(
-    'a flight over the city',
+    'the city from above',
     'wide',
     'outdoors',
     ['#FFB48A', '#6A6F8F'],
@@ -248,11 +248,11 @@ export const posts: Shot[] = [
   ),
   shot('a picnic', 'wide', 'above', ['#E15B5B', '#C43D45'], '1f9fa 1f96a 1f349 1f9c3 1f347'),
   shot(
-    'a balloon over the meadow',
+    'balloons over the meadow',
     'tall',
     'outdoors',
     ['#8EC9F5', '#86BF6F'],
-    '1f388 1f33b 1f407',
+    '1f388 1f388 1f407',
     '26f0-fe0f 1f333',
   ),
   shot('cheese and wine', 'square', 'table', ['#6B3450', '#402530'], '1f9c0 1f377 1f347', '1f56f-fe0f 1f377'),

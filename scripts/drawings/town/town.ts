@@ -6,7 +6,7 @@ import { people, portrait } from './people.ts'
 import { takePhoto } from './photo.ts'
 import { places } from './places.ts'
 import { posts, stories } from './posts.ts'
-import { makeVideos, videos } from './videos.ts'
+import { coverOf, makeVideos, videos } from './videos.ts'
 
 const FOLDER = 'backend/media'
 
@@ -84,6 +84,7 @@ export const makeTown = async (studio: Studio): Promise<void> => {
     width,
     height,
     duration,
+    cover: coverOf(file),
     about,
   }))
   const lists = Object.entries(index).map(

@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process'
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import sharp from 'sharp'
 import { emoji } from '../scenery.ts'
 import { playTune } from '../sounds.ts'
 import type { Studio } from '../studio.ts'
@@ -128,6 +129,9 @@ export const videos: Video[] = [
   },
 ]
 
+/** The picture that stands for a video until it plays: its first frame. */
+export const coverOf = (file: string): string => file.replace('.mp4', '.jpg')
+
 /** Needs `ffmpeg`; without it the videos stay as they are. */
 export const makeVideos = async (studio: Studio, folder: string): Promise<void> => {
   mkdirSync(`${folder}/videos`, { recursive: true })
@@ -146,6 +150,11 @@ export const makeVideos = async (studio: Studio, folder: string): Promise<void> 
     const input = `-v error -y -f image2pipe -framerate ${RATE} -i - -i ${sound}`
     const output =
       '-c:v libx264 -preset veryslow -crf 27 -pix_fmt yuv420p -c:a aac -b:a 48k -movflags +faststart'
+    if (pictures[0])
+      await sharp(pictures[0])
+        .flatten()
+        .jpeg({ quality: 80 })
+        .toFile(`${folder}/${coverOf(file)}`)
     const encoder = spawn('ffmpeg', [...input.split(' '), ...output.split(' '), `${folder}/${file}`], {
       stdio: ['pipe', 'inherit', 'inherit'],
     })
