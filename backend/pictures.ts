@@ -14,8 +14,8 @@ export interface Picture {
   person?: 'woman' | 'man'
   /** The kind of place on the signs and covers of places. */
   place?: string
-  /** Videos only: the picture that stands for it. */
-  cover?: string
+  /** Seconds; videos only. */
+  duration?: number
 }
 
 type Kind = 'people' | 'placeAvatars' | 'placeCovers' | 'posts' | 'stories' | 'videos'
@@ -31,5 +31,9 @@ export const pictures: Record<Kind, Picture[]> = {
   ...listed,
 }
 
-/** Shown for every video that somebody uploads, since nothing here can cut a frame out of one. */
-export const videoCover: string = mediaUrl(pictures.stories[0]?.file ?? '')
+/** Nothing here can cut a frame out of a video, so a picture of something similar stands for it. */
+export const coverFor = (about = ''): string => {
+  const words = about.split(' ').filter(({ length }) => length > 5)
+  const similar = words.flatMap(word => pictures.posts.find(picture => picture.about?.includes(word)) ?? [])
+  return mediaUrl((similar[0] ?? pictures.stories[0])?.file ?? '')
+}

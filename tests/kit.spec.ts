@@ -1,12 +1,16 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './application'
+import { test as base, expect } from './application'
 
-/** The samples of the kit are the page of these tests. */
-const look = (name: string) => `/?look=${encodeURIComponent(name)}`
+/** The samples of the kit are the pages of these tests. */
+const test = base.extend<{ look(sample: string): Promise<unknown> }>({
+  look: async ({ page, expectErrors: _ }, use) =>
+    use(sample => page.goto(`${process.env.APPLICATION_URL}/?look=${encodeURIComponent(sample)}`)),
+})
+
 const back = (page: Page) => page.evaluate(() => window.device.back())
 
-test('a tap beside a menu closes it, and the next one already reaches the page', async ({ open, page }) => {
-  await open(look('Modal menu/full'))
+test('a tap beside a menu closes it, and the next one already reaches the page', async ({ look, page }) => {
+  await look('Modal menu/full')
   const menu = page.getByRole('menu')
   await expect(menu).toBeVisible()
   const reached = page.evaluate(
@@ -25,25 +29,25 @@ test('a tap beside a menu closes it, and the next one already reaches the page',
 })
 
 test('only a sheet that allows it closes by a tap above it; the back press closes both', async ({
-  open,
+  look,
   page,
 }) => {
   const sheet = page.getByRole('dialog')
-  await open(look('Modal sheet/full'))
+  await look('Modal sheet/full')
   await expect(sheet).toBeVisible()
   await page.mouse.click(180, 200)
   await expect(sheet.getByRole('button', { name: 'Apply' })).toBeInViewport()
   await back(page)
   await expect(sheet).toHaveCount(0)
 
-  await open(look('Modal menu of iOS/full'))
+  await look('Modal menu of iOS/full')
   await expect(sheet).toBeVisible()
   await page.mouse.click(180, 200)
   await expect(sheet).toHaveCount(0)
 })
 
-test('an alert stays until it is answered', async ({ open, page }) => {
-  await open(look('Modal alert/full'))
+test('an alert stays until it is answered', async ({ look, page }) => {
+  await look('Modal alert/full')
   const alert = page.getByRole('alertdialog')
   await back(page)
   await page.mouse.click(20, 20)
@@ -52,13 +56,13 @@ test('an alert stays until it is answered', async ({ open, page }) => {
   await expect(alert).toHaveCount(0)
 })
 
-test('an input in a sheet takes the focus as the sheet rises', async ({ open, page }) => {
-  await open(look('Modal tall sheet/full'))
+test('an input in a sheet takes the focus as the sheet rises', async ({ look, page }) => {
+  await look('Modal tall sheet/full')
   await expect(page.getByPlaceholder('Search')).toBeFocused()
 })
 
-test('clearing a search keeps the focus, cancelling gives it up', async ({ open, page }) => {
-  await open(look('Inputs/failed'))
+test('clearing a search keeps the focus, cancelling gives it up', async ({ look, page }) => {
+  await look('Inputs/failed')
   const search = page.getByPlaceholder('Search').first()
   await expect(search).toBeFocused()
   await page.getByRole('button', { name: 'Reset' }).click()
@@ -71,10 +75,10 @@ test('clearing a search keeps the focus, cancelling gives it up', async ({ open,
 })
 
 test('an error that shows when an input is left never moves a button away from its press', async ({
-  open,
+  look,
   page,
 }) => {
-  await open(look('Inputs/failed'))
+  await look('Inputs/failed')
   const error = page.getByText('Check the email address')
   await page.getByRole('textbox').first().focus()
   await expect(error).toHaveCount(0)

@@ -4,7 +4,7 @@ import { mediaPath } from '../address.ts'
 import { bare, forbidden, invalid, notFound, nothing } from '../http/answers.ts'
 import { forUsers, type UserAsk } from '../http/router.ts'
 import { measure } from '../measure.ts'
-import { videoCover } from '../pictures.ts'
+import { coverFor } from '../pictures.ts'
 import { type Advertising, find } from '../state.ts'
 import { distance, pointOf } from '../town/geo.ts'
 import { advertisingOf, isRunning } from '../views/advertising.ts'
@@ -124,7 +124,7 @@ export const advertisingRoutes = forUsers('/core/monetization-api/v1', {
   'GET /content/video/preview': ({ backend, state, query }) => {
     const video = find(state, 'media_files', query.get('mediaFileId'))
     if (!video) throw notFound()
-    const storageUri = mediaPath(videoCover)
+    const storageUri = mediaPath(coverFor())
     const frame = {
       id: backend.newId(),
       filename: 'frame.jpg',

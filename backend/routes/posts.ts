@@ -4,7 +4,7 @@ import { type Answer, data, forbidden, invalid, notFound, nothing } from '../htt
 import type { UploadedFile } from '../http/body.ts'
 import { type Ask, forUsers, type UserAsk } from '../http/router.ts'
 import { measure } from '../measure.ts'
-import { videoCover } from '../pictures.ts'
+import { coverFor } from '../pictures.ts'
 import { type Attachment, find, type Post } from '../state.ts'
 import { personOf } from '../views/people.ts'
 import { likesOf, postOf } from '../views/posts.ts'
@@ -61,7 +61,7 @@ const describe = ({ backend }: Ask, file: UploadedFile): Partial<Attachment> => 
   mime_type: file.type,
   ...measure(file),
   rotate: 0,
-  ...(file.type.startsWith('video/') && { cover: videoCover }),
+  ...(file.type.startsWith('video/') && { cover: coverFor() }),
 })
 
 const fileIn = ({ form }: Ask): UploadedFile => {

@@ -1,8 +1,5 @@
-import { readFileSync } from 'node:fs'
-import { join } from 'node:path'
 import { mediaUrl } from '../address.ts'
-import { measure } from '../measure.ts'
-import { mediaFolder, type Picture, pictures, videoCover } from '../pictures.ts'
+import { coverFor, type Picture, pictures } from '../pictures.ts'
 import type { Attachment } from '../state.ts'
 import type { Chance } from './chance.ts'
 import { looks } from './texts/looks.ts'
@@ -31,17 +28,17 @@ export const placePictures = ({ category }: Kind, turn: number) => {
   }
 }
 
-/** Pictures that go with what a place is; people show whatever they like. */
+/** Pictures, or now and then a video, that go with what a place is; people show whatever they like. */
 export const postPictures = (chance: Chance, kind: Kind | undefined, count: number): Picture[] => {
   const words = looks[kind?.category ?? '']?.photos
-  const fitting = pictures.posts.filter(({ about }) => !words || words.some(word => about?.includes(word)))
-  return chance.some(fitting, count)
+  const fits = ({ about }: Picture) => !words || words.some(word => about?.includes(word))
+  const videos = words && chance.is(0.35) ? pictures.videos.filter(fits) : []
+  return chance.some(videos.length ? videos : pictures.posts.filter(fits), count)
 }
 
 export const attachmentOf = (picture: Picture, id: string, timestamp: number): Attachment => {
-  const { file, width, height, cover } = picture
+  const { file, width, height, duration, about } = picture
   const attachment = { id, original: mediaUrl(file), width, height, rotate: 0, timestamp }
-  if (!pictures.videos.includes(picture)) return { ...attachment, mime_type: 'image/jpeg' }
-  const { duration } = measure({ bytes: readFileSync(join(mediaFolder, file)) })
-  return { ...attachment, mime_type: 'video/mp4', duration, cover: cover ? mediaUrl(cover) : videoCover }
+  if (duration === undefined) return { ...attachment, mime_type: 'image/jpeg' }
+  return { ...attachment, mime_type: 'video/mp4', duration, cover: coverFor(about) }
 }

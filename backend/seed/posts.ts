@@ -1,4 +1,3 @@
-import { pictures } from '../pictures.ts'
 import type { Attachment, Post, Space } from '../state.ts'
 import { attachmentOf, postPictures } from './album.ts'
 import type { Chance } from './chance.ts'
@@ -9,8 +8,8 @@ import { ago, day, minute } from './times.ts'
 
 const firstPostId = 1001
 const postCount = 300
-/** Every so many posts one has a video, shares another, names a place or links to one. */
-const every = { video: 23, repost: 11, mention: 19, link: 17 }
+/** Every so many posts one shares another, names a place or links to one. */
+const every = { repost: 11, mention: 19, link: 17 }
 
 interface Draft {
   space: Space
@@ -37,11 +36,10 @@ const draft = (chance: Chance, { spaces, kindOf }: Townsfolk): Draft[] => {
   return chance.some([...ofPeople, ...ofPlaces], lives.length + ofPlaces.length)
 }
 
-const illustrate = (chance: Chance, postId: string, at: number, kind?: Kind): Attachment[] => {
-  const video = at % every.video === 5 && pictures.videos[at % pictures.videos.length]
-  const shown = video ? [video] : postPictures(chance, kind, chance.pick([0, 1, 1, 1, 1, 2, 3, 4]))
-  return shown.map((picture, place) => attachmentOf(picture, `${postId}${place + 1}`, place))
-}
+const illustrate = (chance: Chance, postId: string, kind?: Kind): Attachment[] =>
+  postPictures(chance, kind, chance.pick([0, 1, 1, 1, 1, 2, 3, 4])).map((picture, place) =>
+    attachmentOf(picture, `${postId}${place + 1}`, place),
+  )
 
 /** What the town has published in six weeks; the newest post is some minutes old. */
 export const publish = (chance: Chance, town: Townsfolk): { posts: Post[]; attachments: Attachment[] } => {
@@ -60,7 +58,7 @@ export const publish = (chance: Chance, town: Townsfolk): { posts: Post[]; attac
       posts.push({ ...common, space_id: chance.pick(places).id, original_post_id: original.id })
       continue
     }
-    const shown = illustrate(chance, id, at, town.kindOf.get(next.space.id))
+    const shown = illustrate(chance, id, town.kindOf.get(next.space.id))
     attachments.push(...shown)
     const post: Post = {
       ...{ ...common, space_id: next.space.id, description: next.text },

@@ -22,7 +22,7 @@ Back from the islands with wet shoes and four hundred pictures.
 A rainy day is a good day to sharpen tools.
 My students played their first concert today. Nobody cried, apart from me.
 If you see a grey dog with one white ear near the river, please call me. He answers to Bruno.
-Bruno is home! He had been visiting the butcher. Thank you, everybody.
+The grey dog with the white ear is home again! He had been visiting the butcher.
 This is what forty hours of patience look like.
 I moved my workshop to the yard behind the old printing house. Come and see it on Friday from five.
 Offering a short consultation free of charge this week, for anybody who has just moved here.

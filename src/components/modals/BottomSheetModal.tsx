@@ -37,7 +37,7 @@ interface BottomSheetModalProps<Item> {
   closeOnOverlayTap?: boolean
   overlayStyle?: StyleProp<ViewStyle>
   style?: StyleProp<ViewStyle>
-  /** Takes the back press when it returns true. Give it from the start or not at all. */
+  /** Takes the back press when it returns true. */
   onBackButtonPress?: () => boolean
 }
 

@@ -32,7 +32,7 @@ export const ConfirmationModal = ({ title, text, buttons, buttonsInVerticalRows,
         )}
       </View>
       <View style={buttonsInVerticalRows ? styles.rows : styles.row}>
-        {(buttonsInVerticalRows ? buttons.toReversed() : buttons).map((button, at) => (
+        {(buttonsInVerticalRows ? [...buttons].reverse() : buttons).map((button, at) => (
           <Touchable
             key={button.text}
             onPress={button.action}
@@ -40,6 +40,8 @@ export const ConfirmationModal = ({ title, text, buttons, buttonsInVerticalRows,
           >
             <Text
               numberOfLines={1}
+              adjustsFontSizeToFit
+              minimumFontScale={0.75}
               maxFontSizeMultiplier={1.2}
               style={[styles.label, button.isConfirm && shared.confirm]}
             >

@@ -143,6 +143,22 @@ export const samples: Samples = {
     ),
   },
   'Modal question': { full: () => <Opening open={app => app.showConfirmModal(question())} /> },
+  'Modal long answer': {
+    full: () => (
+      <Opening
+        open={app =>
+          app.showConfirmModal({ ...question(), confirmText: strings('profile.public.activate.20') })
+        }
+      />
+    ),
+  },
+  'Modal long answer of iOS': {
+    full: () => (
+      <Opening
+        open={app => iosDialog({ ...question(), confirmText: strings('profile.public.activate.20') })(app)}
+      />
+    ),
+  },
   'Modal notice': {
     full: () => <Opening open={app => app.showConfirmModal({ ...question(), confirmOnly: true })} />,
   },

@@ -24,7 +24,7 @@ const android = StyleSheet.create({
     lineHeight: Theme.pt * 23,
     color: Theme.textDarkBlueH900,
   },
-  row: { flexDirection: 'row', justifyContent: 'flex-end' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' },
   rows: { alignItems: 'flex-end' },
   button: {
     flexShrink: 1,

@@ -59,14 +59,16 @@ export const accountOperations = operations({
 
   /** Whoever wants to be on the map has a position. */
   async onMakeProfilePublicAlways(): Promise<void> {
+    const closeMenu = this.modal.closerOfCurrent()
     if (!(await this.model.geoPosition.requestGeoposition())) return
-    this.modal.hide()
+    closeMenu()
     await this.changeVisibility({ enabled: true, enabledUntil: '' })
   },
 
   async onMakeProfilePublicTemporary(): Promise<void> {
+    const closeMenu = this.modal.closerOfCurrent()
     if (!(await this.model.geoPosition.requestGeoposition())) return
-    this.modal.hide()
+    closeMenu()
     const end = new Date(Date.now() + TIMER_PROFILE_ENABLED_IN_MIN * 60_000)
     await this.changeVisibility({ enabled: true, enabledUntil: end.toISOString() })
   },

@@ -1,5 +1,6 @@
 import { ApiError } from '../../api/ApiError'
 import { processErrorMessage } from '../../api/ServerTypes'
+import { showAlert } from '../../platform/alert'
 import { googleSignIn } from '../../platform/googleSignIn'
 import { push } from '../../platform/push'
 import { strings } from '../../translations'
@@ -18,11 +19,7 @@ export const signOutOperations = operations({
 
   alertError(title: string, error: unknown): void {
     const text = error instanceof Error ? error.message : String(error)
-    const config = { title, text, confirmText: strings('common.ok'), confirmOnly: true, onConfirm() {} }
-    this.modal.show(this.modalRenderers.confirmRenderer(this.modal, config), {
-      type: 'dialog',
-      canHide: false,
-    })
+    showAlert({ title, text, buttons: [{ text: strings('common.ok') }] })
   },
 
   /**

@@ -60,10 +60,6 @@ export class SnacksController {
     this.message = ''
   }
 
-  destroy(): void {
-    this.clearTimeout()
-  }
-
   private clearTimeout(): void {
     clearTimeout(this.timeoutHandle)
   }
