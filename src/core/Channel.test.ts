@@ -76,6 +76,18 @@ test('a lost connection and a refusal are made up for', async () => {
   await soon(() => expect(statusOf('11')).toBe('accepted'))
 })
 
+test('a line that broke stays closed when the application is left before it is back', async () => {
+  const { channel, joined, signIn } = started
+  signIn(owner)
+  await soon(() => expect(joined()).toBe(1))
+  await control('channel', { user_id: owner.id, close: true })
+  await soon(() => expect(started.lines.join()).toContain('Socket closed'))
+  channel.disconnect()
+  const joinedBefore = joined()
+  await new Promise(later => setTimeout(later, 1500))
+  expect(joined()).toBe(joinedBefore)
+})
+
 test('the next user has a line of their own, and nobody hears the last one', async () => {
   const { channel, joined, signIn, statusOf } = started
   signIn(owner)

@@ -14,6 +14,7 @@ export class Channel {
   private readonly model: Root
   private socket?: Socket
   private userChannel?: PhoenixChannel
+  private cancelRejoin?: () => void
 
   constructor(model: Root) {
     this.model = model
@@ -76,11 +77,13 @@ export class Channel {
   }
 
   private rejoinChannel(): void {
-    appProvider.application.epoch.later(() => this.joinChannel(), REJOIN_AFTER)
+    this.cancelRejoin?.()
+    this.cancelRejoin = appProvider.application.epoch.later(() => this.joinChannel(), REJOIN_AFTER)
   }
 
   disconnect(): void {
     const { socket } = this
+    this.cancelRejoin?.()
     this.socket = undefined
     this.userChannel = undefined
     socket?.disconnect()
