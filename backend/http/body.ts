@@ -89,19 +89,34 @@ export const readBytes = (message: IncomingMessage): Promise<Buffer> =>
     message.on('error', () => {})
   })
 
-const readFile = async (file: File): Promise<UploadedFile> => ({
-  name: file.name,
-  type: file.type,
-  bytes: Buffer.from(await file.arrayBuffer()),
-})
+const valueIn = (head: string, name: string): string | undefined =>
+  head.match(new RegExp(`\\b${name}="([^"]*)"`, 'i'))?.[1]?.replaceAll('%22', '"')
 
-const readForm = async (bytes: Buffer, type: string): Promise<Form> => {
-  const body = new Uint8Array(bytes)
-  const form = await new Response(body, { headers: { 'Content-Type': type } }).formData()
+const readPart = (head: string, bytes: Buffer): Part => {
+  const fileName = valueIn(head, 'filename')
+  const type = head.match(/^content-type: *(.+)$/im)?.[1] ?? ''
+  return {
+    name: valueIn(head, 'name') ?? '',
+    value: fileName === undefined ? bytes.toString() : { name: fileName, type, bytes },
+  }
+}
+
+/** Node's own reader needs a minute for a long video, and nobody is served meanwhile. */
+const readForm = (bytes: Buffer, type: string): Form => {
+  const [, boundary] = type.match(/boundary="?([^";]+)/) ?? []
+  const border = `--${boundary}`
   const parts: Part[] = []
-  // The types of React Native, which the project loads too, hide that a form can be walked through.
-  for (const [name, value] of form as unknown as Iterable<[string, string | File]>)
-    parts.push({ name, value: typeof value === 'string' ? value : await readFile(value) })
+  let at = boundary ? bytes.indexOf(border) : -1
+  while (at >= 0 && bytes.toString('latin1', at + border.length, at + border.length + 2) !== '--') {
+    const head = bytes.indexOf('\r\n\r\n', at)
+    const end = bytes.indexOf(`\r\n${border}`, head + 4)
+    if (head < 0 || end < 0) at = -1
+    else {
+      parts.push(readPart(bytes.toString('utf8', at + border.length, head), bytes.subarray(head + 4, end)))
+      at = end + 2
+    }
+  }
+  if (at < 0) throw malformed('The multipart body cannot be read; does its content type name the boundary?')
   return new Form(parts)
 }
 
@@ -110,16 +125,13 @@ const shownPart = ({ name, value }: Part) => ({
   value: typeof value === 'string' ? value : { name: value.name, type: value.type, size: value.bytes.length },
 })
 
-export const readBody = (bytes: Buffer, type = ''): Promise<Body> | Body => {
+export const readBody = (bytes: Buffer, type = ''): Body => {
   const nothing = { json: undefined, form: new Form() }
   if (!bytes.length) return { ...nothing, shown: null }
-  if (type.startsWith('multipart/'))
-    return readForm(bytes, type).then(
-      form => ({ json: undefined, form, shown: form.parts.map(shownPart) }),
-      () => {
-        throw malformed('The multipart body cannot be read; does its content type name the boundary?')
-      },
-    )
+  if (type.startsWith('multipart/')) {
+    const form = readForm(bytes, type)
+    return { json: undefined, form, shown: form.parts.map(shownPart) }
+  }
   const text = bytes.toString()
   if (!type.startsWith('application/json')) return { ...nothing, shown: text }
   try {

@@ -65,7 +65,7 @@ const serve = async (backend: Backend, message: IncomingMessage, url: URL): Prom
   const type = message.headers['content-type']
   if (url.pathname.startsWith(`${controlPath}/`)) {
     const bytes = await readBytes(message)
-    const { json } = await readBody(bytes, 'application/json')
+    const { json } = readBody(bytes, 'application/json')
     return control(backend, method, url.pathname.slice(controlPath.length), json)
   }
 
@@ -80,7 +80,7 @@ const serve = async (backend: Backend, message: IncomingMessage, url: URL): Prom
   const rule = backend.rules.take(method, url.pathname)
   const bytes = await readBytes(message)
   const answer = await settle(async () => {
-    const body = await readBody(bytes, type)
+    const body = readBody(bytes, type)
     logged.body = body.shown
     return leavesStateAlone(rule) ? nothing() : answerRequest(backend, message, url, body)
   })
