@@ -1,5 +1,5 @@
 import { Post } from './feed.ts'
-import { anything, entity, flag, list, number, type Of, record, text } from './shape.ts'
+import { entity, flag, list, number, type Of, record, text, time } from './shape.ts'
 import { Space } from './spaces.ts'
 
 export const AdvertisingMediaFile = entity({
@@ -22,11 +22,11 @@ export const Advertising = entity({
   space: Space,
   currentViews: number,
   paid: flag,
-  created: anything,
+  created: time,
   blocked: flag,
   lifetime: number,
   archived: flag,
-  archivedDate: anything,
+  archivedDate: time,
   viewed: flag,
   radius: number,
   price: record({ basePrice: number }),
@@ -62,7 +62,7 @@ export const AdvertisingViewedData = entity({
 export type AdvertisingViewedData = Of<typeof AdvertisingViewedData>
 
 export const Transaction = entity({
-  inserted_at: text,
+  inserted_at: time,
   amount: number,
   advertising: record({ is_banned: flag, post: Post }),
 })

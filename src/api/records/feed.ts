@@ -1,18 +1,6 @@
 import { User4Lists } from './account.ts'
 import { PostType, SocialContentType, type SpaceGroupType } from './enumerations.ts'
-import {
-  anything,
-  entity,
-  flag,
-  later,
-  list,
-  number,
-  type Of,
-  oneOf,
-  record,
-  type Shape,
-  text,
-} from './shape.ts'
+import { entity, flag, later, list, number, type Of, oneOf, record, type Shape, text, time } from './shape.ts'
 import { Space } from './spaces.ts'
 
 /** An uploaded picture or video of a post. */
@@ -36,8 +24,8 @@ const postMembers = {
   description: text,
   attachments: list(PostAttachment),
   space: Space,
-  inserted_at: text,
-  data: record({ date: text, type: text }),
+  inserted_at: time,
+  data: record({ date: time, type: text }),
   cover: text,
   type: oneOf(PostType),
   reposts_count: number,
@@ -88,9 +76,9 @@ export const Comment = record({
   root_comment_id: number,
   content_id: text,
   content_type: oneOf(SocialContentType),
-  created_at: anything,
-  updated_at: anything,
-  deleted_at: anything,
+  created_at: time,
+  updated_at: time,
+  deleted_at: time,
   space_id: text,
   user_id: text,
   is_deleted: flag,
@@ -107,7 +95,7 @@ export type GetCommentedUsers = Of<typeof GetCommentedUsers>
 export const SendCommentResponse = record({ comments: number })
 export type SendCommentResponse = Of<typeof SendCommentResponse>
 
-export const UpdateCommentResponse = record({ updated_at: anything })
+export const UpdateCommentResponse = record({ updated_at: time })
 export type UpdateCommentResponse = Of<typeof UpdateCommentResponse>
 
 export const RemoveCommentResponse = record({ comments_count: number })
@@ -146,7 +134,7 @@ export const Story = entity({
   media: text,
   viewed: flag,
   views_count: number,
-  inserted_at: text,
+  inserted_at: time,
   space_id: text,
 })
 export type Story = Of<typeof Story>

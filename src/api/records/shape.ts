@@ -16,6 +16,13 @@ export const number: Shape<number> = value => {
 
 export const flag: Shape<boolean> = value => (value == null ? undefined : Boolean(value))
 
+/** A moment. Some services write it as a date, others count milliseconds; the application reads dates. */
+export const time: Shape<string> = value => {
+  if (typeof value === 'string') return value
+  const moment = new Date(number(value) ?? Number.NaN)
+  return Number.isNaN(moment.getTime()) ? undefined : moment.toISOString()
+}
+
 /** Content whose form belongs to whoever wrote it. */
 export const anything: Shape<unknown> = value => value ?? undefined
 

@@ -10,7 +10,7 @@ import {
   SpaceType,
   TabType,
 } from './enumerations.ts'
-import { anything, entity, flag, list, number, type Of, oneOf, record, text } from './shape.ts'
+import { anything, entity, flag, list, number, type Of, oneOf, record, text, time } from './shape.ts'
 
 export const Category = entity({ name: text, primary: flag })
 export type Category = Of<typeof Category>
@@ -80,7 +80,7 @@ export const Space = entity({
   ...shortMembers,
   is_banned: flag,
   enabled: flag,
-  enabled_until: text,
+  enabled_until: time,
   website: text,
   user_id: text,
   alias: text,
@@ -176,8 +176,8 @@ export const Complaint = entity({
   comment: text,
   is_author: flag,
   is_viewed: flag,
-  inserted_at: text,
-  approved_at: text,
+  inserted_at: time,
+  approved_at: time,
 })
 export type Complaint = Of<typeof Complaint>
 
