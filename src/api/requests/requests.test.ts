@@ -84,8 +84,8 @@ test.each<[Name, unknown, unknown]>([
   ],
   [
     'updateSpace',
-    { id: '1', space: { status: '', name: '', cover: 'https://media/old.jpg' } },
-    { 'space[status]': '' },
+    { id: '1', space: { status: '', website: '', name: '', cover: 'https://media/old.jpg' } },
+    { 'space[status]': '', 'space[website]': '' },
   ],
   [
     'updateSpaceEnabled',

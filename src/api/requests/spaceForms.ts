@@ -41,8 +41,8 @@ export const newSpace = (space: Space4Export): Parts => ({
 })
 
 /**
- * A change sends what the record holds. Profession, description and status can be emptied; the server
- * keeps whatever is not sent.
+ * A change sends what the record holds, and the server keeps whatever is not sent. Profession, description,
+ * status and website can be emptied.
  */
 export const changedSpace = (space: Space4Export): Parts => ({
   ...categories(space.categories),
@@ -52,7 +52,7 @@ export const changedSpace = (space: Space4Export): Parts => ({
   'space[profession]': space.profession,
   'space[description]': space.description,
   'space[status]': space.status,
-  'space[website]': space.website || undefined,
+  'space[website]': space.website,
   'space[address]': space.address || undefined,
   'space[type]': space.type || undefined,
   ...position(space.lat, space.lng),

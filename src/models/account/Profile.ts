@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { oneOf } from '../../api/records/shape.ts'
 import { IdentityProviders, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import { decodeDate } from '../decodeDate'
 import { OptimisticChange } from '../OptimisticChange'
 import type { Space, Visibility } from '../spaces/Space'
@@ -179,7 +180,7 @@ export class Profile {
   }
 
   setSpaceId(id: string): void {
-    if (id && id !== this.profileSpaceId) appProvider.application.getSpace(id)
+    if (id && id !== this.profileSpaceId) unattended(appProvider.application.getSpace(id))
     this.profileSpaceId = id
   }
 
