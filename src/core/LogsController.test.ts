@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { startApplication } from './applicationForTests'
 import { LogsController } from './LogsController'
 
 test('the log keeps its newest records, and no credential in them', () => {
@@ -17,4 +18,18 @@ test('the log keeps its newest records, and no credential in them', () => {
   next.load(JSON.parse(file))
   expect(next.requests.at(-1)?.name).toBe('start')
   expect(next.requests.at(-2)?.step).toBe('failed')
+})
+
+test('the log goes to its service once, as soon as somebody is signed in', async () => {
+  const { model, sent } = startApplication({ sendLogs: undefined })
+  const { logsCtrl, session } = model
+  logsCtrl.saveLog('hasPlayServices', 'GoogleSignin', 'GoogleSignin.hasPlayServices', 'true')
+  logsCtrl.checkAndMaybeSendLogs()
+  expect(sent).toEqual([])
+
+  session.setTokens({ access_token: 'token' })
+  logsCtrl.checkAndMaybeSendLogs()
+  logsCtrl.saveLog('later', '', '', '')
+  await expect.poll(() => logsCtrl.requests.map(({ name }) => name)).toEqual(['later'])
+  expect(sent).toEqual([['sendLogs', { logs: [expect.objectContaining({ name: 'hasPlayServices' })] }]])
 })

@@ -1,5 +1,7 @@
 import { makeAutoObservable, observableShallow } from 'mobx'
 import { list, record, text } from '../api/records/shape'
+import { appProvider } from './appProvider'
+import { unattended } from './operations/operations'
 
 const LogRecord = record({ name: text, group: text, step: text, details: text, time: text })
 export type LogRecord = NonNullable<ReturnType<typeof LogRecord>>
@@ -38,6 +40,22 @@ export class LogsController {
 
   load(saved: unknown): void {
     this.requests = [...(list(LogRecord)(saved) ?? []), ...this.requests].slice(-MOST_RECORDS)
+  }
+
+  /** What the logger service has taken is not sent again. */
+  sendRemainLogs(): void {
+    const { requests } = this
+    if (requests.length)
+      unattended(appProvider.application.sendLogs(this.serialize()).then(() => this.forget(requests)))
+  }
+
+  /** After a sign-in that goes wrong on some phones. Only a signed-in user's log is taken. */
+  checkAndMaybeSendLogs(): void {
+    if (appProvider.application.model.session.isAuthorized) this.sendRemainLogs()
+  }
+
+  private forget(sent: readonly LogRecord[]): void {
+    this.requests = this.requests.filter(entry => !sent.includes(entry))
   }
 
   clear(): void {
