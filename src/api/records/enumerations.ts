@@ -24,6 +24,13 @@ export const SpaceGroupType = {
 } as const
 export type SpaceGroupType = ValueOf<typeof SpaceGroupType>
 
+/** The choices of that filter, each with the key of its text. */
+export const SpaceByTypeFilterItems = [
+  { id: SpaceGroupType.All, text: 'common.all' },
+  { id: SpaceGroupType.SelfEmployed, text: 'common.profile' },
+  { id: SpaceGroupType.Community, text: 'common.spaces' },
+] as const
+
 export const SpaceAccessType = { Verified: 'verified', Public: 'public' } as const
 export type SpaceAccessType = ValueOf<typeof SpaceAccessType>
 

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { Root } from '../../core/Root'
+import { SpacesScreenViewMode } from '../enumerations'
 
 /** The tab that finds spaces, as a list or on the map. */
 export class SpacesScreenController {
@@ -13,8 +14,8 @@ export class SpacesScreenController {
     makeAutoObservable(this, { model: false }, { autoBind: true })
   }
 
-  setViewMode(mode: 'list' | 'map'): void {
-    this.isMapView = mode === 'map'
+  setViewMode(mode: SpacesScreenViewMode): void {
+    this.isMapView = mode === SpacesScreenViewMode.Map
   }
 
   setLastWatchedSpaceId(id: string): void {

@@ -1,0 +1,41 @@
+import { withMemberNames } from '../utils/withMemberNames'
+
+/** Choices that screens and stores share. No service hears of them. */
+type ValueOf<T> = T[keyof T]
+
+/** The tabs of a space's page. */
+export const ActiveTabs = {
+  Posts: 'posts',
+  Contacts: 'contacts',
+  Spaces: 'spaces',
+  Favorites: 'favorites',
+  Loading: 'loading',
+  Info: 'info',
+} as const
+export type ActiveTabs = ValueOf<typeof ActiveTabs>
+
+export const SpacesScreenViewMode = { List: 'list', Map: 'map' } as const
+export type SpacesScreenViewMode = ValueOf<typeof SpacesScreenViewMode>
+
+/** Interesting posts of the whole world, of today, or around the user. */
+export const FeedListType = {
+  GlobalList: 'GlobalList',
+  TodayList: 'TodayList',
+  UsersList: 'UsersList',
+} as const
+export type FeedListType = ValueOf<typeof FeedListType>
+
+export const TopListType = { Profiles: 'profiles', Spaces: 'spaces' } as const
+export type TopListType = ValueOf<typeof TopListType>
+
+export const AuthProvider = { Google: 'google', Apple: 'apple', Facebook: 'facebook' } as const
+export type AuthProvider = ValueOf<typeof AuthProvider>
+
+export const CreateAdsScreenMode = withMemberNames({ NewAdvertising: 0, EditAdvertising: 1 })
+
+/** Whether a post is begun from a space, which is then its author. */
+export const NewsCreateScreenType = withMemberNames({ InitType: 0, FromSpaceType: 1 })
+
+/** The keys of opening hours, in the order in which they are shown. */
+export const WorkscheduleDays = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const
+export type WorkscheduleDay = (typeof WorkscheduleDays)[number]
