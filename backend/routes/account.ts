@@ -6,6 +6,7 @@ import { find } from '../state.ts'
 import { pointOf } from '../town/geo.ts'
 import { personOf, profileOf } from '../views/people.ts'
 import { identityOf, redeemCode } from './signIn.ts'
+import { removeSpace } from './spaces.ts'
 
 const PhoneProof = record({ otp: record({ uuid: text, password: text }) })
 const Identity = record({ identity: record({ token: text, provider: text }) })
@@ -46,10 +47,14 @@ export const accountRoutes = [
     },
 
     'DELETE /users/me': ({ state, user }) => {
-      user.deleted = true
+      const isOther = ({ user_id }: { user_id: string }) => user_id !== user.id
       const profile = find(state, 'spaces', user.profile_space_id)
-      if (profile) profile.deleted = true
-      state.sign_ins = state.sign_ins.filter(({ user_id }) => user_id !== user.id)
+      user.deleted = true
+      if (profile) removeSpace(state, profile)
+      state.memberships = state.memberships.filter(isOther)
+      state.sign_ins = state.sign_ins.filter(isOther)
+      state.devices = state.devices.filter(isOther)
+      state.fcm_registrations = state.fcm_registrations.filter(isOther)
       return nothing()
     },
 

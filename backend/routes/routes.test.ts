@@ -127,6 +127,23 @@ test('a space is founded, joined and left to another owner', async () => {
   expect(await ask(`DELETE ${v1}/spaces/${space.id}`, { as: 'member' })).toMatchObject({ status: 204 })
 })
 
+test('a deleted space leaves nothing to decide, to follow or to advertise', async () => {
+  const [asked] = (await ask(`GET ${v1}/users/me/space_memberships`)).body.data
+  const { id } = asked.space
+  const advertised = async () =>
+    (
+      await ask(`GET /core/monetization-api/v1/advertising/story/distribution?${here}&radius=9999`, {
+        as: 'member',
+      })
+    ).body.filter(({ spaceId }: { spaceId: string }) => spaceId === id).length
+  expect(await advertised()).toBeGreaterThan(0)
+  await ask(`DELETE ${v1}/spaces/${id}`)
+  const left = (await ask(`GET ${v1}/users/me/space_memberships`)).body.data
+  expect(left.filter(({ space }: typeof asked) => space.id === id)).toEqual([])
+  expect((await ask(`GET ${v1}/spaces/${id}`)).body.data).toMatchObject({ deleted: true, followers_count: 0 })
+  expect(await advertised()).toBe(0)
+})
+
 test('choosing to be visible always ends the twenty minutes', async () => {
   const [{ profile_space_id }] = (await ask('GET /_control/state')).body.users
   const show = async (more: object) =>

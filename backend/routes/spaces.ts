@@ -94,6 +94,16 @@ const update = (ask: UserAsk): Answer => {
   return data(spaceOf(state, space, user))
 }
 
+/** What points to a space goes with it. The space itself stays, marked, for those who still have its address. */
+export const removeSpace = (state: State, space: Space): void => {
+  const isOther = ({ space_id }: { space_id: string }) => space_id !== space.id
+  space.deleted = true
+  state.memberships = state.memberships.filter(isOther)
+  state.favorites = state.favorites.filter(isOther)
+  state.follows = state.follows.filter(follow => isOther(follow) && follow.follower_space_id !== space.id)
+  for (const ad of state.ads) if (ad.spaceId === space.id) ad.archived = true
+}
+
 export const spaceRoutes = [
   ...forUsers('/core/api/v1', {
     'POST /spaces': create,
@@ -103,7 +113,7 @@ export const spaceRoutes = [
     'DELETE /spaces/:id': ask => {
       const space = spaceNamed(ask)
       if (membershipIn(ask.state, space.id, ask.user)?.role !== 'owner') throw forbidden()
-      space.deleted = true
+      removeSpace(ask.state, space)
       return nothing()
     },
     'PUT /spaces/:id/favorite': ask => {
