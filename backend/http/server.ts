@@ -125,6 +125,8 @@ export const createBackendServer = (backend: Backend): Server => {
     if (answer) send(message, response, answer)
     else message.socket.destroy()
   })
+  // Node gives a request five minutes, and a long video on a slow line needs more.
+  server.requestTimeout = 0
   server.on('upgrade', (message, duplex, head) => {
     const url = new URL(message.url ?? '/', here)
     const user = userOf(backend, url.searchParams.get('access_token') ?? undefined)
