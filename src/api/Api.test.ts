@@ -216,6 +216,31 @@ test.each([
   }
 })
 
+test('an upload ends with its user and makes room for those of the next', async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal('XMLHttpRequest', slowNetwork(10, true))
+  try {
+    const { api, app } = client
+    const attachment = { uri: 'data:video/mp4,film', type: 'video/mp4', name: 'film.mp4' }
+    const onProgress = vi.fn()
+    const settled = vi.fn()
+    const upload = () => api.call('createPostAttachment', { attachment }, { onProgress })
+    for (let count = 0; count < 3; count++) upload().finally(settled)
+    await vi.waitFor(() => expect(vi.getTimerCount()).toBeGreaterThan(2))
+    await vi.advanceTimersByTimeAsync(40_000)
+    app.logout()
+    onProgress.mockClear()
+    const next = upload()
+    await vi.advanceTimersByTimeAsync(410_000)
+    expect(await next).toEqual({ id: '7' })
+    expect(onProgress).toHaveBeenCalledTimes(10)
+    expect(settled).not.toHaveBeenCalled()
+  } finally {
+    vi.useRealTimers()
+    vi.unstubAllGlobals()
+  }
+})
+
 test('looks up addresses and places', async () => {
   const lookUps = await import('./addressLookUps')
   const { predictions = [] } = await lookUps.fetchGoogleMapAutocomplete('a')
