@@ -20,7 +20,7 @@ export const complaintOf = (state: State, complaint: Complaint): Wire.Complaint 
     ...rest,
     is_viewed: Boolean(complaint.is_viewed),
     space: space && { id: space.id, type: space.type, name: space.name, avatar: space.avatar },
-    user: space?.type === 'self_employed' ? { id: space.user_id } : undefined,
+    user: space?.type === 'self_employed' && space.user_id ? { id: space.user_id } : undefined,
     post: post && { id: post.id, author: author?.name, description, data, cover },
     ad: ad && { id: ad.id, name: ad.name, cover: fileOf(state, ad.previewFileId)?.storageUri },
     chat: chat_id ? chatOf(state, chat_id) : undefined,

@@ -167,11 +167,11 @@ export type SpaceAdministrationResponse = Of<typeof SpaceAdministrationResponse>
 /** What a complaint is about stands under the name of its kind. */
 export const Complaint = entity({
   type: oneOf(ComplaintType),
-  space: anything,
-  post: anything,
-  user: anything,
-  chat: anything,
-  ad: anything,
+  space: Space,
+  post: entity({ author: text, description: text, cover: text, data: record({ date: time }) }),
+  user: entity({}),
+  chat: record({ id: text, name: text }),
+  ad: entity({ name: text, cover: text }),
   resolution: oneOf(ComplaintResolution),
   comment: text,
   is_author: flag,

@@ -38,8 +38,7 @@ export const accountOperations = operations({
   /** A complaint that was decided while the application runs. */
   addComplaint(complaint: Wire.Complaint): void {
     this.model.complaints.addFromApi(complaint)
-    const { id } = (complaint.post ?? {}) as { id?: unknown }
-    if (id) this.model.mainNewsList.deleteItem(String(id))
+    if (complaint.post) this.model.mainNewsList.deleteItem(complaint.post.id)
   },
 
   /** The switch that shows the user on the map, or hides them. */
