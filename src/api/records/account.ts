@@ -37,7 +37,7 @@ export const Profile = entity({
 })
 export type Profile = Of<typeof Profile>
 
-/** The user's own data as a form sends it; a picture is the address of a file on the device. */
+/** The user's own data as a form sends it. A picture may lie on the device or on the web; either is uploaded. */
 export interface User4Export {
   first_name?: string
   last_name?: string

@@ -97,7 +97,7 @@ export const Space = entity({
 })
 export type Space = Of<typeof Space>
 
-/** What forms send of a space; its pictures are addresses of files on the device. */
+/** What forms send of a space. Its pictures may lie on the device or on the web; either is uploaded. */
 export interface Space4Export {
   name?: string
   type?: SpaceType

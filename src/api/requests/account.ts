@@ -32,7 +32,7 @@ import {
   v1Anonymous,
   v2,
 } from '../request'
-import { newPicture } from './pictures'
+import { pictureAt } from './pictures'
 
 type Code = { uuid: string; password: string }
 type Provider = { provider: IdentityProviders }
@@ -68,7 +68,7 @@ export const accountRequests = {
           'user[last_name]': user.last_name ?? '',
           'user[profile_space_id]': user.profile_space_id ?? '',
           'user[birthdate]': user.birthdate || undefined,
-          'user[avatar]': newPicture(user.avatar, 'image/jpg', 'image.jpg'),
+          'user[avatar]': pictureAt(user.avatar, 'image/jpg', 'image.jpg'),
           'user[interest_ids]': user.interest_ids?.join(','),
         }),
       ),

@@ -39,7 +39,6 @@ test.each<[Name, unknown, unknown]>([
       first_name: 'Emma',
       last_name: 'Lind',
       profile_space_id: '1',
-      avatar: 'https://media/old.jpg',
       interest_ids: [],
     },
     {
@@ -84,7 +83,7 @@ test.each<[Name, unknown, unknown]>([
   ],
   [
     'updateSpace',
-    { id: '1', space: { status: '', website: '', name: '', cover: 'https://media/old.jpg' } },
+    { id: '1', space: { status: '', website: '', name: '', cover: '' } },
     { 'space[status]': '', 'space[website]': '' },
   ],
   [
@@ -124,6 +123,14 @@ test.each<[Name, unknown, unknown]>([
 ])('%s sends what is meant', async (name, params, body) => {
   await send(name, params).catch(() => {})
   expect(readable((await client.requests()).at(-1)?.body)).toEqual(body)
+})
+
+test('uploads a picture from the web like one from the device', async () => {
+  const avatar = (await client.state()).users[0]?.avatar
+  await client.api.call('updateUser', { avatar })
+  expect(readable((await client.requests()).at(-1)?.body)).toMatchObject({
+    'user[avatar]': { name: 'image.jpg', type: 'image/jpg', size: expect.any(Number) },
+  })
 })
 
 test('asks for lists with what is set', async () => {

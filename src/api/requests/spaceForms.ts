@@ -1,6 +1,6 @@
 import type { Space4Export } from '../records/spaces'
 import type { form } from '../request'
-import { newPicture } from './pictures'
+import { pictureAt } from './pictures'
 
 type Parts = Parameters<typeof form>[0]
 
@@ -24,8 +24,8 @@ export const newSpace = (space: Space4Export): Parts => ({
   'space[enabled]': Boolean(space.enabled),
   'space[alias]': space.alias ?? '',
   ...position(space.lat, space.lng),
-  'space[cover]': newPicture(space.cover, 'image/jpeg', 'image.jpg'),
-  'space[avatar]': newPicture(space.avatar, 'image/jpeg', 'avatar.jpg'),
+  'space[cover]': pictureAt(space.cover, 'image/jpeg', 'image.jpg'),
+  'space[avatar]': pictureAt(space.avatar, 'image/jpeg', 'avatar.jpg'),
   'space[profession]': space.profession || undefined,
   'space[description]': space.description || undefined,
   'space[website]': space.website || undefined,
@@ -46,8 +46,8 @@ export const newSpace = (space: Space4Export): Parts => ({
  */
 export const changedSpace = (space: Space4Export): Parts => ({
   ...categories(space.categories),
-  'space[cover]': newPicture(space.cover, 'image/jpg', 'image.jpg'),
-  'space[avatar]': newPicture(space.avatar, 'image/jpg', 'avatar.jpg'),
+  'space[cover]': pictureAt(space.cover, 'image/jpg', 'image.jpg'),
+  'space[avatar]': pictureAt(space.avatar, 'image/jpg', 'avatar.jpg'),
   'space[name]': space.name || undefined,
   'space[profession]': space.profession,
   'space[description]': space.description,

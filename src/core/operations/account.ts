@@ -2,6 +2,7 @@ import { ApiError } from '../../api/ApiError'
 import { processErrorMessage, type Wire } from '../../api/ServerTypes'
 import type { Visibility } from '../../models/spaces/Space'
 import { strings } from '../../translations'
+import { changedPicture } from './changedPicture'
 import { operations, unattended } from './operations'
 
 export const TIMER_PROFILE_ENABLED_IN_MIN = 20
@@ -12,6 +13,12 @@ export const accountOperations = operations({
     this.model.profile.setFromApi(profile)
     if (profile.profile_space_id) unattended(this.getSpace(profile.profile_space_id))
     return profile
+  },
+
+  async updateUser(user: Wire.User4Export): Promise<void> {
+    const { profile } = this.model
+    const avatar = changedPicture(user.avatar, profile.avatar)
+    profile.setFromApi(await this.api.call('updateUser', { ...user, avatar }))
   },
 
   async getUserState(): Promise<void> {

@@ -28,6 +28,23 @@ test('one loaded space reaches every copy of it', async () => {
   expect(await app.getSpace('')).toBeNull()
 })
 
+test.each([
+  ['https://media/old.jpg', undefined],
+  ['https://accounts/photo.jpg', 'https://accounts/photo.jpg'],
+  ['file:///new.jpg', 'file:///new.jpg'],
+])('of a saved space and user the picture %s goes out as %s', async (avatar, expected) => {
+  const held = { id: '5', avatar: 'https://media/old.jpg' }
+  const { app, model, sent } = startApplication({ updateSpace: held, updateUser: held })
+  model.spaces.addFromApi(held)
+  model.profile.setFromApi(held)
+  await app.updateSpace('5', { name: 'Bakery', avatar })
+  await app.updateUser({ first_name: 'Emma', avatar })
+  expect(sent).toEqual([
+    ['updateSpace', { id: '5', space: { name: 'Bakery', avatar: expected } }],
+    ['updateUser', { first_name: 'Emma', avatar: expected }],
+  ])
+})
+
 test('an answer that a newer load has overtaken is dropped', async () => {
   const waits = [1000, 3000]
   const { app, model } = startApplication({

@@ -4,6 +4,7 @@ import type { Spaces } from '../../models/spaces/Spaces'
 import type { SpacesList } from '../../models/spaces/SpacesList'
 import type { SpacesPaginatedList } from '../../models/spaces/SpacesPaginatedList'
 import type { TopList } from '../../models/spaces/TopList'
+import { changedPicture } from './changedPicture'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
@@ -38,7 +39,13 @@ export const spaceOperations = operations({
   },
 
   async updateSpace(id: string, space: Wire.Space4Export): Promise<void> {
-    this.syncUserSpace(await this.api.call('updateSpace', { id, space }))
+    const held = this.model.spaces.get(id)
+    const changes = {
+      ...space,
+      avatar: changedPicture(space.avatar, held?.avatar),
+      cover: changedPicture(space.cover, held?.cover),
+    }
+    this.syncUserSpace(await this.api.call('updateSpace', { id, space: changes }))
   },
 
   /** The profile keeps an object of its own for the user's page. */

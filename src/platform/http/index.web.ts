@@ -7,8 +7,9 @@ export const send = sendWith(async parts => {
   for (const { name, value } of parts) {
     if (typeof value === 'string') form.append(name, value)
     else {
-      const content = await (await fetch(value.uri)).blob()
-      form.append(name, new File([content], value.name, { type: value.type }))
+      const file = await fetch(value.uri)
+      if (!file.ok) throw new TypeError(`There is no file at ${value.uri}`)
+      form.append(name, new File([await file.blob()], value.name, { type: value.type }))
     }
   }
   return form
