@@ -38,4 +38,3 @@ export const NewsCreateScreenType = withMemberNames({ InitType: 0, FromSpaceType
 
 /** The keys of opening hours, in the order in which they are shown. */
 export const WorkscheduleDays = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const
-export type WorkscheduleDay = (typeof WorkscheduleDays)[number]
