@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { recordedAnalytics } from '../platform/analytics/index.web'
 import { setAppState } from '../platform/appState/index.web'
+import { pressBack } from '../platform/backButton/index.web'
 import { shownBadge } from '../platform/badge/index.web'
 import { setConnectivity } from '../platform/connectivity/index.web'
 import type { AppController } from './AppController'
@@ -86,4 +87,6 @@ test.each([
   const { app } = await start(SIGNED_IN, { checkUpdates: { update_available, detail: { type } } })
   expect(app.modal.isVisible).toBe(shown)
   if (shown) expect(app.modal.canHideLastEntry).toBe(type !== 'critical')
+  pressBack()
+  expect(app.modal.isVisible).toBe(type === 'critical')
 })
