@@ -6,7 +6,7 @@ import { push } from '../../platform/push'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import type { LogRecord } from '../LogsController'
-import { operations, unattended } from './operations'
+import { operations } from './operations'
 
 export const signOutOperations = operations({
   /** Hears of every failed request before its caller does. */
@@ -24,7 +24,7 @@ export const signOutOperations = operations({
 
   /**
    * The requests that still need the user's token leave first. Then everything that the user set in motion
-   * ends, nothing of them stays in memory, and the file on the device forgets them before anything can go wrong.
+   * ends, nothing of them stays in memory, and the files on the device forget them before anything can go wrong.
    */
   logout(): void {
     const { model } = this
@@ -32,7 +32,7 @@ export const signOutOperations = operations({
     this.deleteDevice(model.device.udid)
     model.getStreamClient.deleteNotificationToken()
     model.connectyCubeAuthController.logout()
-    if (model.logsCtrl.requests.length) unattended(this.sendLogs(model.logsCtrl.serialize()))
+    model.logsCtrl.sendRemainLogs()
     const ignored = () => {}
     push.deleteToken().catch(ignored)
     googleSignIn.signOut().catch(ignored)
@@ -41,6 +41,7 @@ export const signOutOperations = operations({
     this.modal.hide()
     model.clear()
     this.saveState()
+    this.saveLogs()
     this.forgetScreens()
   },
 
