@@ -38,6 +38,16 @@ test('coming back brings a signed-in user up to date, and nobody else', async ()
   expect(await nobody.requests()).toEqual(['checkUpdates'])
 })
 
+test('a profile without tokens asks for nothing until its user has signed in again', async () => {
+  const { model, requests } = await start({ state: SIGNED_IN.state })
+  expect(model.profile.id).toBe('7')
+  setAppState('background')
+  setAppState('active')
+  expect(await requests()).toEqual(['checkUpdates'])
+  model.session.setTokens({ access_token: 'token', refresh_token: '' })
+  expect(await requests()).toContain('updateDevice')
+})
+
 test('a short trip to a screen of the system closes and reloads nothing, once', async () => {
   const { model, requests } = await start()
   const appCtrl = model.appCtrl as AppController

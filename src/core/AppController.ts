@@ -65,8 +65,9 @@ export class AppController {
       onBackPress(this.onBack),
       watchAppState(this.onAppState),
       reaction(() => this.badgeCount, this.showBadge, { fireImmediately: true }),
+      // A profile may outlast its tokens, on a phone restored from a backup.
       reaction(
-        () => model.profile.id,
+        () => model.session.isAuthorized && model.profile.id,
         id => id && appProvider.application.syncUserData(),
       ),
       reaction(
