@@ -1,7 +1,5 @@
 import { makeAutoObservable, observableShallow } from 'mobx'
 import { list, record, text } from '../api/records/shape'
-import { appProvider } from './appProvider'
-import { unattended } from './operations/operations'
 
 const LogRecord = record({ name: text, group: text, step: text, details: text, time: text })
 export type LogRecord = NonNullable<ReturnType<typeof LogRecord>>
@@ -40,11 +38,6 @@ export class LogsController {
 
   load(saved: unknown): void {
     this.requests = [...(list(LogRecord)(saved) ?? []), ...this.requests].slice(-MOST_RECORDS)
-  }
-
-  /** Only a signed-in user can send them. */
-  sendRemainLogs(): void {
-    if (this.requests.length) unattended(appProvider.application.sendLogs(this.serialize()))
   }
 
   clear(): void {

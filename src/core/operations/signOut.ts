@@ -6,7 +6,7 @@ import { push } from '../../platform/push'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import type { LogRecord } from '../LogsController'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
 
 export const signOutOperations = operations({
   /** Hears of every failed request before its caller does. */
@@ -32,7 +32,7 @@ export const signOutOperations = operations({
     this.deleteDevice(model.device.udid)
     model.getStreamClient.deleteNotificationToken()
     model.connectyCubeAuthController.logout()
-    model.logsCtrl.sendRemainLogs()
+    if (model.logsCtrl.requests.length) unattended(this.sendLogs(model.logsCtrl.serialize()))
     const ignored = () => {}
     push.deleteToken().catch(ignored)
     googleSignIn.signOut().catch(ignored)
