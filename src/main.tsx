@@ -12,6 +12,10 @@ import { startCrashReporting } from './platform/crashReporting'
 import { showRootView } from './platform/rootView'
 import { setI18nConfig } from './translations'
 
+/** What the application says about itself, for its developers. A browser shows these lines on demand. */
+const { debug } = console
+const log = __DEV__ ? { log: debug, info: debug, warn: debug, error: debug } : undefined
+
 /** Starts the application. The order matters: the stores translate texts while they are built. */
 export const main = (): void => {
   setI18nConfig()
@@ -21,6 +25,7 @@ export const main = (): void => {
   application.bootstrap({
     fs: new Fs(),
     navigation: createNavigationContainerRef() as unknown as NavigationReference,
+    console: log,
     api: new Api(),
     modals: modalRenderers,
   })

@@ -41,19 +41,22 @@ export const test = base.extend<Expected & { open(path?: string): Promise<void> 
     { scope: 'worker' },
   ],
 
-  expectErrors: async ({ page }, use) => {
-    const expected: RegExp[] = []
-    const problems: string[] = []
-    page.on('pageerror', error => problems.push(`${error.stack ?? error.message}`))
-    page.on('console', message => {
-      if (message.type() === 'error') problems.push(message.text())
-    })
-    await use((...patterns) => void expected.push(...patterns))
-    expect(problems.filter(problem => !expected.some(pattern => pattern.test(problem)))).toEqual([])
-  },
+  expectErrors: [
+    async ({ page }, use) => {
+      const expected: RegExp[] = []
+      const problems: string[] = []
+      page.on('pageerror', error => problems.push(`${error.stack ?? error.message}`))
+      page.on('console', message => {
+        if (message.type() === 'error') problems.push(message.text())
+      })
+      await use((...patterns) => void expected.push(...patterns))
+      expect(problems.filter(problem => !expected.some(pattern => pattern.test(problem)))).toEqual([])
+    },
+    { auto: true },
+  ],
 
   /** Starts the application over a fresh backend and waits for the end of the start animation. */
-  open: async ({ page, backend, expectErrors: _ }, use) => {
+  open: async ({ page, backend }, use) => {
     await backend.control('reset', {})
     await use(async (path = '') => {
       const address = new URL(path || '/', process.env.APPLICATION_URL)

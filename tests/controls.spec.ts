@@ -9,7 +9,7 @@ test('a covered screen leaves the back button to the one on top', async ({ open,
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible()
 })
 
-test('a button over a list gives way while the list is scrolled', async ({ page, expectErrors: _ }) => {
+test('a button over a list gives way while the list is scrolled', async ({ page }) => {
   await page.goto(`${process.env.APPLICATION_URL}/?look=AnimatedWidthButton/full`)
   const button = page.getByRole('button')
   const label = button.getByText('Create')

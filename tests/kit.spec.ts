@@ -3,7 +3,7 @@ import { test as base, expect } from './application'
 
 /** The samples of the kit are the pages of these tests. */
 const test = base.extend<{ look(sample: string): Promise<unknown> }>({
-  look: async ({ page, expectErrors: _ }, use) =>
+  look: async ({ page }, use) =>
     use(sample => page.goto(`${process.env.APPLICATION_URL}/?look=${encodeURIComponent(sample)}`)),
 })
 

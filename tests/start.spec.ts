@@ -44,16 +44,21 @@ test('a signed-in user comes back to the tabs, and nothing secret lies in the st
   expect(JSON.stringify(files)).not.toMatch(/owner-token|access_token/)
 })
 
-test('a push message that starts the application opens what it is about', async ({ open, page }) => {
+test('a push message that starts the application opens what it is about, above the screens that lead there', async ({
+  open,
+  page,
+}) => {
   await open()
   await page.evaluate(() => window.device.signIn('owner'))
   await expect(page.getByRole('tab', firstTab)).toBeVisible()
   await page.waitForTimeout(700)
-  await page.evaluate(() => window.device.push({ screen: 'PointsScreen' }, 'launch'))
+  await page.evaluate(() => window.device.push({ screen: 'MembershipChats' }, 'launch'))
   await curtainLifted(page)
-  await expect(page.getByRole('heading', { name: 'PointsScreen' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'MembershipChats' })).toBeVisible()
   await page.evaluate(() => window.device.back())
-  await expect(page.getByRole('tab', firstTab)).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'CommunityScreen' })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('tab', firstTab)).toHaveAttribute('aria-selected', 'true')
 })
 
 test('a damaged state file is a first start, and is kept aside', async ({ open, page }) => {

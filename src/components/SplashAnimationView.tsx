@@ -3,12 +3,14 @@ import { StyleSheet, View } from 'react-native'
 import splash from '../../assets/animations/splash.json'
 import { appProvider } from '../core/appProvider'
 import { START_ANIMATION } from '../core/StartAnimationController'
+import { hideLaunchScreen } from '../platform/launchScreen'
 import { VectorAnimation } from '../platform/vectorAnimation'
 import { Theme } from '../utils/theme'
 
 /** The curtain over everything while the application starts. It swallows every touch. */
 export const SplashAnimationView = () => {
   const start = appProvider.application.model.appCtrl?.startAnimationCtrl
+  useEffect(hideLaunchScreen, [])
   useEffect(() => start?.start(), [start])
   return (
     <View style={styles.curtain} testID="curtain" aria-hidden>

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { recordedAnalytics } from '../platform/analytics/index.web'
 import { setAppState } from '../platform/appState/index.web'
+import { pressBack } from '../platform/backButton/index.web'
 import { shownBadge } from '../platform/badge/index.web'
 import { setConnectivity } from '../platform/connectivity/index.web'
 import type { AppController } from './AppController'
@@ -35,6 +36,16 @@ test('coming back brings a signed-in user up to date, and nobody else', async ()
   setAppState('background')
   setAppState('active')
   expect(await nobody.requests()).toEqual(['checkUpdates'])
+})
+
+test('a profile without tokens asks for nothing until its user has signed in again', async () => {
+  const { model, requests } = await start({ state: SIGNED_IN.state })
+  expect(model.profile.id).toBe('7')
+  setAppState('background')
+  setAppState('active')
+  expect(await requests()).toEqual(['checkUpdates'])
+  model.session.setTokens({ access_token: 'token', refresh_token: '' })
+  expect(await requests()).toContain('updateDevice')
 })
 
 test('a short trip to a screen of the system closes and reloads nothing, once', async () => {
@@ -86,4 +97,6 @@ test.each([
   const { app } = await start(SIGNED_IN, { checkUpdates: { update_available, detail: { type } } })
   expect(app.modal.isVisible).toBe(shown)
   if (shown) expect(app.modal.canHideLastEntry).toBe(type !== 'critical')
+  pressBack()
+  expect(app.modal.isVisible).toBe(type === 'critical')
 })

@@ -64,11 +64,10 @@ export class AppController {
     this.disposers = [
       onBackPress(this.onBack),
       watchAppState(this.onAppState),
-      // The first listener is asked last: whatever covers the screen may take the press before.
-      onBackPress(this.stepBack),
       reaction(() => this.badgeCount, this.showBadge, { fireImmediately: true }),
+      // A profile may outlast its tokens, on a phone restored from a backup.
       reaction(
-        () => model.profile.id,
+        () => model.session.isAuthorized && model.profile.id,
         id => id && appProvider.application.syncUserData(),
       ),
       reaction(
@@ -82,13 +81,6 @@ export class AppController {
       watchKeyboard({ onShow: this.setKeyboardHeight, onHide: () => this.setKeyboardHeight(0) }),
       watchConnectivity(this.onConnectivity),
     ]
-  }
-
-  /** A phone's navigator does this by itself, a browser's leaves it to us. */
-  stepBack(): boolean {
-    const canGoBack = Boolean(this.navigation?.canGoBack())
-    if (canGoBack) this.navigation?.goBack()
-    return canGoBack
   }
 
   get navigation(): NavigationHandle | null {
@@ -144,7 +136,10 @@ export class AppController {
     this.appStateStatus = status
   }
 
-  /** The first to listen is asked last: by then no modal and no screen wants the press. */
+  /**
+   * A phone's navigator does this by itself, a browser's leaves it to us. The first to listen is asked last:
+   * by then no modal and no screen wants the press.
+   */
   private onBack(): boolean {
     const canGoBack = this.navigation?.canGoBack() ?? false
     if (canGoBack) this.navigation?.goBack()
@@ -157,7 +152,8 @@ export class AppController {
   }
 
   private async showBadge(count: number): Promise<void> {
-    if (await setBadge(count)) appProvider.application.logger.info(`Set badge for app ${count}`)
+    const shown = await setBadge(count).catch(() => false)
+    if (shown) appProvider.application.logger.info(`Set badge for app ${count}`)
   }
 
   private onAppState(next: AppStateStatus): void {

@@ -46,7 +46,10 @@ export class Channel {
     if (!session.isAuthorized || !profile.id) return
     if (this.socket) this.socket.connect()
     else this.socket = this.connect()
-    this.userChannel ??= this.join(this.socket, `user:${profile.id}`)
+    const topic = `user:${profile.id}`
+    if (this.userChannel?.topic === topic) return
+    this.userChannel?.leave()
+    this.userChannel = this.join(this.socket, topic)
   }
 
   private join(socket: Socket, topic: string): PhoenixChannel {

@@ -50,6 +50,8 @@ export const bootstrapApplication = async (
       const last = history.at(-1)
       return last && { name: shown(last) }
     },
+    dispatch() {},
+    getRootState: () => undefined,
     resetRoot: ({ routes }) => void history.splice(0, Infinity, ...routes.map(({ name }): Screen => [name])),
   }
   const lines: unknown[][] = []

@@ -24,6 +24,8 @@ const stack = () => {
     goBack: () => dispatch(CommonActions.goBack()),
     canGoBack: () => state.routes.length > 1,
     getCurrentRoute: () => state.routes[state.index],
+    dispatch,
+    getRootState: () => state,
     resetRoot: next => {
       state = router.getRehydratedState(next, options)
     },

@@ -7,8 +7,19 @@ import type { NavigationHandle } from './NavigationHandle'
  * other by its name. Going to an entry that is there already returns to it: what lies above it is
  * dropped, and its parameters stay unless new ones replace them.
  */
-export const openEntry = (navigation: NavigationHandle, name: string, params?: object): void =>
+export const openEntry = (navigation: NavigationHandle, name: string, params?: object): void => {
   navigation.navigate(name, params, { pop: true, merge: true })
+  if (name === AppScreens.BottomBar && params) openTab(navigation, params)
+}
+
+/**
+ * A tab container only looks at its parameters when it is next drawn. Of several tabs opened in one go it
+ * would remember the last alone, and until then the current route would be the old one.
+ */
+const openTab = (navigation: NavigationHandle, { screen, params }: { screen?: string; params?: object }) => {
+  const target = navigation.getRootState()?.routes.at(-1)?.state?.key
+  if (screen && target) navigation.dispatch({ type: 'NAVIGATE', payload: { name: screen, params }, target })
+}
 
 /** The stack's `getId` option, the same for every route. */
 export const entryId = ({ params }: { params?: object }): string | undefined =>

@@ -1,3 +1,4 @@
+import { SpaceGroupType } from '../../api/ServerTypes'
 import type { AppController } from '../../core/AppController'
 import type { Application } from '../../core/Application'
 import type { GlyphName } from '../../utils/glyphs'
@@ -18,10 +19,18 @@ export const tabItems: Record<(typeof barRoutes)[number], TabItem> = {
     icon: 'location',
     open: ({ model, navigateToSpaces }) => {
       model.spacesScreenCtrl.setViewMode('list')
+      model.mapController.clearAllSelectedSpaces()
       navigateToSpaces()
     },
   },
-  MyNews: { caption: 'common.news', icon: 'news', open: ({ navigateToNews }) => navigateToNews() },
+  MyNews: {
+    caption: 'common.news',
+    icon: 'news',
+    open: ({ model, navigateToNews }) => {
+      model.newsFilters.clearTab()
+      navigateToNews()
+    },
+  },
   Channels: {
     caption: 'common.chats',
     icon: 'chats',
@@ -41,8 +50,12 @@ export const tabItems: Record<(typeof barRoutes)[number], TabItem> = {
   },
 }
 
-/** Every tab starts afresh: the filters of the last one are forgotten. */
+/** Every tab starts afresh: what the last one searched, filtered and opened is forgotten. */
 export const pressTab = (application: Application, item: TabItem): void => {
-  application.model.spacesFilters.clear()
+  const { spacesFilters, spacesList, spacesScreenCtrl, mainNewsList } = application.model
+  spacesFilters.clear()
+  spacesList.setFilter(SpaceGroupType.All, true)
+  spacesScreenCtrl.setLastWatchedSpaceId('')
+  mainNewsList.setFilter(SpaceGroupType.All)
   item.open(application)
 }

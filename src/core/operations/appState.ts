@@ -1,4 +1,5 @@
 import { VersionTypesEnum } from '../../api/ServerTypes'
+import { onBackPress } from '../../platform/backButton'
 import { deviceInfo } from '../../platform/deviceInfo'
 import { links } from '../../platform/links'
 import { strings } from '../../translations'
@@ -49,6 +50,9 @@ export const appStateOperations = operations({
         })
       },
     })
-    this.modal.show(dialog, { type: 'dialog', canHide: !isCritical })
+    let releaseBack = () => {}
+    this.modal.show(dialog, { type: 'dialog', canHide: !isCritical, onHide: () => releaseBack() })
+    // The last to listen is asked first, so the press never reaches the modal controller.
+    if (isCritical) releaseBack = onBackPress(() => true)
   },
 })

@@ -102,7 +102,8 @@ export const pushRoutingOperations = operations({
       this.navigateToChannel(id, type)
     } else if (!type) {
       this.logger.info('Push notification does not have any data; Open "Spaces".')
-      this.navigateToSpaces()
+      // At launch the start screens follow anyway.
+      if (opened) this.navigateToStartScreens()
     }
   },
 

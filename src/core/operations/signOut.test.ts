@@ -26,7 +26,10 @@ test('signing out tells the services, then forgets the user everywhere, once', a
     ['sendLogs', { logs: [expect.objectContaining({ name: 'sign-in' })] }],
   ])
   // An application that is killed now must not bring the user back.
-  expect(written).toMatchObject([['/data/appData.json', { profile: { id: '' } }]])
+  expect(written).toMatchObject([
+    ['/data/appData.json', { profile: { id: '' } }],
+    ['/data/appLogs.json', { requests: [] }],
+  ])
   expect(await credentials.get('accessToken')).toBeUndefined()
   expect(screens()).toEqual(['BottomBar', 'Welcome'])
 })

@@ -41,6 +41,7 @@ export const signOutOperations = operations({
     this.modal.hide()
     model.clear()
     this.saveState()
+    this.saveLogs()
     this.forgetScreens()
   },
 

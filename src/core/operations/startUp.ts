@@ -82,8 +82,8 @@ export const startUpOperations = operations({
     this.storage.store(state ?? this.model.serialize()).catch(() => {})
   },
 
-  saveLogs(logs: object): void {
-    this.storage.storeLogs(logs).catch(() => {})
+  saveLogs(logs?: object): void {
+    this.storage.storeLogs(logs ?? this.model.serializeLogs()).catch(() => {})
   },
 
   stopSaving(): void {

@@ -31,8 +31,8 @@ const payloadOf = ({ request: { trigger, content } }: Notifications.Notification
   return { ...texts(content.data), ...texts(trigger.payload) }
 }
 
-/** The system may also report it as one that was opened while the process ran. */
-let launch: Notifications.Notification | undefined
+/** The system may report the message that started the process once more, as one that was opened since. */
+let launchedBy: string | undefined
 
 let handleInBackground: ((payload: PushPayload) => Promise<void>) | undefined
 
@@ -68,7 +68,8 @@ export const push: Push = {
   },
   deleteToken: Notifications.unregisterForNotificationsAsync,
   async launchMessage() {
-    launch = Notifications.getLastNotificationResponse()?.notification
+    const launch = Notifications.getLastNotificationResponse()?.notification
+    launchedBy = launch?.request.identifier
     return launch && payloadOf(launch)
   },
   watch({ onToken, onForeground, onOpened }) {
@@ -88,9 +89,9 @@ export const push: Push = {
     Notifications.addNotificationReceivedListener(notification => {
       if (isRemote(notification.request.trigger)) onForeground(payloadOf(notification))
     })
-    Notifications.addNotificationResponseReceivedListener(({ notification }) =>
-      onOpened(payloadOf(notification)),
-    )
+    Notifications.addNotificationResponseReceivedListener(({ notification }) => {
+      if (notification.request.identifier !== launchedBy) onOpened(payloadOf(notification))
+    })
   },
   handleInBackground(task) {
     if (Platform.OS !== 'android') return

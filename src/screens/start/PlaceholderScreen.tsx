@@ -1,6 +1,7 @@
-import { useNavigation, useRoute } from '@react-navigation/native'
+import { useRoute } from '@react-navigation/native'
 import { StyleSheet, Text, View } from 'react-native'
 import { ScreenHeader } from '../../components/headers/ScreenHeader'
+import { barRoutes } from '../../components/navigation/routeLists'
 import { Screen } from '../../components/Screen'
 import { appProvider } from '../../core/appProvider'
 import { Theme } from '../../utils/theme'
@@ -8,14 +9,14 @@ import { Theme } from '../../utils/theme'
 /** Stands in for a screen that is still to come. */
 export const PlaceholderScreen = () => {
   const { name } = useRoute()
-  const inStack = useNavigation().getState()?.type === 'stack'
+  const isTab = (barRoutes as readonly string[]).includes(name)
   return (
     <Screen safearea>
       <ScreenHeader
         usedSafeArea
         centered
         title={name}
-        left={inStack ? { icon: 'back', onPress: () => appProvider.application.navigateBack() } : undefined}
+        left={isTab ? undefined : { icon: 'back', onPress: () => appProvider.application.navigateBack() }}
       />
       <View style={styles.content}>
         <Text style={styles.text}>{name}</Text>

@@ -1,0 +1,20 @@
+import { useEffect } from 'react'
+import { appProvider } from '../../core/appProvider'
+import type { Samples } from '../../dev/samples'
+import { MainBottomTabNavigator } from './MainBottomTabNavigator'
+
+const ids = (count: number) => Array.from({ length: count }, (_, at) => ({ id: String(at) }))
+
+/** Seven decisions to read, and more people at the door than the bar can count. */
+const Busy = () => {
+  useEffect(() => {
+    const { complaints, spaceJoinRequests } = appProvider.application.model
+    for (const { id } of ids(7)) complaints.addFromApi({ id, resolution: 'approved' })
+    spaceJoinRequests.setFromApi(ids(30))
+  }, [])
+  return <MainBottomTabNavigator />
+}
+
+export const samples: Samples = {
+  TabBar: { empty: () => <MainBottomTabNavigator />, full: () => <Busy /> },
+}
