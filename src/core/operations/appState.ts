@@ -1,7 +1,7 @@
 import { VersionTypesEnum } from '../../api/ServerTypes'
 import { deviceInfo } from '../../platform/deviceInfo'
-import { links } from '../../platform/links'
 import { strings } from '../../translations'
+import { checkUrlAndOpen } from '../../utils/links'
 import { APP_ADDRESS_WITH_PLATFORM } from '../config'
 import { operations, unattended } from './operations'
 
@@ -44,9 +44,7 @@ export const appStateOperations = operations({
       confirmOnly: isCritical,
       onConfirm: () => {
         if (isCritical) this.showAppUpdateModal(type)
-        links.open(APP_ADDRESS_WITH_PLATFORM).catch(() => {
-          this.showSnackMessage(strings('verification.link.error'))
-        })
+        checkUrlAndOpen(APP_ADDRESS_WITH_PLATFORM)
       },
     })
     this.modal.show(dialog, { type: 'dialog', canHide: !isCritical })
