@@ -107,3 +107,14 @@ test('a picture without an address is not waited for', async ({ look, page }) =>
   await expect(page.getByText('Corner')).toBeVisible()
   await expect(page.getByRole('progressbar')).toHaveCount(0)
 })
+
+test('a text area grows with its text and shrinks again', async ({ look, page }) => {
+  await look('Inputs/empty')
+  const area = page.getByPlaceholder('Enter post text...')
+  const height = async () => (await area.boundingBox())?.height
+  const empty = await height()
+  await area.fill('line\n'.repeat(12))
+  await expect.poll(height).toBeGreaterThan(200)
+  await area.fill('')
+  await expect.poll(height).toBe(empty)
+})
