@@ -87,3 +87,34 @@ test('an error that shows when an input is left never moves a button away from i
   await expect(tab).toHaveAttribute('aria-selected', 'true')
   await expect(error).toBeVisible()
 })
+
+test('a text longer than its room leaves what stands beside it alone', async ({ look, page }) => {
+  await look('Headers/full')
+  const title = page.getByText('The small bakery').nth(1)
+  const [box, back] = [await title.boundingBox(), await page.getByRole('button').first().boundingBox()]
+  expect(box?.x).toBeGreaterThan((back?.x ?? 375) + (back?.width ?? 0) - 1)
+
+  await look('Buttons/full')
+  const button = page.getByRole('button', { name: 'Зарегистрироваться' })
+  const spill = await button.evaluate(view =>
+    [...view.querySelectorAll('*')].map(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth),
+  )
+  expect(Math.max(...spill)).toBe(0)
+})
+
+test('a picture without an address is not waited for', async ({ look, page }) => {
+  await look('SmallControls/full')
+  await expect(page.getByText('Corner')).toBeVisible()
+  await expect(page.getByRole('progressbar')).toHaveCount(0)
+})
+
+test('a text area grows with its text and shrinks again', async ({ look, page }) => {
+  await look('Inputs/empty')
+  const area = page.getByPlaceholder('Enter post text...')
+  const height = async () => (await area.boundingBox())?.height
+  const empty = await height()
+  await area.fill('line\n'.repeat(12))
+  await expect.poll(height).toBeGreaterThan(200)
+  await area.fill('')
+  await expect.poll(height).toBe(empty)
+})

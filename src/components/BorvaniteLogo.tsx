@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { isRTL } from '../translations'
 import { Theme } from '../utils/theme'
 import { Icon } from './Icon'
 
@@ -22,7 +23,7 @@ export const BorvaniteLogo = ({ size, textPosition = 'horizontal' }: BorvaniteLo
       accessible
       accessibilityRole="image"
       aria-label="Borvanite"
-      style={textPosition === 'vertical' ? styles.column : styles.row}
+      style={textPosition === 'vertical' ? styles.column : [styles.row, isRTL && styles.reversed]}
     >
       <Icon
         name="borvanite_logo"
@@ -43,6 +44,8 @@ export const BorvaniteLogo = ({ size, textPosition = 'horizontal' }: BorvaniteLo
 const styles = StyleSheet.create({
   column: { alignItems: 'center' },
   row: { flexDirection: 'row', alignItems: 'center' },
+  /** The name is written from left to right in every language. */
+  reversed: { flexDirection: 'row-reverse' },
   mark: { marginHorizontal: aligned(4) },
   word: { marginHorizontal: Theme.space10 },
 })

@@ -51,7 +51,7 @@ export const BrandBadge = observer(<T extends Brand | Category>(props: BrandBadg
           imageStyle={styles.picture}
         />
       )}
-      <Text numberOfLines={1} style={styles.text}>
+      <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.text}>
         {name}
       </Text>
       <Touchable
@@ -72,6 +72,7 @@ export const BrandBadge = observer(<T extends Brand | Category>(props: BrandBadg
 const styles = StyleSheet.create({
   chip: {
     flexGrow: 1,
+    maxWidth: '100%',
     height: aligned(32),
     borderWidth: aligned(1),
     borderRadius: aligned(20),

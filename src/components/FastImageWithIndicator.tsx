@@ -38,7 +38,8 @@ export const FastImageWithIndicator = (props: FastImageProps) => (
 
 const Picture = (props: FastImageProps) => {
   const { source, style, imageStyle, resizeMode = 'cover', indicatorProps, onLoad, onError, label } = props
-  const [state, setState] = useState<'loading' | 'loaded' | 'broken'>('loading')
+  const isMissing = typeof source === 'object' && !source.uri
+  const [state, setState] = useState<'loading' | 'loaded' | 'broken'>(isMissing ? 'broken' : 'loading')
   return (
     <View style={[styles.box, style]}>
       {state !== 'broken' && (

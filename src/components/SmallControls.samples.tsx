@@ -60,10 +60,7 @@ export const samples: Samples = {
           />
         </SampleRow>
         <SampleRow>
-          <BrandBadge
-            item={{ id: '3', shortName: 'Corner', logo: 'data:image/png,broken' }}
-            removeBrand={() => {}}
-          />
+          <BrandBadge item={{ id: '3', shortName: 'Corner', logo: '' }} removeBrand={() => {}} />
           <BrandBadge item={{ id: '4', shortName: 'Market' }} isLast removeBrand={() => {}} />
         </SampleRow>
         <SampleRow name="Shades and marks">

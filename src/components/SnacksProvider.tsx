@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated'
 import { appProvider } from '../core/appProvider'
 import { Theme, withOpacity } from '../utils/theme'
 import { Icon } from './Icon'
+import { iconLabel } from './iconLabel'
 import { fadeIn, fadeOut } from './modals/motion'
 import { Touchable } from './Touchable'
 
@@ -15,16 +16,22 @@ export const SnacksProvider = observer(() => {
       {visible && (
         <Animated.View role="alert" style={styles.bubble} entering={fadeIn} exiting={fadeOut}>
           <Text maxFontSizeMultiplier={1.5} style={styles.message}>
-            {message}
+            {message.trim()}
           </Text>
           {closeIconVisible && (
-            <Touchable hitSlop={Theme.smallElementsHitSlop} onPress={() => hide()}>
+            <Touchable
+              aria-label={iconLabel('close')}
+              hitSlop={Theme.smallElementsHitSlop}
+              onPress={() => hide()}
+            >
               <Icon name="close" size={Theme.fontSize16} color={Theme.grayIconColor} />
             </Touchable>
           )}
           {okVisible && (
             <Touchable hitSlop={Theme.smallElementsHitSlop} onPress={() => hide()}>
-              <Text style={styles.ok}>OK</Text>
+              <Text maxFontSizeMultiplier={1.5} style={styles.ok}>
+                OK
+              </Text>
             </Touchable>
           )}
         </Animated.View>

@@ -14,6 +14,7 @@ test.each([
   [5, '5', false],
   [0, undefined, false],
   [false, '', false],
+  [new Blob(['picture']), undefined, false],
 ])('%j and %j: %s', (a, b, equal) => {
   expect([isEqual(a, b), isEqual(b, a)]).toEqual([equal, equal])
 })

@@ -1,6 +1,7 @@
 const isEmpty = (value: unknown): boolean => {
   if (value === undefined || value === null || value === '') return true
-  return typeof value === 'object' && !(value instanceof Date) && Object.keys(value).length === 0
+  const isRecord = Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype
+  return isRecord && Object.keys(value).length === 0
 }
 
 /**

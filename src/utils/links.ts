@@ -1,9 +1,11 @@
 import { appProvider } from '../core/appProvider'
+import { APP_ADDRESS_WITH_PLATFORM } from '../core/config'
 import { links } from '../platform/links'
 import { strings } from '../translations'
 
 /** Addresses come from other users too: any other scheme could run a script or start an application. */
-const isAllowed = (address: string): boolean => /^(https?|tel|mailto):/i.test(address)
+const isAllowed = (address: string): boolean =>
+  /^(https?|tel|mailto):/i.test(address) || address === APP_ADDRESS_WITH_PLATFORM
 
 /** Opens an address outside the application, or says that it could not. */
 export const checkUrlAndOpen = async (address: string | undefined): Promise<void> => {

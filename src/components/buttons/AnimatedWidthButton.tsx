@@ -79,7 +79,7 @@ const ActionButton = ({ text, icon = 'plus', onPress, hideText, ref }: AnimatedW
       <Touchable aria-label={text} onPress={onPress} style={styles.content}>
         <Icon name={icon} size={Theme.fontSize16} color={Theme.bgColor} style={styles.icon} />
         {labelled && (
-          <Text numberOfLines={1} style={styles.text}>
+          <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.text}>
             {text}
           </Text>
         )}

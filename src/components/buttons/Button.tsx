@@ -1,7 +1,8 @@
-import { ActivityIndicator, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native'
+import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import type { GlyphName } from '../../utils/glyphs'
 import { ShadowType, withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
+import { FittedText } from '../FittedText'
 import { Icon } from '../Icon'
 import { Touchable } from '../Touchable'
 
@@ -41,9 +42,7 @@ export const Button = ({
       ) : (
         icon && <Icon name={icon} size={20} color={Theme.bgColor} style={styles.icon} />
       )}
-      <Text maxFontSizeMultiplier={1.5} style={styles.text}>
-        {text}
-      </Text>
+      <FittedText style={styles.text}>{text}</FittedText>
     </Touchable>
   )
 }
@@ -53,7 +52,7 @@ const styles = StyleSheet.create({
     width: '100%',
     height: aligned(50),
     borderRadius: aligned(15),
-    paddingHorizontal: Theme.space12,
+    paddingHorizontal: Theme.space8,
     backgroundColor: Theme.tintColor,
     flexDirection: 'row',
     alignItems: 'center',
@@ -63,7 +62,6 @@ const styles = StyleSheet.create({
   indicator: { marginEnd: aligned(10) },
   icon: { marginEnd: aligned(8) },
   text: {
-    flexShrink: 1,
     color: Theme.bgColor,
     fontFamily: Theme.fontFamilyRegular,
     fontSize: Theme.fontSize14,

@@ -1,7 +1,8 @@
-import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
 import { Counter } from '../Counter'
+import { FittedText } from '../FittedText'
 import { Icon } from '../Icon'
 import { hitSlopAround, Touchable } from '../Touchable'
 
@@ -23,9 +24,9 @@ export const ButtonBlue = ({ text, onPress, icon, isBold, badge, style }: Button
     style={[styles.button, style]}
   >
     {icon && <Icon name={icon} size={Theme.fontSize16} color={Theme.blueH800Color} style={styles.icon} />}
-    <Text maxFontSizeMultiplier={1.5} style={[styles.text, isBold && styles.bold]}>
+    <FittedText numberOfLines={1} style={[styles.text, isBold && styles.bold]}>
       {text}
-    </Text>
+    </FittedText>
     <Counter value={badge} style={styles.badge} />
   </Touchable>
 )
@@ -42,7 +43,6 @@ const styles = StyleSheet.create({
   },
   icon: { marginEnd: aligned(4) },
   text: {
-    flexShrink: 1,
     color: Theme.blueH800Color,
     fontFamily: Theme.fontFamilyRegular,
     fontSize: Theme.fontSize16,

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import {
   ActivityIndicator,
-  Platform,
   type StyleProp,
   StyleSheet,
   Text,
@@ -12,13 +11,11 @@ import {
 import type { GlyphName } from '../../utils/glyphs'
 import { withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
+import { FittedText } from '../FittedText'
 import { Icon } from '../Icon'
 import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
-
-/** A browser cannot shrink a text to its room, so there it may break. */
-const lines = Platform.OS === 'web' ? 2 : 1
 
 export interface ButtonOutlinedProps {
   text: string
@@ -49,6 +46,8 @@ export const ButtonOutlined = observer((props: ButtonOutlinedProps) => {
   ) : (
     icon && <Icon name={icon} size={iconSize} color={color} style={[side, props.iconStyle]} />
   )
+  /** On both sides, so that the text stays in the middle. */
+  const badgeRoom = Boolean(counter) && <View style={styles.badgeRoom} />
   return (
     <Touchable
       useGestureHandler={props.useGestureHandler}
@@ -64,16 +63,13 @@ export const ButtonOutlined = observer((props: ButtonOutlinedProps) => {
         warning && { borderColor: Theme.errorTextColor },
       ]}
     >
+      {badgeRoom}
       {!isRightIcon && mark}
-      <Text
-        adjustsFontSizeToFit
-        numberOfLines={lines}
-        maxFontSizeMultiplier={1.5}
-        style={[styles.text, { color }, props.idBold && styles.bold, props.textStyle]}
-      >
+      <FittedText style={[styles.text, { color }, props.idBold && styles.bold, props.textStyle]}>
         {text}
-      </Text>
+      </FittedText>
       {isRightIcon && mark}
+      {badgeRoom}
       {Boolean(counter) && (
         <View style={styles.counter}>
           <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.counterText}>
@@ -98,8 +94,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  badgeRoom: { width: aligned(26) },
   text: {
-    flexShrink: 1,
     fontFamily: Theme.fontFamilyButton,
     fontSize: Theme.fontSize14,
     fontWeight: '500',

@@ -22,7 +22,10 @@ export const samples: Samples = {
           <Button text={strings('common.save')} icon="done" disabled withShadow style={half} />
         </SampleRow>
         <ButtonOutlined text={strings('common.continue')} />
-        <ButtonOutlined text={strings('common.chats')} icon="chat" counter={3} withShadow />
+        <SampleRow>
+          <ButtonOutlined text={strings('common.chats')} icon="chat" counter={3} withShadow style={half} />
+          <ButtonOutlined text="Перенести в архив" counter={12} style={half} />
+        </SampleRow>
         <ButtonOutlined
           text="Подтвердить и продолжить регистрацию сообщества"
           icon="next"
@@ -35,7 +38,7 @@ export const samples: Samples = {
         </SampleRow>
         <SampleRow>
           <ButtonOutlined text={strings('common.save')} loading style={half} />
-          <ButtonOutlined text={strings('common.save')} disabled style={half} />
+          <ButtonOutlined text="Зарегистрироваться" icon="next" isRightIcon disabled style={half} />
         </SampleRow>
         <SampleRow>
           <ButtonBlue text={strings('common.chats')} icon="chats" badge={12} />

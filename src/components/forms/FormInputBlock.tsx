@@ -213,7 +213,7 @@ const styles = StyleSheet.create({
   time: { height: aligned(40) },
   search: { paddingStart: aligned(38), paddingEnd: aligned(34) },
   multiline: {
-    height: undefined,
+    height: 'auto',
     paddingVertical: Theme.space14,
     lineHeight: Theme.fontSize18,
     textAlignVertical: 'top',

@@ -30,7 +30,7 @@ export const FormattedInput = ({ inputRef, displayText, style, ...rest }: Format
 }
 
 /** As tall as its text, as on a phone. */
-const sized = { fieldSizing: 'content', outlineStyle: 'none' } as object
+const sized = { fieldSizing: 'content', textOverflow: 'ellipsis', outlineStyle: 'none' } as object
 const clear = {
   zIndex: 1,
   position: 'relative',

@@ -37,12 +37,13 @@ export const SpacesSearchBlock = observer(({ searchField, onSearchClear, largeHe
         inputStyle={[styles.input, largeHeight && styles.large]}
         rightIconStyle={largeHeight && styles.largeIcon}
         renderIconBlock={() => (
-          // The search is cleared as the finger comes down, not once it has left the control.
+          // The search is cleared as the finger comes down. Screen readers only know whole presses.
           <Touchable
             hitSlop={Theme.smallElementsHitSlop}
             aria-label={strings('common.reset')}
             delayPressIn={0}
             onPressIn={onSearchClear}
+            onPress={onSearchClear}
           >
             <Icon name="close_in_circle" size={Theme.fontSize18} color={Theme.grayIconColor} />
           </Touchable>

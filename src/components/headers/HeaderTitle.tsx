@@ -24,7 +24,7 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
       <View style={styles.column}>
         {title.map((line, at) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: two lines may be alike, and none ever moves
-          <Text key={at} numberOfLines={1} style={[styles.title, titleStyle]}>
+          <Text key={at} numberOfLines={1} maxFontSizeMultiplier={1.5} style={[styles.title, titleStyle]}>
             {line}
           </Text>
         ))}
@@ -34,14 +34,15 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
     <Text
       accessibilityRole="header"
       numberOfLines={lines[titleAppearance]}
+      maxFontSizeMultiplier={1.5}
       style={[styles.title, centered && styles.centeredTitle, titleStyle]}
     >
-      {capitalizeFirstLetter(title)}
+      {capitalizeFirstLetter(title.trim())}
     </Text>
   )
   if (!subTitle) return text
   return (
-    <View>
+    <View style={styles.titles}>
       {text}
       <SubTitleRenderer subTitle={subTitle} centered={centered} />
     </View>
@@ -56,7 +57,9 @@ interface SubTitleProps {
 
 export const SubTitleRenderer = ({ subTitle, appearance = 'bold', centered }: SubTitleProps) =>
   typeof subTitle === 'string' ? (
-    <Text style={[styles[appearance], centered && styles.centered]}>{subTitle}</Text>
+    <Text maxFontSizeMultiplier={1.5} style={[styles[appearance], centered && styles.centered]}>
+      {subTitle}
+    </Text>
   ) : (
     <View style={styles.subTitle}>{subTitle}</View>
   )
@@ -65,6 +68,7 @@ const subTitle = { marginTop: aligned(3) }
 
 const styles = StyleSheet.create({
   column: { flex: 1 },
+  titles: { maxWidth: '100%' },
   title: {
     flexShrink: 1,
     marginEnd: aligned(8),

@@ -35,8 +35,8 @@ export const samples: Samples = {
           <ScreenHeader
             usedSafeArea
             left={back}
-            title={strings('common.chats')}
-            subtitle="12 online"
+            title={long}
+            subtitle="Anna Lund and 12 members who are online"
             centered
           />
           <ScreenHeader
@@ -52,7 +52,7 @@ export const samples: Samples = {
             usedSafeArea
             left={back}
             title={strings('common.edit')}
-            right={() => <Button text={strings('common.save')} withShadow style={styles.save} />}
+            right={() => <Button text="Опубликовать" withShadow style={styles.save} />}
           />
           <View style={styles.steps}>
             <ProgressBar currentStep={2} stepsCount={4} />

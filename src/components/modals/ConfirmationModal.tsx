@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import type { DialogButton } from '../../models/kit/ConfirmModalConfig'
 import { Theme } from '../../utils/theme'
+import { FittedText } from '../FittedText'
 import { Touchable } from '../Touchable'
 import { confirmationLooks } from './confirmationLooks'
 
@@ -38,15 +39,13 @@ export const ConfirmationModal = ({ title, text, buttons, buttonsInVerticalRows,
             onPress={button.action}
             style={[styles.button, !buttonsInVerticalRows && buttons.length > 1 && at === 0 && styles.first]}
           >
-            <Text
+            <FittedText
               numberOfLines={1}
-              adjustsFontSizeToFit
-              minimumFontScale={0.75}
               maxFontSizeMultiplier={1.2}
               style={[styles.label, button.isConfirm && shared.confirm]}
             >
               {button.text}
-            </Text>
+            </FittedText>
           </Touchable>
         ))}
       </View>

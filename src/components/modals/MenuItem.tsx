@@ -21,7 +21,7 @@ export const MenuItem = ({ item, hideUnderline, itemHeight = 60 }: Props) => (
       maxFontSizeMultiplier={1.5}
       style={[styles.title, item.iosBold && styles.bold, item.warning && styles.warning]}
     >
-      {item.title}
+      {item.title.trim()}
     </Text>
     {!!item.badge && (
       <View style={styles.badge}>

@@ -1,19 +1,19 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, Text } from 'react-native'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { Theme, withOpacity } from '../../utils/theme'
 import { Touchable } from '../Touchable'
 
 /** An action menu in the middle of the screen. The back press and a tap beside it close it too. */
 export const MenuModalAndroid = ({ menuItems }: { menuItems: ModalMenuItem[] }) => (
-  <View role="menu" style={styles.card}>
+  <ScrollView role="menu" alwaysBounceVertical={false} style={styles.card}>
     {menuItems.map(({ title, warning, onPress }) => (
       <Touchable key={title} role="menuitem" onPress={onPress} style={styles.row}>
         <Text maxFontSizeMultiplier={1.5} style={[styles.title, warning && styles.warning]}>
-          {title}
+          {title.trim()}
         </Text>
       </Touchable>
     ))}
-  </View>
+  </ScrollView>
 )
 
 const { aligned } = Theme
@@ -21,8 +21,8 @@ const { aligned } = Theme
 const styles = StyleSheet.create({
   card: {
     width: Theme.windowWidth - aligned(75),
+    flexGrow: 0,
     maxHeight: '90%',
-    overflow: 'hidden',
     backgroundColor: Theme.bgColor,
     borderRadius: aligned(8),
     boxShadow: `0 ${aligned(8)}px ${aligned(24)}px ${withOpacity(Theme.mainDark, 0.22)}`,

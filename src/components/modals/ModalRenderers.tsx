@@ -46,5 +46,10 @@ export const modalRenderers = {
 export type ModalRenderers = typeof modalRenderers
 
 const styles = StyleSheet.create({
-  menuSheet: { backgroundColor: 'transparent', marginHorizontal: Theme.space16 },
+  menuSheet: {
+    marginHorizontal: Theme.space16,
+    borderTopStartRadius: 0,
+    borderTopEndRadius: 0,
+    backgroundColor: 'transparent',
+  },
 })

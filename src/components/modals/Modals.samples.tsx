@@ -32,7 +32,7 @@ const nothing = () => {}
 const ok = () => ({ text: strings('common.ok') })
 
 const menu = (): ModalMenuItem[] => [
-  { title: strings('common.edit'), onPress: nothing },
+  { title: strings('chat.open'), onPress: nothing },
   { title: strings('common.share'), onPress: nothing, badge: 3 },
   { title: strings('common.delete'), onPress: nothing, warning: true },
 ]

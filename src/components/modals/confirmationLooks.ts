@@ -28,7 +28,7 @@ const android = StyleSheet.create({
   rows: { alignItems: 'flex-end' },
   button: {
     flexShrink: 1,
-    height: aligned(48),
+    height: aligned(50),
     paddingHorizontal: aligned(12),
     justifyContent: 'center',
     borderRadius: aligned(6),

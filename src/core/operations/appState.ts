@@ -1,8 +1,8 @@
 import { VersionTypesEnum } from '../../api/ServerTypes'
 import { onBackPress } from '../../platform/backButton'
 import { deviceInfo } from '../../platform/deviceInfo'
-import { links } from '../../platform/links'
 import { strings } from '../../translations'
+import { checkUrlAndOpen } from '../../utils/links'
 import { APP_ADDRESS_WITH_PLATFORM } from '../config'
 import { operations, unattended } from './operations'
 
@@ -45,9 +45,7 @@ export const appStateOperations = operations({
       confirmOnly: isCritical,
       onConfirm: () => {
         if (isCritical) this.showAppUpdateModal(type)
-        links.open(APP_ADDRESS_WITH_PLATFORM).catch(() => {
-          this.showSnackMessage(strings('verification.link.error'))
-        })
+        checkUrlAndOpen(APP_ADDRESS_WITH_PLATFORM)
       },
     })
     let releaseBack = () => {}

@@ -6,6 +6,7 @@ import { clipboardText } from '../../utils/clipboardText'
 import { checkUrlAndOpen } from '../../utils/links'
 import { Application } from '../Application'
 import { appProvider } from '../appProvider'
+import { APP_ADDRESS_WITH_PLATFORM } from '../config'
 import { snackOperations } from './snacks'
 
 const opened = vi.hoisted(() =>
@@ -82,6 +83,7 @@ test.each([
   [' HTTP://site.com ', true],
   ['tel:+100', true],
   ['mailto:a@b.com', true],
+  [APP_ADDRESS_WITH_PLATFORM, true],
   ['javascript:alert(1)', false],
   ['java\nscript:alert(1)', false],
   ['otherapp://pay', false],

@@ -27,7 +27,7 @@ export const account: Texts = {
   'email.use.description': 'This email is already in use.',
   'form.phone.add': 'Enter a phone number',
   'form.phone.label': 'Phone number in international format',
-  'form.reset': 'Leave without saving?',
+  'form.reset': 'Reset the form?',
   'form.reset.description': 'What you have entered will be lost.',
   'login.account.exist': 'This account already exists',
   'login.account.exist.description': 'Sign in with it, or choose another way to sign up.',

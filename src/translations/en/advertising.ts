@@ -36,7 +36,7 @@ export const advertising: Texts = {
   'advertising.preview': 'Ad preview',
   'advertising.preview.description': 'This is a preview. The buttons will work once the ad is live.',
   'advertising.radius': 'Radius',
-  'advertising.reset': 'Discard the ad?',
+  'advertising.reset': 'Reset the ad?',
   'advertising.reset.description': 'What you have entered will be lost.',
   'advertising.statistics': 'Ad statistics',
   'advertising.statistics1': 'revenue per user',

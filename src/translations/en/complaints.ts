@@ -15,9 +15,9 @@ export const complaints: Texts = {
   'block.notification.chat': 'Your chat is blocked',
   'block.notification.chat.description':
     'This chat has been blocked due to a violation of the User agreement.',
-  'block.notification.post': 'Your post has been deleted',
+  'block.notification.post': 'Your publication has been deleted',
   'block.notification.post.description':
-    'This post has been deleted due to a violation of the User agreement.',
+    'This publication has been deleted due to a violation of the User agreement.',
   'block.notification.profile.description':
     'This profile has been blocked due to a violation of the User agreement.',
   'block.notification.space': 'Your community is blocked',

@@ -75,7 +75,7 @@ export const spaces: Texts = {
   'offer.request.description.before':
     'Ask a question or make an offer. The administrators will answer in this chat.',
   'offer.request.placeholder': 'Your question or offer',
-  'offer.reset': 'Discard the message?',
+  'offer.reset': 'Reset the message?',
   'participants.list': 'Members',
   'people.top': 'Top 20 people nearby',
   'people.top ': 'Top People',
@@ -217,7 +217,7 @@ export const spaces: Texts = {
   'space.request.offer': 'Offers',
   'space.request.offer.empty': 'There are no offers yet',
   'space.request.placeholder': 'Your message',
-  'space.request.reset': 'Discard the request?',
+  'space.request.reset': 'Reset the request?',
   'space.request.reset.description': 'What you have written will be lost.',
   'space.request.sent': 'Application to join the community has been sent',
   'space.requests': 'Requests and chats',
