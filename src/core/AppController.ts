@@ -64,8 +64,6 @@ export class AppController {
     this.disposers = [
       onBackPress(this.onBack),
       watchAppState(this.onAppState),
-      // The first listener is asked last: whatever covers the screen may take the press before.
-      onBackPress(this.stepBack),
       reaction(() => this.badgeCount, this.showBadge, { fireImmediately: true }),
       reaction(
         () => model.profile.id,
@@ -82,13 +80,6 @@ export class AppController {
       watchKeyboard({ onShow: this.setKeyboardHeight, onHide: () => this.setKeyboardHeight(0) }),
       watchConnectivity(this.onConnectivity),
     ]
-  }
-
-  /** A phone's navigator does this by itself, a browser's leaves it to us. */
-  stepBack(): boolean {
-    const canGoBack = Boolean(this.navigation?.canGoBack())
-    if (canGoBack) this.navigation?.goBack()
-    return canGoBack
   }
 
   get navigation(): NavigationHandle | null {
@@ -144,7 +135,10 @@ export class AppController {
     this.appStateStatus = status
   }
 
-  /** The first to listen is asked last: by then no modal and no screen wants the press. */
+  /**
+   * A phone's navigator does this by itself, a browser's leaves it to us. The first to listen is asked last: by
+   * then no modal and no screen wants the press.
+   */
   private onBack(): boolean {
     const canGoBack = this.navigation?.canGoBack() ?? false
     if (canGoBack) this.navigation?.goBack()

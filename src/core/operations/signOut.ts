@@ -24,7 +24,8 @@ export const signOutOperations = operations({
 
   /**
    * The requests that still need the user's token leave first. Then everything that the user set in motion
-   * ends, nothing of them stays in memory, and the file on the device forgets them before anything can go wrong.
+   * ends, nothing of them stays in memory, and the file on the device forgets them before anything can go
+   * wrong.
    */
   logout(): void {
     const { model } = this
