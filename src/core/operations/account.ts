@@ -1,5 +1,4 @@
-import { ApiError } from '../../api/ApiError'
-import { processErrorMessage, type Wire } from '../../api/ServerTypes'
+import type { Wire } from '../../api/ServerTypes'
 import type { Visibility } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { operations, unattended } from './operations'
@@ -83,8 +82,7 @@ export const accountOperations = operations({
     try {
       await this.model.profile.changeVisibility(change, this.updateProfileSpaceEnabled)
     } catch (error) {
-      if (!ApiError.isApiError(error)) throw error
-      this.showSnackMessageWithCloseIcon(processErrorMessage({ error, app: this }))
+      this.showRefusal(error)
     }
   },
 
