@@ -136,8 +136,8 @@ export class AppController {
   }
 
   /**
-   * A phone's navigator does this by itself, a browser's leaves it to us. The first to listen is asked last: by
-   * then no modal and no screen wants the press.
+   * A phone's navigator does this by itself, a browser's leaves it to us. The first to listen is asked last:
+   * by then no modal and no screen wants the press.
    */
   private onBack(): boolean {
     const canGoBack = this.navigation?.canGoBack() ?? false
