@@ -6,6 +6,6 @@ export default defineConfig({
   define: { __DEV__: 'true' },
   test: {
     include: ['{src,backend,scripts}/**/*.test.ts'],
-    setupFiles: ['src/translations/testLanguage.ts'],
+    setupFiles: ['src/translations/languageForTests.ts'],
   },
 })

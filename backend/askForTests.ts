@@ -14,9 +14,9 @@ export interface Reply {
   body: any
 }
 
-/** A backend of its own for a test, and a short way to ask it. */
+/** A backend of its own for a test, and short ways to ask and to control it. */
 export const startForTests = async () => {
-  const { url, stop } = await startBackend({ port: 0 })
+  const { url, port, stop } = await startBackend({ port: 0 })
 
   const ask = async (request: string, { as = 'owner', json, form, headers }: Given = {}): Promise<Reply> => {
     const [method, path] = request.split(' ')
@@ -36,5 +36,23 @@ export const startForTests = async () => {
     return { status: answer.status, body: isJson ? JSON.parse(text) : text }
   }
 
-  return { url, stop, ask, reset: (state?: object) => ask('POST /_control/reset', { json: { state } }) }
+  /** Speaks to the control interface: `control('rules', { path, status: 500 })`, `control('requests')`. */
+  const control = async <T>(
+    command: string,
+    json?: unknown,
+    method = json === undefined ? 'GET' : 'POST',
+  ): Promise<T> => {
+    const { status, body } = await ask(`${method} /_control/${command}`, { json })
+    if (status >= 400) throw new Error(body.errors.detail)
+    return body
+  }
+
+  return {
+    url,
+    port,
+    stop,
+    ask,
+    control,
+    reset: (state?: object) => ask('POST /_control/reset', { json: { state } }),
+  }
 }

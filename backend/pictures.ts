@@ -22,14 +22,9 @@ type Kind = 'people' | 'placeAvatars' | 'placeCovers' | 'posts' | 'stories' | 'v
 
 export const mediaFolder = join(import.meta.dirname, 'media')
 
-const listed: Partial<Record<Kind, Picture[]>> = JSON.parse(
+export const pictures: Record<Kind, Picture[]> = JSON.parse(
   readFileSync(join(mediaFolder, 'index.json'), 'utf8'),
 )
-
-export const pictures: Record<Kind, Picture[]> = {
-  ...{ people: [], placeAvatars: [], placeCovers: [], posts: [], stories: [], videos: [] },
-  ...listed,
-}
 
 /** Nothing here can cut a frame out of a video, so a picture of something similar stands for it. */
 export const coverFor = (about = ''): string => {

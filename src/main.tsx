@@ -5,9 +5,9 @@ import { AppRootView } from './components/AppRootView'
 import { modalRenderers } from './components/modals/ModalRenderers'
 import { Application } from './core/Application'
 import { appProvider } from './core/appProvider'
+import { APP_ENVIRONMENT, SENTRY_DSN } from './core/config'
 import { Fs } from './core/Fs'
 import type { NavigationReference } from './core/NavigationHandle'
-import { APP_ENVIRONMENT, settings } from './core/settings'
 import { startCrashReporting } from './platform/crashReporting'
 import { showRootView } from './platform/rootView'
 import { setI18nConfig } from './translations'
@@ -19,7 +19,7 @@ const log = __DEV__ ? { log: debug, info: debug, warn: debug, error: debug } : u
 /** Starts the application. The order matters: the stores translate texts while they are built. */
 export const main = (): void => {
   setI18nConfig()
-  startCrashReporting(settings.SENTRY_DSN, APP_ENVIRONMENT)
+  startCrashReporting(SENTRY_DSN, APP_ENVIRONMENT)
   const application = new Application()
   appProvider.setApplication(application)
   application.bootstrap({

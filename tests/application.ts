@@ -1,11 +1,8 @@
 import { test as base, expect, type Page } from '@playwright/test'
-import { startBackend } from '../backend/index.ts'
+import { startForTests } from '../backend/askForTests.ts'
 import type { BrowserDevice } from '../src/dev/device'
 
-type Backend = Awaited<ReturnType<typeof startBackend>> & {
-  /** Speaks to the control interface. */
-  control<T>(path: string, body?: unknown, method?: string): Promise<T>
-}
+type Backend = Awaited<ReturnType<typeof startForTests>>
 
 /** Messages that a test expects; any other error on the console fails it. */
 type Expected = { expectErrors(...patterns: RegExp[]): void }
@@ -20,22 +17,8 @@ export const test = base.extend<Expected & { open(path?: string): Promise<void> 
   backend: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads what a fixture needs from here
     async ({}, use) => {
-      const backend = await startBackend({ port: 0 })
-      const control: Backend['control'] = async (
-        path,
-        body,
-        method = body === undefined ? 'GET' : 'POST',
-      ) => {
-        const answer = await fetch(`${backend.url}/_control/${path}`, {
-          method,
-          headers: { 'Content-Type': 'application/json' },
-          body: body === undefined ? undefined : JSON.stringify(body),
-        })
-        const text = await answer.text()
-        if (!answer.ok) throw new Error(text)
-        return text ? JSON.parse(text) : undefined
-      }
-      await use({ ...backend, control })
+      const backend = await startForTests()
+      await use(backend)
       await backend.stop()
     },
     { scope: 'worker' },

@@ -27,8 +27,11 @@ test('logs what arrives, with readable bodies and without preflights', async () 
   const { body: log } = await ask('GET /_control/requests')
   expect(log).toMatchObject([
     {
-      ...{ method: 'POST', path: '/core/api/v1/otps', query: { from: 'test' } },
-      ...{ headers: { authorization: 'Basic YXBwOmFwcA==' }, body: { otp: { login: '+12025550101' } } },
+      method: 'POST',
+      path: '/core/api/v1/otps',
+      query: { from: 'test' },
+      headers: { authorization: 'Basic YXBwOmFwcA==' },
+      body: { otp: { login: '+12025550101' } },
     },
     {
       method: 'PATCH',

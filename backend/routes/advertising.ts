@@ -57,12 +57,17 @@ const create = ({ backend, state, json, user }: UserAsk): Advertising => {
   const space = find(state, 'spaces', spaceId)
   const ad: Advertising = {
     ...story,
-    ...{ id: backend.newId(), authorId: user.id, price: { basePrice }, created: new Date().toISOString() },
+    id: backend.newId(),
+    authorId: user.id,
+    price: { basePrice },
+    created: new Date().toISOString(),
     // Without a cover of its own, an advertisement shows its picture.
     previewFileId: previewFileId ?? mediaFileIds[0],
     lat: story.lat || space?.lat || 0,
     lng: story.lng || space?.lng || 0,
-    ...{ paid: true, blocked: false, archived: false },
+    paid: true,
+    blocked: false,
+    archived: false,
   }
   spend(backend, user, basePrice, ad.id)
   state.ads.push(ad)
@@ -104,7 +109,10 @@ export const advertisingRoutes = forUsers('/core/monetization-api/v1', {
       views.map(({ user_id }): Wire.AdvertisingViewedData => {
         const { first_name, last_name, avatar, profile_space } = personOf(ask.state, user_id)
         return {
-          ...{ id: user_id, firstName: first_name, lastName: last_name, avatar },
+          id: user_id,
+          firstName: first_name,
+          lastName: last_name,
+          avatar,
           profileSpaceId: profile_space?.id,
           profileSpaceProfession: profile_space?.profession,
         }

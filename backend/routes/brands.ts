@@ -82,7 +82,10 @@ export const brandRoutes = forUsers('/core/api/v1', {
     )
     if (taken) throw invalid({ brand_id: 'has already been taken' })
     const request: BrandRequest = {
-      ...{ id: backend.newId(), brand_id, space_id, status: 'new' },
+      id: backend.newId(),
+      brand_id,
+      space_id,
+      status: 'new',
       getstream_chat_id: `${brand_id}-${space_id}`,
     }
     state.ambassador_requests.push(request)

@@ -33,7 +33,11 @@ export const complaintRoutes = forUsers('/core/api/v1', {
     )
       throw invalid({ base: 'There is nothing to complain about' })
     const complaint: Complaint = {
-      ...{ id: backend.newId(), owner_id: user.id, is_author: true, type, resolution: 'new' },
+      id: backend.newId(),
+      owner_id: user.id,
+      is_author: true,
+      type,
+      resolution: 'new',
       ...target,
       inserted_at: new Date().toISOString(),
     }

@@ -2,19 +2,14 @@ import { SpaceMembershipRole, SpaceMembershipStatus } from '../../src/api/record
 import { list, oneOf, record, text } from '../../src/api/records/shape.ts'
 import { data, forbidden, invalid, notFound, nothing } from '../http/answers.ts'
 import { type Ask, forUsers, type UserAsk } from '../http/router.ts'
-import { find, type Membership, type Space } from '../state.ts'
+import { find, type Membership } from '../state.ts'
 import { isAdmin, isPresent, membershipIn, membershipOf, ownSpaceIds, subscriberOf } from '../views/spaces.ts'
+import { spaceNamed } from './spaces.ts'
 
 const Change = record({
   space_membership: record({ status: oneOf(SpaceMembershipStatus), role: oneOf(SpaceMembershipRole) }),
 })
 const Followers = record({ follower_space_ids: list(text) })
-
-const spaceNamed = ({ state, params }: Ask): Space => {
-  const space = find(state, 'spaces', params.id)
-  if (!space) throw notFound()
-  return space
-}
 
 /** A membership of the space that the path names, when the user decides over its members. */
 const managedMembership = ({ state, params, user }: UserAsk): Membership => {
@@ -52,7 +47,10 @@ export const memberRoutes = forUsers('/core/api/v1', {
     if (known) return data(membershipOf(state, known))
     const id = backend.newId()
     const membership: Membership = {
-      ...{ id, space_id: space.id, user_id: user.id, status },
+      id,
+      space_id: space.id,
+      user_id: user.id,
+      status,
       role: 'member',
       getstream_chat_id: `membership-${id}`,
     }
@@ -161,7 +159,9 @@ export const memberRoutes = forUsers('/core/api/v1', {
     const body = form.text('message[body]') ?? ''
     if (!body.trim()) throw invalid({ body: "can't be blank" })
     state.messages.push({
-      ...{ user_id: user.id, body, attachments: [] },
+      user_id: user.id,
+      body,
+      attachments: [],
       space_id: spaceNamed(ask).id,
       chat_id: params.chatId ?? '',
     })

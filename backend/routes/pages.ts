@@ -19,7 +19,10 @@ const surroundingsOf = ({ headers, query }: Ask): URLSearchParams =>
   )
 
 const ofSpace = ({ id, name = '', avatar, status }: Space): Conversation => ({
-  ...{ query: `main_space=${id}`, name, picture: avatar, spaceId: id },
+  query: `main_space=${id}`,
+  name,
+  picture: avatar,
+  spaceId: id,
   last: status || 'Welcome! Ask us anything.',
 })
 
@@ -31,12 +34,10 @@ const farewells = [
 ]
 
 const ofUser = ({ id, first_name, last_name, avatar, profile_space_id }: User): Conversation => ({
-  ...{
-    query: `direct=${id}`,
-    name: `${first_name} ${last_name}`,
-    picture: avatar,
-    spaceId: profile_space_id,
-  },
+  query: `direct=${id}`,
+  name: `${first_name} ${last_name}`,
+  picture: avatar,
+  spaceId: profile_space_id,
   last: farewells[Number(id) % farewells.length] ?? '',
 })
 

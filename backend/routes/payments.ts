@@ -10,7 +10,7 @@ import { advertisementPost } from '../views/advertising.ts'
 
 const NewPayment = record({ paymentPackageId: text })
 
-export const accountOf = (state: State, user: User): CashAccount => {
+const accountOf = (state: State, user: User): CashAccount => {
   const known = state.cash_accounts.find(({ user_id }) => user_id === user.id)
   if (known) return known
   const id = Math.max(0, ...state.cash_accounts.map(account => account.id)) + 1
@@ -27,7 +27,10 @@ export const cashAccountOf = (state: State, user: User): Wire.UserCash => {
 const move = (backend: Backend, account: CashAccount, points: number, ad_id?: string): void => {
   account.balance += points * 100
   backend.state.transactions.push({
-    ...{ id: backend.newId(), cash_account_id: account.id, amount: points, ad_id },
+    id: backend.newId(),
+    cash_account_id: account.id,
+    amount: points,
+    ad_id,
     inserted_at: new Date().toISOString(),
   })
 }

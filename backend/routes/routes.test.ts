@@ -179,7 +179,10 @@ test('a post is written, liked, discussed, shared and deleted', async () => {
     comments: 1,
   })
   expect((await ask(`GET /services/social/v1/${post.id}`, { as: 'member' })).body).toMatchObject({
-    ...{ content_type: 'post', likes: 1, liked: true, comments: 1 },
+    content_type: 'post',
+    likes: 1,
+    liked: true,
+    comments: 1,
   })
 
   const member = (await ask(`GET ${v1}/users/me`, { as: 'member' })).body.data.profile_space_id
@@ -189,7 +192,8 @@ test('a post is written, liked, discussed, shared and deleted', async () => {
   expect(await ask(`DELETE ${v1}/posts/${post.id}`, { as: 'member' })).toMatchObject({ status: 403 })
   expect(await ask(`DELETE ${v1}/posts/${post.id}`)).toMatchObject({ status: 204 })
   expect(await ask(`GET /services/social/v1/${post.id}`)).toEqual({
-    ...{ status: 404, body: { error: 'object does not exist' } },
+    status: 404,
+    body: { error: 'object does not exist' },
   })
 })
 

@@ -92,8 +92,16 @@ export const socialRoutes = forUsers('/services/social/v1', {
     if (!space_id || !ownSpaceIds(state, user).includes(space_id)) throw forbidden()
     const created_at = new Date().toISOString()
     state.comments.push({
-      ...{ comment_id: Number(backend.newId()), comment, root_comment_id, content_id, content_type },
-      ...{ created_at, updated_at: created_at, space_id, user_id: user.id, is_deleted: false },
+      comment_id: Number(backend.newId()),
+      comment,
+      root_comment_id,
+      content_id,
+      content_type,
+      created_at,
+      updated_at: created_at,
+      space_id,
+      user_id: user.id,
+      is_deleted: false,
     })
     return bare({ comments: countOn(state, content_id) })
   },

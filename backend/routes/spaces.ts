@@ -7,7 +7,7 @@ import { find, type Space, type State } from '../state.ts'
 import { pointOf } from '../town/geo.ts'
 import { isAdmin, membershipIn, spaceOf } from '../views/spaces.ts'
 
-const spaceNamed = ({ state, params }: Ask): Space => {
+export const spaceNamed = ({ state, params }: Ask): Space => {
   const space = find(state, 'spaces', params.id)
   if (!space) throw notFound()
   return space

@@ -55,7 +55,9 @@ export const storyRoutes = forUsers('/core/api/v1', {
     if (!isAdmin(state, space_id, user)) throw forbidden()
     if (!media) throw invalid({ media: "can't be blank" })
     const story: Story = {
-      ...{ id: backend.newId(), space_id, media: backend.keep(media) },
+      id: backend.newId(),
+      space_id,
+      media: backend.keep(media),
       inserted_at: new Date().toISOString(),
     }
     state.stories.push(story)

@@ -26,8 +26,12 @@ const contacts = ({ alias = '', website = '', address, lat, lng }: Space, number
   email: `hello@${alias.replace(/\./g, '-')}.example`,
   website,
   location: {
-    ...{ value: address, lat, lng, zoomLevel: 15 },
-    ...{ latitudeDelta: 360 / 2 ** 15, longitudeDelta: 360 / 2 ** 15 },
+    value: address,
+    lat,
+    lng,
+    zoomLevel: 15,
+    latitudeDelta: 360 / 2 ** 15,
+    longitudeDelta: 360 / 2 ** 15,
   },
 })
 
@@ -88,8 +92,15 @@ export class Townsfolk {
     const avatar = this.portraits.next(profile.person)
     const name = [user.first_name, user.last_name].join(' ')
     const space = this.addSpace(user, {
-      ...{ name, alias, avatar, type: 'self_employed', profession: trade, description: about },
-      ...{ enabled: chance.is(0.85), is_public: chance.is(0.9), is_banned: user.is_banned },
+      name,
+      alias,
+      avatar,
+      type: 'self_employed',
+      profession: trade,
+      description: about,
+      enabled: chance.is(0.85),
+      is_public: chance.is(0.9),
+      is_banned: user.is_banned,
       status: chance.is(0.3) ? chance.pick(statuses) : '',
     })
     this.addTabs(space, user.phone ?? '')
@@ -106,12 +117,10 @@ export class Townsfolk {
     const owner = (ownersPlaces.includes(name) && this.users[0]) || founder
     const at = this.spaces.length
     const space = this.addSpace(owner, {
-      ...{
-        name,
-        type: 'community',
-        alias: nickname(name) || `place.${at}`,
-        description: chance.pick(kind.about),
-      },
+      name,
+      type: 'community',
+      alias: nickname(name) || `place.${at}`,
+      description: chance.pick(kind.about),
       ...placePictures(kind, at),
       status: chance.is(0.3) ? chance.pick(statuses) : '',
       access_type: chance.is(0.6) ? 'verified' : 'public',
@@ -145,8 +154,16 @@ export class Townsfolk {
     const house = this.findHouse()
     const id = String(101 + this.spaces.length)
     const space: Space = {
-      ...{ id, user_id: owner.id, ...locate(house), address: write(house), access_type: 'public' },
-      ...{ enabled: true, is_public: true, getstream_chat_id: `space-${id}`, brand_ids: [], ...more },
+      id,
+      user_id: owner.id,
+      ...locate(house),
+      address: write(house),
+      access_type: 'public',
+      enabled: true,
+      is_public: true,
+      getstream_chat_id: `space-${id}`,
+      brand_ids: [],
+      ...more,
     }
     this.spaces.push(space)
     this.ownerOf.set(id, owner)

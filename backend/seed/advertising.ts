@@ -33,7 +33,11 @@ const offers: [place: string, name: string, text: string][] = [
 /** Advertising around the middle of the town, and the points that pay for it. */
 export const advertise = (chance: Chance, { spaces, residents }: Townsfolk): Advertised => {
   const result: Advertised = {
-    ...{ ads: [], ad_views: [], media_files: [], transactions: [], payments: [] },
+    ads: [],
+    ad_views: [],
+    media_files: [],
+    transactions: [],
+    payments: [],
     cash_accounts: [
       { id: 1, user_id: '1', balance: 125_000, base_balance: 0, currency: 'POINT' },
       { id: 2, user_id: '2', balance: 3000, base_balance: 0, currency: 'POINT' },
@@ -41,22 +45,30 @@ export const advertise = (chance: Chance, { spaces, residents }: Townsfolk): Adv
     payment_gateways: ['ROBOKASSA'],
     payment_packages: [
       {
-        ...{ id: '1', name: 'functions.basic', amountFrom: 49_900, amountTo: 50_000, active: true },
+        id: '1',
+        name: 'functions.basic',
+        amountFrom: 49_900,
+        amountTo: 50_000,
+        active: true,
         features: ['card.map', 'business.profiles.maintain'],
       },
       {
-        ...{ id: '2', name: 'functions.advanced', amountFrom: 149_900, amountTo: 200_000, active: false },
-        ...{ features: ['advertisements.places', 'preroll.disabling'], parentPackageId: '1' },
+        id: '2',
+        name: 'functions.advanced',
+        amountFrom: 149_900,
+        amountTo: 200_000,
+        active: false,
+        features: ['advertisements.places', 'preroll.disabling'],
+        parentPackageId: '1',
       },
       {
-        ...{
-          id: '3',
-          name: 'functions.professional',
-          amountFrom: 499_900,
-          amountTo: 1_000_000,
-          active: false,
-        },
-        ...{ features: ['individual.conditions'], parentPackageId: '2' },
+        id: '3',
+        name: 'functions.professional',
+        amountFrom: 499_900,
+        amountTo: 1_000_000,
+        active: false,
+        features: ['individual.conditions'],
+        parentPackageId: '2',
       },
     ],
   }
@@ -80,15 +92,23 @@ export const advertise = (chance: Chance, { spaces, residents }: Townsfolk): Adv
     // One of the owner's has ended.
     const isOver = at === 2
     const ad: Advertising = {
-      ...{ id, authorId: space.user_id, name, description, previewFileId: fileId, mediaFileIds: [fileId] },
-      ...{ spaceId: space.id, lat: space.lat ?? 0, lng: space.lng ?? 0, radius: 10_000, lifetime: 48 * 3600 },
-      ...{ created: ago(isOver ? 5 * day : at * hour + hour), price: { basePrice: 24_000 } },
-      ...{
-        paid: at % 2 === 0,
-        blocked: false,
-        archived: isOver,
-        archivedDate: isOver ? ago(3 * day) : undefined,
-      },
+      id,
+      authorId: space.user_id,
+      name,
+      description,
+      previewFileId: fileId,
+      mediaFileIds: [fileId],
+      spaceId: space.id,
+      lat: space.lat ?? 0,
+      lng: space.lng ?? 0,
+      radius: 10_000,
+      lifetime: 48 * 3600,
+      created: ago(isOver ? 5 * day : at * hour + hour),
+      price: { basePrice: 24_000 },
+      paid: at % 2 === 0,
+      blocked: false,
+      archived: isOver,
+      archivedDate: isOver ? ago(3 * day) : undefined,
     }
     ads.push(ad)
     const viewers = residents.slice(2).filter(user => user.id !== ad.authorId)

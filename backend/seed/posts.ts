@@ -61,7 +61,9 @@ export const publish = (chance: Chance, town: Townsfolk): { posts: Post[]; attac
     const shown = illustrate(chance, id, town.kindOf.get(next.space.id))
     attachments.push(...shown)
     const post: Post = {
-      ...{ ...common, space_id: next.space.id, description: next.text },
+      ...common,
+      space_id: next.space.id,
+      description: next.text,
       attachment_ids: shown.map(attachment => attachment.id),
     }
     if (at % every.mention === 3) {

@@ -16,7 +16,10 @@ export const ask = ({ users: [owner, member], spaces, brands }: Townsfolk): Requ
       brand && member?.profile_space_id
         ? [
             {
-              ...{ id: '1', brand_id: brand.id, space_id: member.profile_space_id, status: 'new' },
+              id: '1',
+              brand_id: brand.id,
+              space_id: member.profile_space_id,
+              status: 'new',
               getstream_chat_id: `${brand.id}-${member.profile_space_id}`,
             },
           ]

@@ -23,9 +23,16 @@ export const talk = (
     const comment_id = firstCommentId + comments.length
     const created_at = ago(age)
     comments.push({
-      ...{ comment_id, comment: text, root_comment_id: root, content_id: post.id, content_type: 'post' },
-      ...{ created_at, updated_at: created_at, is_deleted: false },
-      ...{ user_id: author.id, space_id: author.profile_space_id },
+      comment_id,
+      comment: text,
+      root_comment_id: root,
+      content_id: post.id,
+      content_type: 'post',
+      created_at,
+      updated_at: created_at,
+      is_deleted: false,
+      user_id: author.id,
+      space_id: author.profile_space_id,
     })
     like(String(comment_id), chance.pick([0, 0, 0, 1, 2, 5]))
     return comment_id

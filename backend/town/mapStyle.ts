@@ -17,7 +17,10 @@ const colours = {
 const ofKind = (...kinds: string[]) => ['in', ['get', 'kind'], ['literal', kinds]]
 
 const areas = (['wood', 'quarter', 'bank', 'park', 'water'] as const).map(kind => ({
-  ...{ id: kind, type: 'fill', source: 'town', filter: ofKind(kind) },
+  id: kind,
+  type: 'fill',
+  source: 'town',
+  filter: ofKind(kind),
   paint: { 'fill-color': colours[kind] },
 }))
 
@@ -25,7 +28,10 @@ const areas = (['wood', 'quarter', 'bank', 'park', 'water'] as const).map(kind =
 const width = (near: number) => ['interpolate', ['exponential', 1.8], ['zoom'], 11, near / 10, 17, near]
 
 const road = (kind: string, name: string, near: number, colour: string) => ({
-  ...{ id: name, type: 'line', source: 'town', filter: ofKind(kind) },
+  id: name,
+  type: 'line',
+  source: 'town',
+  filter: ofKind(kind),
   layout: { 'line-cap': 'round', 'line-join': 'round' },
   paint: { 'line-color': colour, 'line-width': width(near) },
 })
@@ -40,7 +46,11 @@ const roads = [
 ]
 
 const text = (kinds: string[], size: number, minzoom: number, more: object = {}, colour = colours.text) => ({
-  ...{ id: `text-${kinds[0]}`, type: 'symbol', source: 'town', minzoom, filter: ofKind(...kinds) },
+  id: `text-${kinds[0]}`,
+  type: 'symbol',
+  source: 'town',
+  minzoom,
+  filter: ofKind(...kinds),
   layout: { 'text-field': ['get', 'name'], 'text-font': ['Inter', 'sans-serif'], 'text-size': size, ...more },
   paint: { 'text-color': colour, 'text-halo-color': '#ffffff', 'text-halo-width': 1.4 },
 })
@@ -61,7 +71,10 @@ export const mapStyle = {
     { id: 'land', type: 'background', paint: { 'background-color': colours.land } },
     ...areas,
     {
-      ...{ id: 'house', type: 'fill', source: 'houses', minzoom: 14 },
+      id: 'house',
+      type: 'fill',
+      source: 'houses',
+      minzoom: 14,
       paint: {
         'fill-color': colours.house,
         'fill-opacity': ['interpolate', ['linear'], ['zoom'], 14, 0, 14.6, 1],

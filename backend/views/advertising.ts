@@ -24,7 +24,10 @@ export const advertisementPost = (state: State, ad: Advertising): Wire.Post => {
   const picture = fileOf(state, ad.previewFileId)
   const original = picture && mediaUrl(picture.storageUri ?? '')
   return {
-    ...{ id: ad.id, description: ad.description || ad.name, inserted_at: ad.created, cover: original },
+    id: ad.id,
+    description: ad.description || ad.name,
+    inserted_at: ad.created,
+    cover: original,
     attachments: picture && [
       { id: picture.id, original, mime_type: 'image/jpeg', width: picture.width, height: picture.height },
     ],

@@ -16,7 +16,13 @@ export const postOf = (state: State, post: Post, viewer?: User): Wire.Post => {
   const { likes, liked } = likesOf(state, id, viewer)
   const [first = original && postOf(state, original).attachments?.[0]] = attachments
   return {
-    ...{ id, title, description, inserted_at, data, attachments, liked },
+    id,
+    title,
+    description,
+    inserted_at,
+    data,
+    attachments,
+    liked,
     space: space && spaceOf(state, space, viewer),
     original_post: original && postOf(state, original, viewer),
     type: post.original_post_id ? 'repost' : 'regular',

@@ -6,7 +6,7 @@ import { personOf } from './people.ts'
 export const isPresent = ({ deleted, is_banned }: Space) => !deleted && !is_banned
 
 /** Visibility may be granted until a certain time only. */
-export const isEnabled = ({ enabled, enabled_until }: Space) =>
+const isEnabled = ({ enabled, enabled_until }: Space) =>
   Boolean(enabled && (!enabled_until || Date.parse(enabled_until) > Date.now()))
 
 /** Lists and the map only offer what its owner shows. */
@@ -38,7 +38,7 @@ export const membershipOf = (state: State, membership: Membership): Wire.SpaceMe
   return { ...rest, user: personOf(state, user_id) }
 }
 
-export const categoriesOf = (state: State, { categories = [] }: Space): Wire.Category[] =>
+const categoriesOf = (state: State, { categories = [] }: Space): Wire.Category[] =>
   categories.flatMap(({ id, primary = false }) => {
     const category = find(state, 'categories', id)
     return category ? [{ id, name: category.name, primary }] : []
@@ -55,7 +55,18 @@ export const shortSpaceOf = (state: State, space: Space, from?: Point): Wire.Spa
   const { id, name, description, type, address, access_type, cover, avatar, status, lat, lng, profession } =
     space
   return {
-    ...{ id, name, description, type, address, access_type, cover, avatar, status, lat, lng, profession },
+    id,
+    name,
+    description,
+    type,
+    address,
+    access_type,
+    cover,
+    avatar,
+    status,
+    lat,
+    lng,
+    profession,
     distance: from && lat && lng ? Math.round(distance(from, { lat, lng })) : undefined,
     follows_count: state.follows.filter(({ follower_space_id }) => follower_space_id === id).length,
     favorites_count: state.favorites.filter(({ space_id }) => space_id === id).length,
@@ -88,7 +99,11 @@ export const spaceOf = (state: State, space: Space, viewer?: User, from?: Point)
   )
   return {
     ...shortSpaceOf(state, space, from),
-    ...{ website, user_id, alias, enabled_until, getstream_chat_id },
+    website,
+    user_id,
+    alias,
+    enabled_until,
+    getstream_chat_id,
     is_banned: Boolean(space.is_banned),
     deleted: Boolean(space.deleted),
     enabled: isEnabled(space),

@@ -46,7 +46,7 @@ const line = (width: number, color: string, height = 5) =>
   `<i style="width:${width}px;height:${height}px;border-radius:9px;background:${color}"></i>`
 
 const violetFill = `linear-gradient(150deg,${ink.lilac},${ink.violet})`
-export const orangeFill = `linear-gradient(150deg,${ink.peach},${ink.orange})`
+const orangeFill = `linear-gradient(150deg,${ink.peach},${ink.orange})`
 
 const emptyStates: Picture[] = [
   still(

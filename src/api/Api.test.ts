@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { setI18nConfig, strings } from '../translations'
+import { strings } from '../translations'
 import type { ApiError } from './ApiError'
 import { startClient } from './clientForTests'
 import { processErrorMessage } from './errorMessages'
@@ -7,7 +7,6 @@ import { processErrorMessage } from './errorMessages'
 let client: Awaited<ReturnType<typeof startClient>>
 
 beforeAll(async () => {
-  setI18nConfig()
   client = await startClient()
 })
 beforeEach(() => client.reset())

@@ -1,7 +1,13 @@
 import { analytics } from '../platform/analytics'
 import { attribution } from '../platform/attribution'
 import { deviceInfo } from '../platform/deviceInfo'
-import { settings } from './settings'
+import {
+  ADJUST_APP_TOKEN_ANDROID,
+  ADJUST_APP_TOKEN_IOS,
+  ADJUST_EVENTS_ANDROID,
+  ADJUST_EVENTS_IOS,
+  AMPLITUDE_KEY,
+} from './config'
 
 type AttributionEvent =
   | 'AdsView'
@@ -17,13 +23,13 @@ type AttributionEvent =
 
 const { appToken, events } =
   deviceInfo.platform === 'ios'
-    ? { appToken: settings.ADJUST_APP_TOKEN_IOS, events: settings.ADJUST_EVENTS_IOS }
-    : { appToken: settings.ADJUST_APP_TOKEN_ANDROID, events: settings.ADJUST_EVENTS_ANDROID }
+    ? { appToken: ADJUST_APP_TOKEN_IOS, events: ADJUST_EVENTS_IOS }
+    : { appToken: ADJUST_APP_TOKEN_ANDROID, events: ADJUST_EVENTS_ANDROID }
 const tokens: Record<string, string | undefined> = Object.fromEntries(
   events.split(',').map(event => event.split('=')),
 )
 
-analytics.start(settings.AMPLITUDE_KEY)
+analytics.start(AMPLITUDE_KEY)
 attribution.start(appToken)
 
 const product = (name: string) => () => analytics.track(name)

@@ -9,6 +9,7 @@ import { advertisingOperations } from './operations/advertising'
 import { appStateOperations } from './operations/appState'
 import { chatOperations } from './operations/chats'
 import { deviceOperations } from './operations/devices'
+import { errorOperations } from './operations/errors'
 import { modalOperations } from './operations/modals'
 import { navigationOperations } from './operations/navigation'
 import { pushRoutingOperations } from './operations/pushRouting'
@@ -25,6 +26,7 @@ const families = {
   signOutOperations,
   navigationOperations,
   modalOperations,
+  errorOperations,
   snackOperations,
   tabOperations,
   accountOperations,

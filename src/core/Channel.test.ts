@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { startBackend } from '../../backend/index.ts'
+import { startForTests } from '../../backend/askForTests.ts'
 
-const backend = await startBackend({ port: 0 })
+const { control, ...backend } = await startForTests()
 vi.stubEnv('EXPO_PUBLIC_LOCAL_BACKEND', backend.url)
 const { startApplication } = await import('./applicationForTests')
 const { Channel } = await import('./Channel')
@@ -11,15 +11,6 @@ afterAll(() => backend.stop())
 const soon = (check: () => void) => vi.waitFor(check, 5000)
 vi.setConfig({ testTimeout: 20_000 })
 
-const control = async (name: string, body: object) => {
-  const answer = await fetch(`${backend.url}/_control/${name}`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(body),
-  })
-  const text = await answer.text()
-  return text && JSON.parse(text)
-}
 const decide = (user_id: string, space_id: string) =>
   control('channel', {
     user_id,

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import type { Wire } from '../api/ServerTypes'
 import { deviceInfo } from '../platform/deviceInfo'
-import { APP_ENVIRONMENT, AppVariants } from './settings'
+import { APP_ENVIRONMENT, AppVariants } from './config'
 
 /** This installation, as the services that push to it know it. */
 export class Device {

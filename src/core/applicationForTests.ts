@@ -2,7 +2,6 @@ import type { Api } from '../api/Api'
 import { ApiError } from '../api/ApiError'
 import type { Requests } from '../api/requests'
 import type { ModalRenderers } from '../components/modals/ModalRenderers'
-import { setI18nConfig } from '../translations'
 import { Application } from './Application'
 import { appProvider } from './appProvider'
 
@@ -17,7 +16,6 @@ export const failure = (httpStatus?: number): ApiError =>
  * failure, or a function of the parameters. Other requests are never answered.
  */
 export const startApplication = (answers: Answers = {}) => {
-  setI18nConfig(['en'])
   const app = new Application()
   appProvider.setApplication(app)
   app.modalRenderers = new Proxy({}, { get: () => () => () => null }) as ModalRenderers

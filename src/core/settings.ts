@@ -1,7 +1,8 @@
 /**
  * What a build is told from outside, each as `EXPO_PUBLIC_` and its name, and the harmless value with
- * which it works on a laptop. `.env.example` explains them. The bundler replaces each
- * `process.env.EXPO_PUBLIC_…` by its text, so none can be read through a computed name.
+ * which it works on a laptop. `.env.example` explains them. The application reads them through `config.ts`.
+ * The bundler replaces each `process.env.EXPO_PUBLIC_…` by its text, so none can be read through a computed
+ * name.
  */
 const table = {
   LOCAL_BACKEND: [process.env.EXPO_PUBLIC_LOCAL_BACKEND, 'http://localhost:4010'],

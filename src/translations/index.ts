@@ -6,7 +6,7 @@ import type { Texts } from './Texts'
 export const AVAILABLE_LANGS = { ar: {}, en, ru: {}, zh: {}, fr: {}, tr: {} } satisfies Record<string, Texts>
 export type Language = keyof typeof AVAILABLE_LANGS
 
-/** The interface language and its direction. They are settled at start-up: read them when needed, keep no copy. */
+/** The interface language and its direction, settled at start-up: read them when needed, keep no copy. */
 export let locale: Language = 'en'
 export let isRTL = false
 

@@ -1,11 +1,11 @@
-import { ApiError } from '../api/ApiError'
+import { unattended } from '../core/operations/operations'
 
 /** A second tap of a hasty finger comes sooner than this. */
 const DOUBLE_TAP = 1000
 
 /**
  * Runs what a tap asks for, and ignores further taps while that is at work: but not for long, since
- * an answer may never come. A failed request ends here, because the facade has told the user of it.
+ * an answer may never come.
  */
 export const createPressGate = () => {
   let startedAt = Number.NEGATIVE_INFINITY
@@ -15,12 +15,10 @@ export const createPressGate = () => {
     const work = run()
     if (!(work instanceof Promise)) return
     startedAt = now
-    work
-      .finally(() => {
+    unattended(
+      work.finally(() => {
         startedAt = Number.NEGATIVE_INFINITY
-      })
-      .catch(error => {
-        if (!ApiError.isApiError(error)) throw error
-      })
+      }),
+    )
   }
 }

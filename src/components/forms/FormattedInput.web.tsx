@@ -11,7 +11,7 @@ import {
 import { Theme } from '../../utils/theme'
 import type { FormattedInputProps } from './FormattedInput'
 
-/** A browser's input shows plain text only, so the formatted text lies under an input whose own text is clear. */
+/** A browser's input shows plain text only, so the formatted one lies under an input whose own text is clear. */
 export const FormattedInput = ({ inputRef, displayText, style, ...rest }: FormattedInputProps) => {
   const layer = useRef<HostInstance>(null)
   if (displayText === undefined) return <TextInput ref={inputRef} style={[sized, style]} {...rest} />

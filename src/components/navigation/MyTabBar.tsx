@@ -39,7 +39,7 @@ interface TabBarItemProps {
   onPress?: () => void
 }
 
-export const TabBarItem = ({ name, focused, onPress }: TabBarItemProps) => {
+const TabBarItem = ({ name, focused, onPress }: TabBarItemProps) => {
   const { caption, icon } = tabItems[name]
   const color = focused ? Theme.tintColor : Theme.grayIconColor
   return (

@@ -1,5 +1,4 @@
-import { ApiError } from '../../api/ApiError'
-import { processErrorMessage, type Wire } from '../../api/ServerTypes'
+import type { Wire } from '../../api/ServerTypes'
 import type { Visibility } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { changedPicture } from './changedPicture'
@@ -89,8 +88,7 @@ export const accountOperations = operations({
     try {
       await this.model.profile.changeVisibility(change, this.updateProfileSpaceEnabled)
     } catch (error) {
-      if (!ApiError.isApiError(error)) throw error
-      this.showSnackMessageWithCloseIcon(processErrorMessage({ error, app: this }))
+      this.showRefusal(error)
     }
   },
 

@@ -7,8 +7,8 @@ interface Loadable {
 const latestLoads = new WeakMap<Loadable, symbol>()
 
 /**
- * Shows a store as loading until the answer is in it; what it held stays visible until then. A newer load of the same store overtakes this one: its
- * answer is then dropped, however late it comes.
+ * Shows a store as loading until the answer is in it; what it held stays visible until then. A newer load of
+ * the same store overtakes this one, whose answer is then dropped, however late it comes.
  */
 export const loadInto = async <Answer>(
   store: Loadable,

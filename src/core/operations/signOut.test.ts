@@ -78,17 +78,3 @@ test.each([
     expect(screens().at(-1)).toBe(signedIn ? 'Spaces' : 'Welcome')
   },
 )
-
-test.each([
-  { silent: true, handled: false, raised: false, logged: 0 },
-  { silent: false, handled: false, raised: true, logged: 1 },
-  { silent: false, handled: true, raised: false, logged: 1 },
-])('a failed request, silent: $silent, handled: $handled', async ({ silent, handled, raised, logged }) => {
-  const { app, lines } = await start()
-  lines.length = 0
-  const error = Object.assign(failure(422), { handled })
-  const report = () => app.onApiError(error, silent)
-  if (raised) expect(report).toThrow(error)
-  else report()
-  expect(lines).toHaveLength(logged)
-})

@@ -1,30 +1,14 @@
-import { ApiError } from '../../api/ApiError'
-import { processErrorMessage } from '../../api/ServerTypes'
-import { showAlert } from '../../platform/alert'
 import { googleSignIn } from '../../platform/googleSignIn'
 import { push } from '../../platform/push'
-import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import type { LogRecord } from '../LogsController'
 import { operations } from './operations'
 
 export const signOutOperations = operations({
-  /** Hears of every failed request before its caller does. */
-  onApiError(error: ApiError, silent?: boolean): void {
-    if (error.message && !silent) this.logger.error(error.message)
-    // Some failures open a screen, and some are nobody's concern.
-    processErrorMessage({ error, app: this })
-    if (!silent && !error.handled) throw error
-  },
-
-  alertError(title: string, error: unknown): void {
-    const text = error instanceof Error ? error.message : String(error)
-    showAlert({ title, text, buttons: [{ text: strings('common.ok') }] })
-  },
-
   /**
    * The requests that still need the user's token leave first. Then everything that the user set in motion
-   * ends, nothing of them stays in memory, and the file on the device forgets them before anything can go wrong.
+   * ends, nothing of them stays in memory, and the file on the device forgets them before anything can go
+   * wrong.
    */
   logout(): void {
     const { model } = this
@@ -59,8 +43,7 @@ export const signOutOperations = operations({
     try {
       await this.api.call('deleteProfile')
     } catch (error) {
-      if (!ApiError.isApiError(error)) throw error
-      this.showSnackMessageWithCloseIcon(processErrorMessage({ error, app: this }))
+      this.showRefusal(error)
       return
     }
     this.logout()

@@ -6,11 +6,10 @@ import type { NewsInvite, SpaceInvite } from '../../models/invitations/InviteCon
 import { googleSignIn } from '../../platform/googleSignIn'
 import type { PushPayload } from '../../platform/push/types'
 import { AppScreens } from '../AppScreens'
-import { GOOGLE_SIGNIN_SCOPES, GOOGLE_SIGNIN_WEB_CLIENT_ID } from '../config'
+import { GOOGLE_SIGNIN_IOS_CLIENT_ID, GOOGLE_SIGNIN_SCOPES, GOOGLE_SIGNIN_WEB_CLIENT_ID } from '../config'
 import { Logger, type Sink } from '../Logger'
 import type { NavigationReference } from '../NavigationHandle'
 import { type IFs, Storage } from '../Storage'
-import { settings } from '../settings'
 import { operations, unattended } from './operations'
 
 const SAVE_STATE_EVERY = 500
@@ -42,7 +41,7 @@ export const startUpOperations = operations({
     void this.bootstrapAsync()
     googleSignIn.configure({
       webClientId: GOOGLE_SIGNIN_WEB_CLIENT_ID,
-      iosClientId: settings.GOOGLE_SIGNIN_IOS_CLIENT_ID,
+      iosClientId: GOOGLE_SIGNIN_IOS_CLIENT_ID,
       scopes: GOOGLE_SIGNIN_SCOPES,
     })
   },

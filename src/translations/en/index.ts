@@ -10,7 +10,7 @@ import { onboarding } from './onboarding'
 import { profile } from './profile'
 import { spaces } from './spaces'
 
-/** English, the reference: it holds every key. Blanks and line breaks at the end of a text are shown as they are. */
+/** English, the reference: it holds every key. Blanks and line breaks at the end of a text are shown too. */
 export const en: Texts = {
   ...common,
   ...account,

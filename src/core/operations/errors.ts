@@ -1,0 +1,26 @@
+import { ApiError } from '../../api/ApiError'
+import { processErrorMessage } from '../../api/ServerTypes'
+import { showAlert } from '../../platform/alert'
+import { strings } from '../../translations'
+import { operations } from './operations'
+
+export const errorOperations = operations({
+  /** Hears of every failed request before its caller does. */
+  onApiError(error: ApiError, silent?: boolean): void {
+    if (error.message && !silent) this.logger.error(error.message)
+    // Some failures open a screen, and some are nobody's concern.
+    processErrorMessage({ error, app: this })
+    if (!silent && !error.handled) throw error
+  },
+
+  /** Tells the user why something that they asked for has not happened. */
+  showRefusal(error: unknown): void {
+    if (!ApiError.isApiError(error)) throw error
+    this.showSnackMessageWithCloseIcon(processErrorMessage({ error, app: this }))
+  },
+
+  alertError(title: string, error: unknown): void {
+    const text = error instanceof Error ? error.message : String(error)
+    showAlert({ title, text, buttons: [{ text: strings('common.ok') }] })
+  },
+})
