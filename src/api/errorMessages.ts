@@ -20,7 +20,7 @@ const signInTexts: [matches: (error: ApiError) => boolean, key: string][] = [
   [isPhoneWrongFormatError, 'verification.phone.error'],
   [isAccountBlockedError, 'block.account'],
   [isRequestsLimitReached, 'common.login.limit'],
-  [isWrongPassword, 'confirmation_code.code_label'],
+  [isWrongPassword, 'code.error'],
   [isPhoneUsed, 'number.use.description'],
   [isEmailUsed, 'email.use.description'],
 ]

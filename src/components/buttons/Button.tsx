@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
   icon: { marginEnd: aligned(8) },
   text: {
     color: Theme.bgColor,
-    fontFamily: Theme.fontFamilyRegular,
+    fontFamily: Theme.fontFamilyButton,
     fontSize: Theme.fontSize14,
     fontWeight: '600',
     textAlign: 'center',

@@ -9,9 +9,9 @@ const newId = (): string => {
   return id
 }
 
-/** Stands for a phone with the first version of the application. */
+/** Stands for an Android phone with the first version of the application: the services know no browsers. */
 export const deviceInfo: DeviceInfo = {
-  platform: 'web',
+  platform: 'android',
   version: '1.0.0',
   buildNumber: '1',
   country: 'AE',

@@ -1,5 +1,5 @@
 export interface DeviceInfo {
-  readonly platform: 'android' | 'ios' | 'web'
+  readonly platform: 'android' | 'ios'
   /** As users know it, "1.4.0". */
   readonly version: string
   readonly buildNumber: string
