@@ -9,7 +9,6 @@ const { Logger } = await import('./Logger')
 afterAll(() => backend.stop())
 
 const soon = (check: () => void) => vi.waitFor(check, 5000)
-vi.setConfig({ testTimeout: 20_000 })
 
 const decide = (user_id: string, space_id: string) =>
   control('channel', {
