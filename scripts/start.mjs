@@ -47,6 +47,8 @@ process.on('SIGTERM', () => stop(0))
 start('node', ['backend/index.ts'], { BACKEND_PORT: String(backendPort) }).stdout.pipe(process.stdout)
 
 const bundler = start('expo', ['start', '--web', '--port', String(webPort)], { BROWSER: 'none' })
+/** The bundler also warns of a debugger that it could not download, which nobody misses. */
+const matters = text => /\b(error|warn|failed)\b/i.test(text) && !text.includes('React Native DevTools')
 const address = `http://localhost:${webPort}/${backendPort === 4010 ? '' : `?backend=${backendPort}`}`
 let ready = false
 bundler.stdout.on('data', text => {
@@ -59,7 +61,8 @@ Sign in with a phone number and the code 1234:
   +1 202 555 0101   Emma, owns spaces and is verified
   +1 202 555 0102   Daniel, a second verified user
   +1 202 555 0103   a newcomer, not verified yet
-More accounts stand in backend/README.md. Ctrl+C stops everything.
+or in the browser's console with device.signIn("owner"). More accounts stand in backend/README.md.
+Ctrl+C stops everything.
 `)
-  } else if (/error|warn/i.test(String(text))) process.stdout.write(text)
+  } else if (matters(String(text))) process.stdout.write(text)
 })
