@@ -7,7 +7,9 @@ export default defineConfig({
   globalSetup: './tests/serveApplication.ts',
   fullyParallel: true,
   workers: 4,
-  timeout: 60_000,
+  // A busy machine takes its time; nothing is waited for longer than it takes.
+  timeout: 120_000,
+  expect: { timeout: 15_000 },
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
   use: {

@@ -10,6 +10,7 @@ const steps = {
   lint: 'biome check --diagnostic-level=warn .',
   logic: 'vitest run',
   browser: 'playwright test',
+  web: 'node scripts/webBundle.ts',
   android: 'expo export --platform android --output-dir build/android',
   ios: 'expo export --platform ios --output-dir build/ios',
 }

@@ -44,7 +44,8 @@ export const test = base.extend<Expected & { open(path?: string): Promise<void> 
     await use(async (path = '') => {
       const address = new URL(path || '/', process.env.APPLICATION_URL)
       address.searchParams.set('backend', String(backend.port))
-      await page.goto(String(address))
+      // The curtain may have gone again before a busy machine reports that the page has loaded.
+      await page.goto(String(address), { waitUntil: 'commit' })
       if ((page.viewportSize()?.width ?? 0) <= 500) await curtainLifted(page)
     })
   },
@@ -56,5 +57,9 @@ export const curtainLifted = async (page: Page): Promise<void> => {
   await curtain.waitFor({ state: 'attached' })
   await curtain.waitFor({ state: 'detached' })
 }
+
+/** Waits until the application has written something down, which it does half a second after a change. */
+export const saved = (page: Page, text: string): Promise<void> =>
+  expect.poll(() => page.evaluate(() => JSON.stringify({ ...localStorage }))).toContain(text)
 
 export { expect }

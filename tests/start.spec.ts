@@ -1,4 +1,5 @@
-import { curtainLifted, expect, test } from './application'
+import { START_ANIMATION } from '../src/core/StartAnimationController'
+import { curtainLifted, expect, saved, test } from './application'
 
 const signInButton = { name: 'Sign in' }
 const firstTab = { name: 'Location' }
@@ -19,9 +20,19 @@ test('on a slow phone the first screen takes taps as soon as the curtain has lif
   context,
 }) => {
   const devTools = await context.newCDPSession(page)
+  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' })
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 6 })
-  await open()
-  await page.getByRole('button', signInButton).click({ timeout: 1000 })
+  /** Milliseconds that the page itself has worked; what else the machine does is not among them. */
+  const worked = async () => {
+    const { metrics } = await devTools.send('Performance.getMetrics')
+    return 1000 * (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN)
+  }
+  const opening = open()
+  await page.getByTestId('curtain').waitFor()
+  const curtainStands = await worked()
+  await opening
+  await page.getByRole('button', signInButton).click()
+  expect((await worked()) - curtainStands).toBeLessThan(START_ANIMATION)
   await expect(page.getByRole('heading', { name: 'SignInScreen' })).toBeVisible()
 })
 
@@ -32,7 +43,7 @@ test('a signed-in user comes back to the tabs, and nothing secret lies in the st
   await open()
   await page.evaluate(() => window.device.signIn('owner'))
   await expect(page.getByRole('tab', firstTab)).toHaveAttribute('aria-selected', 'true')
-  await page.waitForTimeout(700)
+  await saved(page, 'Emma')
 
   await page.reload()
   await curtainLifted(page)
@@ -51,7 +62,7 @@ test('a push message that starts the application opens what it is about, above t
   await open()
   await page.evaluate(() => window.device.signIn('owner'))
   await expect(page.getByRole('tab', firstTab)).toBeVisible()
-  await page.waitForTimeout(700)
+  await saved(page, 'Emma')
   await page.evaluate(() => window.device.push({ screen: 'MembershipChats' }, 'launch'))
   await curtainLifted(page)
   await expect(page.getByRole('heading', { name: 'MembershipChats' })).toBeVisible()
@@ -93,7 +104,7 @@ test('a wide window shows a phone, whose device answers in the page', async ({ o
   await page.setViewportSize({ width: 1280, height: 900 })
   await open()
   const phone = page.frameLocator('iframe')
-  await expect(phone.getByRole('button', signInButton)).toBeVisible({ timeout: 15_000 })
+  await expect(phone.getByRole('button', signInButton)).toBeVisible()
   expect(await page.locator('iframe').boundingBox()).toMatchObject({ width: 375, height: 812 })
   await expect.poll(() => page.evaluate(() => window.device.badge)).toBe(0)
 })

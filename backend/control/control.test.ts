@@ -78,7 +78,7 @@ test('a late answer tells what held when the request came', async () => {
   await ask('POST /_control/rules', { json: { path: '/core/*', delay: 150 } })
   const started = performance.now()
   const late = ask(me)
-  await new Promise(done => setTimeout(done, 50))
+  await expect.poll(async () => (await ask('GET /_control/requests')).body).toHaveLength(1)
   await rename('Eve')
   expect((await late).body.data.first_name).toBe('Emma')
   expect(performance.now() - started).toBeGreaterThan(145)

@@ -33,10 +33,11 @@ test.each([
 })
 
 test('no text, however long, holds the application up', () => {
-  const started = performance.now()
+  const before = process.threadCpuUsage()
   for (const long of ['a'.repeat(5000), `a@${'a.'.repeat(2500)}`, `${'a.'.repeat(2500)}@`])
     validateEmail(long)
-  expect(performance.now() - started).toBeLessThan(500)
+  const { user, system } = process.threadCpuUsage(before)
+  expect(user + system).toBeLessThan(500_000)
 })
 
 test.each([
