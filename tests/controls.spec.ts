@@ -14,7 +14,8 @@ test('a button over a list gives way while the list is scrolled', async ({ page 
   const button = page.getByRole('button')
   const label = button.getByText('Create')
   await expect(label).toBeVisible()
-  const width = async () => (await button.boundingBox())?.width
+  // A browser tells the button its width in whole points.
+  const width = async () => Math.round((await button.boundingBox())?.width ?? 0)
   const full = await width()
 
   await page.mouse.move(100, 300)
