@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { oneOf } from '../../api/records/shape.ts'
+import { oneOf } from '../../api/records/shape'
 import { IdentityProviders, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'

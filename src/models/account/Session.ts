@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { number, oneOf, record, text } from '../../api/records/shape.ts'
+import { number, oneOf, record, text } from '../../api/records/shape'
 import { OtpMethod, type Wire } from '../../api/ServerTypes'
 import { keepSecret, type Secrets } from './secrets'
 

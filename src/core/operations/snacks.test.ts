@@ -1,0 +1,12 @@
+import { runInAction } from 'mobx'
+import { expect, test } from 'vitest'
+import { startApplication } from '../applicationForTests'
+
+test('a message during a tour is dropped', () => {
+  const { app, model } = startApplication()
+  runInAction(() => {
+    model.tour.route = 'Spaces'
+  })
+  app.showSnackMessage('Saved')
+  expect(model.snacksCtrl.visible).toBe(false)
+})

@@ -1,0 +1,30 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { startApplication } from '../core/applicationForTests'
+import { APP_ADDRESS_WITH_PLATFORM } from '../core/config'
+import { links } from '../platform/links'
+import { strings } from '../translations'
+import { checkUrlAndOpen } from './links'
+
+afterEach(() => void vi.restoreAllMocks())
+
+test.each([
+  ['https://site.com', 'opens'],
+  [' HTTP://site.com ', 'opens'],
+  ['tel:+100', 'opens'],
+  ['mailto:a@b.com', 'opens'],
+  [APP_ADDRESS_WITH_PLATFORM, 'opens'],
+  ['https://site.com', 'is refused by the system'],
+  ['javascript:alert(1)', 'is not tried'],
+  ['java\nscript:alert(1)', 'is not tried'],
+  ['otherapp://pay', 'is not tried'],
+  ['site.com', 'is not tried'],
+  [undefined, 'is not tried'],
+])('the address %j %s', async (address, outcome) => {
+  const open = vi.spyOn(links, 'open')
+  if (outcome === 'opens') open.mockResolvedValue()
+  else open.mockRejectedValue(new Error('refused'))
+  const { model } = startApplication()
+  await checkUrlAndOpen(address)
+  expect(model.snacksCtrl.message).toBe(outcome === 'opens' ? '' : strings('verification.link.error'))
+  expect(open.mock.calls).toEqual(outcome === 'is not tried' ? [] : [[address?.trim()]])
+})
