@@ -2,6 +2,7 @@ import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect } from 'react'
 import {
+  Platform,
   type StyleProp,
   StyleSheet,
   Text,
@@ -96,7 +97,7 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
   }
   const setContentHeight = (height: number) => {
     props.onSetContentHeight?.(height)
-    if (!value && (process.env.EXPO_OS === 'ios' || !field.textHeight)) field.setTextHeight(height)
+    if (!value && (Platform.OS === 'ios' || !field.textHeight)) field.setTextHeight(height)
   }
 
   const settings: TextInputProps = {

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { Platform, StyleSheet, Text, View } from 'react-native'
 import type { DialogButton } from '../../models/kit/ConfirmModalConfig'
 import { Theme } from '../../utils/theme'
 import { FittedText } from '../FittedText'
@@ -13,7 +13,7 @@ interface Props {
   look?: keyof typeof confirmationLooks
 }
 
-const ownLook = process.env.EXPO_OS === 'ios' ? 'ios' : 'android'
+const ownLook = Platform.OS === 'ios' ? 'ios' : 'android'
 
 /** In one row Cancel comes first; in rows of their own the confirming button is on top. */
 export const ConfirmationModal = ({ title, text, buttons, buttonsInVerticalRows, look = ownLook }: Props) => {

@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { deviceInfo } from '../../platform/deviceInfo'
 import { startApplication } from '../applicationForTests'
 
-afterEach(() => void vi.unstubAllEnvs())
+const { platform } = deviceInfo
+afterEach(() => void Object.assign(deviceInfo, { platform }))
 
 test('a menu is a sheet on iOS and a dialog elsewhere; either tells once that it closed', () => {
   const { app } = startApplication()
@@ -14,7 +16,7 @@ test('a menu is a sheet on iOS and a dialog elsewhere; either tells once that it
   const onHide = vi.fn()
   app.showMenuModal([], onHide)
   expect(shown()).toEqual([['menu', 'dialog']])
-  vi.stubEnv('EXPO_OS', 'ios')
+  Object.assign(deviceInfo, { platform: 'ios' })
   app.showMenuModal([], onHide)
   expect(shown()).toEqual([['sheet', 'bottom']])
   app.modal.hide()

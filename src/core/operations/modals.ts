@@ -1,5 +1,6 @@
 import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import { deviceInfo } from '../../platform/deviceInfo'
 import { operations } from './operations'
 
 export const modalOperations = operations({
@@ -9,7 +10,7 @@ export const modalOperations = operations({
 
   /** `onHide` runs once, however the menu closes. */
   showMenuModal(items: ModalMenuItem[], onHide?: () => void): void {
-    if (process.env.EXPO_OS === 'ios') this.showBottomSheetMenu(items, onHide)
+    if (deviceInfo.platform === 'ios') this.showBottomSheetMenu(items, onHide)
     else this.modal.show(this.modalRenderers.menuModalRenderer(this.modal, items), { type: 'dialog', onHide })
   },
 
