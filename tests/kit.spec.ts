@@ -118,3 +118,23 @@ test('a text area grows with its text and shrinks again', async ({ look, page })
   await area.fill('')
   await expect.poll(height).toBe(empty)
 })
+
+test('a button over a list gives way while the list is scrolled', async ({ look, page }) => {
+  await look('AnimatedWidthButton/full')
+  const button = page.getByRole('button')
+  const label = button.getByText('Create')
+  await expect(label).toBeVisible()
+  // A browser tells the button its width in whole points.
+  const width = async () => Math.round((await button.boundingBox())?.width ?? 0)
+  const full = await width()
+
+  await page.mouse.move(100, 300)
+  await page.mouse.wheel(0, 200)
+  await expect(label).toBeHidden()
+  await expect.poll(width).toBe(46)
+
+  await page.mouse.wheel(0, 5000)
+  await page.mouse.wheel(0, -5000)
+  await expect(label).toBeVisible()
+  await expect.poll(width).toBe(full)
+})
