@@ -1,17 +1,8 @@
 import { readFile } from 'node:fs/promises'
-import { extname, join } from 'node:path'
+import { join } from 'node:path'
 import { type Browser, chromium, type Page } from '@playwright/test'
 import { chromiumPath } from '../lib/browser.ts'
-
-const TYPES: Record<string, string> = {
-  '.js': 'text/javascript',
-  '.json': 'application/json',
-  '.png': 'image/png',
-  '.svg': 'image/svg+xml',
-  '.ttf': 'font/ttf',
-  '.wasm': 'application/wasm',
-  '.webp': 'image/webp',
-}
+import { contentTypeOf } from '../lib/webBuild.ts'
 
 const FONTS = [
   ['Ubuntu', 400, 'node_modules/@expo-google-fonts/ubuntu/400Regular/Ubuntu_400Regular.ttf'],
@@ -91,7 +82,7 @@ const blankPage = async (browser: Browser, scale: number): Promise<Page> => {
     const path = decodeURIComponent(new URL(route.request().url()).pathname)
     if (path === '/') return route.fulfill({ contentType: 'text/html', body: '' })
     const body = await readFile(join(process.cwd(), path))
-    return route.fulfill({ contentType: TYPES[extname(path)] ?? 'application/octet-stream', body })
+    return route.fulfill({ contentType: contentTypeOf(path), body })
   })
   await page.goto('http://studio/')
   return page

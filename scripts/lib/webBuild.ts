@@ -14,7 +14,10 @@ const TYPES: Record<string, string> = {
   '.svg': 'image/svg+xml',
   '.ttf': 'font/ttf',
   '.wasm': 'application/wasm',
+  '.webp': 'image/webp',
 }
+
+export const contentTypeOf = (path: string): string => TYPES[extname(path)] ?? 'application/octet-stream'
 
 /** Bundles the application, or another `project`, for the browser; for development unless told otherwise. */
 export const buildForWeb = (folder: string, { production = false, project = '.' } = {}): void => {
@@ -38,18 +41,16 @@ export const buildForWeb = (folder: string, { production = false, project = '.' 
 }
 
 /** Serves a built folder; every other address is the application itself. */
-export const serveFolder = async (folder: string, port = 0): Promise<{ server: Server; url: string }> => {
+export const serveFolder = async (folder: string): Promise<{ server: Server; url: string }> => {
   const server = createServer(async (request, response) => {
     const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://local').pathname))
     const name = extname(path) ? path : '/index.html'
     const content = await readFile(join(folder, name)).catch(() => undefined)
-    response.writeHead(content ? 200 : 404, {
-      'Content-Type': TYPES[extname(name)] ?? 'application/octet-stream',
-    })
+    response.writeHead(content ? 200 : 404, { 'Content-Type': contentTypeOf(name) })
     response.end(content)
   })
   // A development bundle looks for its bundler; a silent one keeps the console clean.
   new WebSocketServer({ server })
-  await new Promise<void>(listening => server.listen(port, listening))
+  await new Promise<void>(listening => server.listen(0, listening))
   return { server, url: `http://localhost:${(server.address() as AddressInfo).port}` }
 }
