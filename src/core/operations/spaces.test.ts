@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
+import { Space } from '../../models/spaces/Space'
 import { deviceLocation } from '../../platform/location'
 import { failure, startApplication } from '../applicationForTests'
 
@@ -98,4 +99,20 @@ test.each<[string, () => Promise<typeof here>, number, boolean]>([
   await vi.advanceTimersByTimeAsync(wait)
   expect(sent.filter(([name]) => name === 'getSpaces')).toHaveLength(loads ? 1 : 0)
   expect(model.snacksCtrl.visible).toBe(!loads)
+})
+
+test('a user who signs out while their position is looked for puts nobody on the map', async () => {
+  const { app, model, sent } = startApplication()
+  vi.spyOn(deviceLocation, 'requestPermission').mockResolvedValue(true)
+  vi.spyOn(deviceLocation, 'currentPosition').mockImplementation(() => later(here, 500))
+  void app.onMakeProfilePublicAlways()
+  app.epoch.end()
+  model.clear()
+  model.profile.setFromApi({ id: '2', profile_space_id: '7' })
+  model.profile.setSpace(new Space({ id: '7' }))
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(sent).toEqual([])
+  void app.onMakeProfilePublicAlways()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(sent.map(([name]) => name)).toEqual(['updateSpaceEnabled'])
 })

@@ -37,13 +37,13 @@ export class GeoPosition {
 
   /**
    * Asks for the permission where needed. Null when there is no position to be had; it never fails. Whoever
-   * asks while an answer is on its way gets that one.
+   * asks while an answer is on its way gets that one, unless they signed out before it came.
    */
   requestGeoposition(): Promise<Location | null> {
     this.request ??= this.askForPosition().finally(() => {
       this.request = undefined
     })
-    return this.request
+    return appProvider.application.epoch.guard(this.request)
   }
 
   private async askForPosition(): Promise<Location | null> {
