@@ -1,4 +1,5 @@
 import { appProvider } from '../../core/appProvider'
+import { showAlert } from '../../platform/alert'
 import { deviceInfo } from '../../platform/deviceInfo'
 import { drawOverApps } from '../../platform/drawOverApps'
 import { strings } from '../../translations'
@@ -11,23 +12,23 @@ export class CallPermissionService {
 
   /** Asks the user once, whatever the answer. */
   async checkAndRequestDrawOverlaysPermission(): Promise<void> {
-    const { model, modal, showConfirmModal } = appProvider.application
+    const { model } = appProvider.application
     if (deviceInfo.platform !== 'android' || !model.callPermissionVisible || (await drawOverApps.isGranted()))
       return
-    const answer = () => {
-      modal.hide()
-      model.setCallPermissionVisible(false)
-    }
-    showConfirmModal({
+    const answer = () => model.setCallPermissionVisible(false)
+    showAlert({
       title: strings('common.permission'),
       text: strings('permission.description'),
-      confirmOnly: true,
-      buttons: [{ text: strings('common.later'), action: answer }],
-      confirmText: strings('common.request'),
-      onConfirm() {
-        answer()
-        void drawOverApps.request()
-      },
+      buttons: [
+        { text: strings('common.later'), onPress: answer },
+        {
+          text: strings('common.request'),
+          onPress() {
+            answer()
+            void drawOverApps.request()
+          },
+        },
+      ],
     })
   }
 }
