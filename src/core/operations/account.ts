@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import type { Visibility } from '../../models/spaces/Space'
 import { strings } from '../../translations'
@@ -37,8 +38,10 @@ export const accountOperations = operations({
   },
 
   async getUserComplaints(): Promise<void> {
-    for (const complaint of await this.api.call('getUserComplaints'))
-      this.model.complaints.addFromApi(complaint)
+    const complaints = await this.api.call('getUserComplaints')
+    runInAction(() => {
+      for (const complaint of complaints) this.model.complaints.addFromApi(complaint)
+    })
   },
 
   /** A complaint that was decided while the application runs. */
@@ -62,20 +65,21 @@ export const accountOperations = operations({
     ])
   },
 
-  /** Whoever wants to be on the map has a position. */
-  async onMakeProfilePublicAlways(): Promise<void> {
-    const closeMenu = this.modal.closerOfCurrent()
-    if (!(await this.model.geoPosition.requestGeoposition())) return
-    closeMenu()
-    await this.changeVisibility({ enabled: true, enabledUntil: '' })
+  onMakeProfilePublicAlways(): Promise<void> {
+    return this.showProfileInMap()
   },
 
-  async onMakeProfilePublicTemporary(): Promise<void> {
+  onMakeProfilePublicTemporary(): Promise<void> {
+    return this.showProfileInMap(TIMER_PROFILE_ENABLED_IN_MIN)
+  },
+
+  /** Whoever wants to be on the map has a position. The minutes count from when it is known. */
+  async showProfileInMap(minutes?: number): Promise<void> {
     const closeMenu = this.modal.closerOfCurrent()
     if (!(await this.model.geoPosition.requestGeoposition())) return
     closeMenu()
-    const end = new Date(Date.now() + TIMER_PROFILE_ENABLED_IN_MIN * 60_000)
-    await this.changeVisibility({ enabled: true, enabledUntil: end.toISOString() })
+    const enabledUntil = minutes ? new Date(Date.now() + minutes * 60_000).toISOString() : ''
+    await this.changeVisibility({ enabled: true, enabledUntil })
   },
 
   async onMakeProfileInvisible(): Promise<void> {

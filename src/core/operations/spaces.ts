@@ -1,3 +1,4 @@
+import { action } from 'mobx'
 import { SpaceMembershipRole, type SpaceMembershipStatus, SpaceType, type Wire } from '../../api/ServerTypes'
 import { Space } from '../../models/spaces/Space'
 import type { Spaces } from '../../models/spaces/Spaces'
@@ -8,13 +9,13 @@ import { changedPicture } from './changedPicture'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
-const addAll = (list: SpacesList, records: readonly Wire.Space[]): void => {
+const addAll = action((list: SpacesList, records: readonly Wire.Space[]): void => {
   for (const record of records) list.addFromApi(record)
-}
+})
 
-const addMissing = (spaces: Spaces, records: readonly Wire.Space[]): void => {
+const addMissing = action((spaces: Spaces, records: readonly Wire.Space[]): void => {
   for (const record of records) if (!spaces.has(record.id)) spaces.addFromApi(record)
-}
+})
 
 export const spaceOperations = operations({
   /** Loads the whole space and brings every copy of it up to date. */
