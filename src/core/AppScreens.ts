@@ -1,3 +1,5 @@
+import type { ValueOf } from '../utils/ValueOf'
+
 /**
  * Every route's name by its key. Push messages and the saved tours name routes too, so a name never
  * changes.
@@ -79,4 +81,13 @@ export const AppScreens = {
   InterestsSelector: 'InterestsSelectorScreen',
   Payment: 'Payment',
 } as const
-export type AppScreen = (typeof AppScreens)[keyof typeof AppScreens]
+export type AppScreen = ValueOf<typeof AppScreens>
+
+/** Names that no stack registers: four have no screen, one exists only among the tabs. */
+export const outsideStack: readonly AppScreen[] = [
+  AppScreens.LoadingScreen,
+  AppScreens.SpaceMembers,
+  AppScreens.Job,
+  AppScreens.CreateAdvertising,
+  AppScreens.SpaceChat,
+]

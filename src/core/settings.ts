@@ -1,3 +1,5 @@
+import type { ValueOf } from '../utils/ValueOf'
+
 /**
  * What a build is told from outside, each as `EXPO_PUBLIC_` and its name, and the harmless value with
  * which it works on a laptop. `.env.example` explains them. The application reads them through `config.ts`.
@@ -39,7 +41,7 @@ const table = {
 type Setting = keyof typeof table
 
 export const AppVariants = { Staging: 'staging', Production: 'production' } as const
-export type AppVariant = (typeof AppVariants)[keyof typeof AppVariants]
+export type AppVariant = ValueOf<typeof AppVariants>
 
 const environment = process.env.EXPO_PUBLIC_APP_ENVIRONMENT
 

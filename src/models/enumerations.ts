@@ -1,7 +1,7 @@
+import type { ValueOf } from '../utils/ValueOf'
 import { withMemberNames } from '../utils/withMemberNames'
 
 /** Choices that screens and stores share. No service hears of them. */
-type ValueOf<T> = T[keyof T]
 
 /** The tabs of a space's page. */
 export const ActiveTabs = {

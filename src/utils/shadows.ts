@@ -1,5 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 import { Theme } from './theme'
+import type { ValueOf } from './ValueOf'
 
 const { aligned } = Theme
 
@@ -9,7 +10,7 @@ export const ShadowType = {
   TopOnly: 'TopOnly',
   ButtonShadow: 'ButtonShadow',
 } as const
-export type ShadowType = (typeof ShadowType)[keyof typeof ShadowType]
+export type ShadowType = ValueOf<typeof ShadowType>
 
 export interface ShadowOptions {
   shadowType?: ShadowType

@@ -1,5 +1,6 @@
+import type { ValueOf } from '../../utils/ValueOf'
+
 /** The closed sets of values that travel over the wire or are stored exactly as written here. */
-type ValueOf<T> = T[keyof T]
 
 export const RequestApiType = {
   BackendV1Api: 'v1',

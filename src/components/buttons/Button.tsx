@@ -5,6 +5,7 @@ import { Theme } from '../../utils/theme'
 import { FittedText } from '../FittedText'
 import { Icon } from '../Icon'
 import { Touchable } from '../Touchable'
+import { wideButton } from './wideButton'
 
 const { aligned } = Theme
 
@@ -48,24 +49,9 @@ export const Button = ({
 }
 
 const styles = StyleSheet.create({
-  button: {
-    width: '100%',
-    height: aligned(50),
-    borderRadius: aligned(15),
-    paddingHorizontal: Theme.space8,
-    backgroundColor: Theme.tintColor,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  button: { ...wideButton.shape, backgroundColor: Theme.tintColor },
   idle: { backgroundColor: Theme.textSecondaryGray },
   indicator: { marginEnd: aligned(10) },
   icon: { marginEnd: aligned(8) },
-  text: {
-    color: Theme.bgColor,
-    fontFamily: Theme.fontFamilyButton,
-    fontSize: Theme.fontSize14,
-    fontWeight: '600',
-    textAlign: 'center',
-  },
+  text: { ...wideButton.text, color: Theme.bgColor, fontWeight: '600' },
 })

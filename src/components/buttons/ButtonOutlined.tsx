@@ -14,6 +14,7 @@ import { Theme } from '../../utils/theme'
 import { FittedText } from '../FittedText'
 import { Icon } from '../Icon'
 import { Touchable } from '../Touchable'
+import { wideButton } from './wideButton'
 
 const { aligned } = Theme
 
@@ -83,24 +84,13 @@ export const ButtonOutlined = observer((props: ButtonOutlinedProps) => {
 
 const styles = StyleSheet.create({
   button: {
-    width: '100%',
-    height: aligned(50),
-    borderRadius: aligned(15),
+    ...wideButton.shape,
     borderWidth: Theme.pt,
     borderColor: Theme.tintColor,
     backgroundColor: Theme.bgColor,
-    paddingHorizontal: Theme.space8,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   badgeRoom: { width: aligned(26) },
-  text: {
-    fontFamily: Theme.fontFamilyButton,
-    fontSize: Theme.fontSize14,
-    fontWeight: '500',
-    textAlign: 'center',
-  },
+  text: { ...wideButton.text, fontWeight: '500' },
   bold: { fontWeight: '600' },
   counter: {
     position: 'absolute',

@@ -1,11 +1,10 @@
-import { AppScreens } from '../../core/AppScreens'
+import { AppScreens, outsideStack } from '../../core/AppScreens'
 
 export type RouteKey = keyof typeof AppScreens
 
-/** Names that no navigator registers: four have no screen, one exists only among the tabs. */
-const outsideStack: RouteKey[] = ['LoadingScreen', 'SpaceMembers', 'Job', 'CreateAdvertising', 'SpaceChat']
-
-export const stackRoutes = (Object.keys(AppScreens) as RouteKey[]).filter(key => !outsideStack.includes(key))
+export const stackRoutes = (Object.keys(AppScreens) as RouteKey[]).filter(
+  key => !outsideStack.includes(AppScreens[key]),
+)
 
 /** The five tabs of the bar, then the routes that open inside the tab container. */
 export const barRoutes = ['Spaces', 'MyNews', 'Channels', 'CommunityScreen', 'SpaceProfileScreen'] as const

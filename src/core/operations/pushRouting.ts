@@ -1,7 +1,7 @@
 import type { PushPayload } from '../../platform/push/types'
 import Analytics from '../Analytics'
 import type { Application } from '../Application'
-import { type AppScreen, AppScreens } from '../AppScreens'
+import { type AppScreen, AppScreens, outsideStack } from '../AppScreens'
 import { operations, unattended } from './operations'
 
 type Route = (app: Application, payload: PushPayload, opened: boolean) => void
@@ -39,15 +39,8 @@ const screens: { [Name in AppScreen]?: Route } = {
   },
 }
 
-/** They have no screen, or stand for something that only the application itself opens. */
-const closed: AppScreen[] = [
-  AppScreens.BottomBar,
-  AppScreens.LoadingScreen,
-  AppScreens.SpaceMembers,
-  AppScreens.Job,
-  AppScreens.CreateAdvertising,
-  AppScreens.SpaceChat,
-]
+/** The tab bar is opened by the application alone. */
+const closed: AppScreen[] = [AppScreens.BottomBar, ...outsideStack]
 const openable = Object.values(AppScreens).filter(name => !closed.includes(name))
 const isOpenable = (name: string): name is AppScreen => (openable as string[]).includes(name)
 

@@ -1,9 +1,10 @@
 import { makeAutoObservable } from 'mobx'
 import { SpaceGroupType } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
+import type { ValueOf } from '../../utils/ValueOf'
 
 export const NewsTabNamesEnum = { MyFeed: 'MyFeed', Interesting: 'Interesting' } as const
-export type NewsTabNamesEnum = (typeof NewsTabNamesEnum)[keyof typeof NewsTabNamesEnum]
+export type NewsTabNamesEnum = ValueOf<typeof NewsTabNamesEnum>
 
 /** Whose posts the feeds show, and which of them is open. */
 export class NewsFilters {

@@ -1,8 +1,9 @@
 import { makeAutoObservable } from 'mobx'
+import type { ValueOf } from '../../utils/ValueOf'
 
 /** The control behind a message. */
 export const SnackAdditional = { CloseIcon: 0, Ok: 1 } as const
-export type SnackAdditional = (typeof SnackAdditional)[keyof typeof SnackAdditional]
+export type SnackAdditional = ValueOf<typeof SnackAdditional>
 
 const SHOWN_FOR = 5000
 
