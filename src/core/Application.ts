@@ -10,6 +10,7 @@ import { appStateOperations } from './operations/appState'
 import { chatOperations } from './operations/chats'
 import { deviceOperations } from './operations/devices'
 import { errorOperations } from './operations/errors'
+import { mediaOperations } from './operations/media'
 import { modalOperations } from './operations/modals'
 import { navigationOperations } from './operations/navigation'
 import { pushRoutingOperations } from './operations/pushRouting'
@@ -26,6 +27,7 @@ const families = {
   signOutOperations,
   navigationOperations,
   modalOperations,
+  mediaOperations,
   errorOperations,
   snackOperations,
   tabOperations,
