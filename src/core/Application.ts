@@ -13,6 +13,7 @@ import { errorOperations } from './operations/errors'
 import { mediaOperations } from './operations/media'
 import { modalOperations } from './operations/modals'
 import { navigationOperations } from './operations/navigation'
+import { positionOperations } from './operations/position'
 import { pushRoutingOperations } from './operations/pushRouting'
 import { signOutOperations } from './operations/signOut'
 import { snackOperations } from './operations/snacks'
@@ -33,6 +34,7 @@ const families = {
   tabOperations,
   accountOperations,
   spaceOperations,
+  positionOperations,
   advertisingOperations,
   appStateOperations,
   deviceOperations,

@@ -90,7 +90,10 @@ const useDevice = (model: Root): void => {
   model.setInstallTime()
   model.setCallPermissionVisible(false)
   model.setWasMediaHelperModalOpen()
-  model.geoPosition.setPosition({ latitude: 60.17, longitude: 24.94 })
+  model.geoPosition.load({
+    lastPosition: { latitude: 60.17, longitude: 24.94 },
+    lastPositionUpdateTime: Date.now(),
+  })
   model.tour.load({ spaces_tour_done: 5 })
   model.cachedPicsList.load({ 'https://a/b.jpg': '/pins/1.png' })
 }

@@ -1,8 +1,9 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, reaction } from 'mobx'
 import { number, record } from '../../api/records/shape'
 import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
 import { deviceLocation } from '../../platform/location'
+import type { Position } from '../../platform/location/types'
 import { Location } from '../Location'
 
 const SavedPosition = record({
@@ -13,26 +14,43 @@ const SavedPosition = record({
 const FRESH_FOR = 2 * 3_600_000
 /** Screens wait for the position, so a slow answer counts as none. It is still taken when it comes. */
 const LONGEST_WAIT = 1500
+/** Several positions in a row are sent as one. */
+const UPLOAD_DELAY = 1000
+
+const tooLate = new Error('The position takes too long')
 
 /** Where the user is, as far as they let us know. */
 export class GeoPosition {
   readonly model: Root
   readonly lastPosition = new Location()
   lastPositionUpdateTime = 0
+  /** Whether the user let us know their position in this run. While it holds, the device is followed. */
+  hasPermission = false
   private request?: Promise<Location | null>
+  private stopWatching?: () => void
+  private cancelUpload?: () => void
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable<this, 'request'>(
+    makeAutoObservable<this, 'request' | 'stopWatching' | 'cancelUpload'>(
       this,
-      { model: false, request: false, locationIsActual: false },
+      { model: false, request: false, stopWatching: false, cancelUpload: false, locationIsActual: false },
       { autoBind: true },
+    )
+    reaction(
+      () => this.hasPermission,
+      granted => (granted ? this.startWatcher() : this.clearWatcher()),
     )
   }
 
   /** Depends on the clock, so nothing may remember it. */
   get locationIsActual(): boolean {
     return this.lastPosition.defined && Date.now() - this.lastPositionUpdateTime < FRESH_FOR
+  }
+
+  /** Changes with every move. */
+  get lastPositionCompareString(): string {
+    return `${this.lastPosition.longitude}${this.lastPosition.latitude}`
   }
 
   /**
@@ -47,33 +65,68 @@ export class GeoPosition {
   }
 
   private async askForPosition(): Promise<Location | null> {
+    const granted = await deviceLocation.requestPermission().catch(() => undefined)
+    this.setPermissionGranted(granted ?? false)
+    if (granted === false) this.hideFromMap()
+    return granted ? this.getCurrentPosition() : null
+  }
+
+  private async getCurrentPosition(): Promise<Location | null> {
+    const position = deviceLocation.currentPosition().then(this.setPosition)
+    const guard = new Promise<never>((_, reject) => setTimeout(reject, LONGEST_WAIT, tooLate))
     try {
-      if (!(await deviceLocation.requestPermission())) {
-        this.hideFromMap()
-        return null
+      return await Promise.race([position, guard])
+    } catch (failure) {
+      if (failure !== tooLate) {
+        this.setPermissionGranted(false)
+        this.forgetStalePosition()
       }
-      const position = deviceLocation.currentPosition().then(this.setPosition)
-      const tooLate = new Promise<never>((_, reject) => setTimeout(reject, LONGEST_WAIT))
-      return await Promise.race([position, tooLate])
-    } catch {
-      this.forgetStalePosition()
       appProvider.application.showGeolocationErrorModal()
       return null
     }
   }
 
-  setPosition({ latitude, longitude }: { latitude: number; longitude: number }): Location {
+  setPermissionGranted(granted: boolean): void {
+    this.hasPermission = granted
+  }
+
+  setPosition({ latitude, longitude }: Position): Location {
     if (latitude && longitude) {
       this.lastPosition.setPosition(latitude, longitude)
       this.lastPositionUpdateTime = Date.now()
+      this.cancelUpload?.()
+      this.cancelUpload = appProvider.application.epoch.later(this.updateUserPosition, UPLOAD_DELAY)
     } else this.forgetStalePosition()
     return this.lastPosition
+  }
+
+  private updateUserPosition(): void {
+    const { defined, latitude, longitude } = this.lastPosition
+    if (defined) appProvider.application.updateUserLocation({ latitude, longitude })
   }
 
   private forgetStalePosition(): void {
     if (this.locationIsActual) return
     this.lastPosition.clear()
     this.lastPositionUpdateTime = 0
+  }
+
+  private startWatcher(): void {
+    this.stopWatching = deviceLocation.watch(
+      this.model.userState.distanceForUpdate,
+      this.setPosition,
+      this.onWatcherError,
+    )
+  }
+
+  private clearWatcher(): void {
+    this.stopWatching?.()
+    this.stopWatching = undefined
+  }
+
+  private onWatcherError(): void {
+    void this.checkLocationProvider()
+    appProvider.application.showGeolocationErrorModal()
   }
 
   /** Calls back when the application may not know the position. Asks the user nothing. */

@@ -5,6 +5,7 @@ import {
   getLastKnownPositionAsync,
   hasServicesEnabledAsync,
   requestForegroundPermissionsAsync,
+  watchPositionAsync,
 } from 'expo-location'
 import type { DeviceLocation } from './types'
 
@@ -18,5 +19,11 @@ export const deviceLocation: DeviceLocation = {
   async currentPosition() {
     const known = await getLastKnownPositionAsync({ maxAge: HOUR })
     return (known ?? (await getCurrentPositionAsync({ accuracy: Accuracy.Balanced }))).coords
+  },
+  watch(distanceInterval, onMove, onError) {
+    const options = { accuracy: Accuracy.Balanced, distanceInterval }
+    const watching = watchPositionAsync(options, ({ coords }) => onMove(coords), onError)
+    watching.catch(onError)
+    return () => void watching.then(watcher => watcher.remove()).catch(() => {})
   },
 }

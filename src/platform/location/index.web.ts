@@ -1,3 +1,4 @@
+import { Location } from '../../models/Location'
 import type { DeviceLocation, Position } from './types'
 
 const HOUR = 3_600_000
@@ -25,4 +26,15 @@ export const deviceLocation: DeviceLocation = {
   },
   isAvailable: async () => Boolean(globalThis.navigator?.geolocation),
   currentPosition,
+  /** A browser reports every step, so the short ones are left out here. */
+  watch(metres, onMove, onError) {
+    const last = new Location()
+    const watch = navigator.geolocation.watchPosition(({ coords: { latitude, longitude } }) => {
+      const distance = last.distanceTo(new Location(latitude, longitude)) ?? metres
+      if (distance < metres) return
+      last.setPosition(latitude, longitude)
+      onMove({ latitude, longitude })
+    }, onError)
+    return () => navigator.geolocation.clearWatch(watch)
+  },
 }

@@ -11,4 +11,6 @@ export interface DeviceLocation {
   /** Whether the device's location service is switched on. */
   isAvailable(): Promise<boolean>
   currentPosition(): Promise<Position>
+  /** Follows the device from one move of so many metres to the next, until the result is called. */
+  watch(metres: number, onMove: (position: Position) => void, onError: () => void): () => void
 }
