@@ -1,0 +1,57 @@
+import type { Texts } from '../Texts'
+
+export const complaints: Texts = {
+  'block.account': 'Ваш аккаунт заблокирован',
+  'block.alert.description': 'Вы больше его не увидите.',
+  'block.alert.title': 'Контент заблокирован',
+  'block.cause': 'Причина блокировки:',
+  'block.cause.add': 'Укажите причину блокировки',
+  'block.chat': 'Чат заблокирован',
+  'block.info': 'Почему это заблокировано?',
+  'block.login.description':
+    'Действие аккаунта приостановлено в связи с нарушением Пользовательского соглашения.',
+  'block.notification.advertising': 'Ваша реклама заблокирована',
+  'block.notification.advertising.description':
+    'Эта реклама заблокирована в связи с нарушением Пользовательского соглашения.',
+  'block.notification.chat': 'Ваш чат заблокирован',
+  'block.notification.chat.description':
+    'Этот чат заблокирован в связи с нарушением Пользовательского соглашения.',
+  'block.notification.post': 'Ваша публикация удалена',
+  'block.notification.post.description':
+    'Эта публикация удалена в связи с нарушением Пользовательского соглашения.',
+  'block.notification.profile.description':
+    'Этот профиль заблокирован в связи с нарушением Пользовательского соглашения.',
+  'block.notification.space': 'Ваш бизнес заблокирован',
+  'block.notification.space.description':
+    'Этот бизнес заблокирован в связи с нарушением Пользовательского соглашения.',
+  'block.notification.unblock': 'Для разблокировки обратитесь в Службу поддержки',
+  'block.profile': 'Профиль заблокирован',
+  'block.profile.description': 'Этот профиль заблокирован из-за жалоб.',
+  'block.space': 'Бизнес заблокирован',
+  'block.space.description': 'Нам пришлось закрыть эту страницу из-за жалоб пользователей',
+  'block.user': 'Заблокировать пользователя',
+  'complain.about': 'Пожаловаться на',
+  'complaint.cause': 'Причина жалобы',
+  'complaint.fraud': 'Мошенничество',
+  'complaint.insult': 'Оскорбления',
+  'complaint.notification.approved': 'Ваша жалоба одобрена',
+  'complaint.notification.post': 'Вы пожаловались на публикацию',
+  'complaint.notification.profile': 'Вы пожаловались на профиль',
+  'complaint.notification.space': 'Вы пожаловались на бизнес',
+  'complaint.notification.thank': 'Спасибо, что помогаете сделать приложение безопаснее.',
+  'complaint.send': 'Отправить жалобу',
+  'complaint.sexual': 'Материалы сексуального характера',
+  'complaint.spam': 'Спам',
+  'complaint.target': 'Цель жалобы',
+  'complaint.terrorism': 'Терроризм',
+  'complaint.violence': 'Насилие',
+  'content.inappropriate': 'Неприемлемый контент',
+  'create_complain.alert.description': 'Модератор скоро её рассмотрит.',
+  'create_complain.alert.title': 'Жалоба отправлена',
+  'create_complain.description': 'Укажите причину жалобы',
+  'create_complain.types.abuse': 'Травля',
+  'feedback.block_content.unblock.link': 'Написать в поддержку',
+  'feedback.empty': 'Здесь появятся ваши уведомления',
+  'feedback.report.description.chat': 'Вы пожаловались на чат',
+  'report.description': 'Опишите проблему',
+}
