@@ -147,8 +147,8 @@ export const common: Texts = {
   'common.modals.error.fill_all_rows': 'Заполните все поля',
   'common.modals.make_profile_public.description':
     'Разместите свой профиль на карте, чтобы люди рядом могли вас найти.',
-  'common.modals.make_profile_public.rows.1': 'Пока профиль на карте, все видят, где вы',
-  'common.modals.make_profile_public.rows.2': 'Профиль можно скрыть в любой момент',
+  'common.modals.make_profile_public.rows.1': 'Пока профиль на карте, все видят, где\u00a0вы',
+  'common.modals.make_profile_public.rows.2': 'Скрыть его можно в любой момент',
   'common.modals.make_profile_public.rows.3': 'Вы сами решаете, на какое время',
   'common.modals.make_profile_public.title': 'Покажите себя на карте',
   'common.modals.verification_request.button': 'Подтвердить',
@@ -240,7 +240,7 @@ export const common: Texts = {
   'common.screen': 'Экран',
   'common.search': 'Поиск',
   'common.send': 'Отправить',
-  'common.server.connection.error': 'Нет связи с сервером. Попробуйте позже.',
+  'common.server.connection.error': 'Нет связи с\u00a0сервером. Попробуйте позже.',
   'common.sex': 'Пол',
   'common.share': 'Поделиться',
   'common.signin': 'Войти',
@@ -249,7 +249,7 @@ export const common: Texts = {
   'common.spaces': 'Бизнесы',
   'common.spaces.many': 'Бизнесов',
   'common.spaces.permission_denied':
-    'Чтобы показать людей и места рядом, приложению нужен доступ к геопозиции',
+    'Чтобы показать людей и\u00a0места рядом, приложению нужен доступ к\u00a0геопозиции',
   'common.start': 'Начать',
   'common.statistic': 'Статистика',
   'common.status': 'Статус',
