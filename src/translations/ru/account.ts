@@ -124,6 +124,6 @@ export const account: Texts = {
   'verification.terms_info.line1': 'Продолжая, вы принимаете',
   'verification.terms_info.line2': 'и подтверждаете, что данные верны',
   'verification.terms_info.link1': 'Пользовательское соглашение',
-  'verification.title': 'Подтверждение профиля',
+  'verification.title': 'Подтверждение',
   'verification.url.error': 'Проверьте адрес сайта',
 }
