@@ -36,6 +36,8 @@ export class AppController {
    * Switched off for a short trip to one of the system's own screens, and on again by the return.
    */
   handleInactiveState = true
+  /** How many of the system's screens have been opened and have not answered yet. */
+  private systemScreens = 0
   readonly startAnimationCtrl = new StartAnimationController()
   readonly channel: Channel
   navigationRef: NavigationReference = { current: null }
@@ -132,6 +134,18 @@ export class AppController {
     this.handleInactiveState = handle
   }
 
+  /** A permission dialog, a picker or the camera: going there is not leaving the application. */
+  visitSystemScreen<T>(visit: () => Promise<T>): Promise<T> {
+    this.countSystemScreens(1)
+    return visit().finally(() => this.countSystemScreens(-1))
+  }
+
+  /** An answer may be here before the application is in the foreground again, which then does the rest. */
+  private countSystemScreens(change: 1 | -1): void {
+    this.systemScreens += change
+    if (change > 0 || this.isAppInActiveStatus) this.handleInactiveState = this.systemScreens === 0
+  }
+
   setAppStateStatus(status: AppStateStatus): void {
     this.appStateStatus = status
   }
@@ -177,7 +191,7 @@ export class AppController {
       Analytics.setUserId(profile.phone)
       Analytics.logOpen()
     }
-    this.handleInactiveState = true
+    this.handleInactiveState = this.systemScreens === 0
   }
 
   closeActiveSockets(): void {
