@@ -1,4 +1,4 @@
-import { makeAutoObservable, reaction } from 'mobx'
+import { makeAutoObservable, reaction, when } from 'mobx'
 import { watchAppState } from '../platform/appState'
 import type { AppStateStatus } from '../platform/appState/types'
 import { onBackPress } from '../platform/backButton'
@@ -36,8 +36,6 @@ export class AppController {
    * Switched off for a short trip to one of the system's own screens, and on again by the return.
    */
   handleInactiveState = true
-  /** How many of the system's screens have been opened and have not answered yet. */
-  private systemScreens = 0
   readonly startAnimationCtrl = new StartAnimationController()
   readonly channel: Channel
   navigationRef: NavigationReference = { current: null }
@@ -134,16 +132,16 @@ export class AppController {
     this.handleInactiveState = handle
   }
 
-  /** A permission dialog, a picker or the camera: going there is not leaving the application. */
-  visitSystemScreen<T>(visit: () => Promise<T>): Promise<T> {
-    this.countSystemScreens(1)
-    return visit().finally(() => this.countSystemScreens(-1))
-  }
-
-  /** An answer may be here before the application is in the foreground again, which then does the rest. */
-  private countSystemScreens(change: 1 | -1): void {
-    this.systemScreens += change
-    if (change > 0 || this.isAppInActiveStatus) this.handleInactiveState = this.systemScreens === 0
+  /** A question, a picker or the camera of the system: going there is not leaving the application. */
+  async visitSystemScreen<T>(visit: () => Promise<T>): Promise<T> {
+    this.setHandleInactiveState(false)
+    try {
+      return await visit()
+    } finally {
+      // The answer may be here before the application is back in front.
+      await when(() => this.isAppInActiveStatus)
+      this.setHandleInactiveState(true)
+    }
   }
 
   setAppStateStatus(status: AppStateStatus): void {
@@ -191,7 +189,7 @@ export class AppController {
       Analytics.setUserId(profile.phone)
       Analytics.logOpen()
     }
-    this.handleInactiveState = this.systemScreens === 0
+    this.handleInactiveState = true
   }
 
   closeActiveSockets(): void {

@@ -119,7 +119,9 @@ export const mediaOperations = operations({
     return [...items, { title: strings('permissions.media.add_more'), onPress: addMore }]
   },
 
-  selectedLimitedPhotos: (): Promise<boolean> => photoLibrary.isLimited(),
+  selectedLimitedPhotos(): Promise<boolean> {
+    return photoLibrary.isLimited()
+  },
 
   openLimitedPhotosPicker(): Promise<void> {
     return this.visitSystemScreen(photoLibrary.chooseShared)

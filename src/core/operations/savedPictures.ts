@@ -27,8 +27,8 @@ const withDownload = async (address: string, use: Use): Promise<void> => {
   await use(file.url, name).finally(file.remove)
 }
 
-const logFailure = (app: Application) => (error: unknown) =>
-  app.logger.error('A picture could not be saved or shared', error)
+const attempt = (app: Application, work: Promise<void>): Promise<void> =>
+  work.catch(error => app.logger.error('A picture could not be saved or shared', error))
 
 /** Pictures on their way to the user's photos and to other applications. */
 export const savedPictureOperations = operations({
@@ -49,10 +49,8 @@ export const savedPictureOperations = operations({
     }
     const save = async () => {
       const closeMenu = this.modal.closerOfCurrent()
-      if (url && (await mayAddPictures(this)))
-        await addToPhotos(this, url, getMediaFileName(url), 'common.photo.saved.success').catch(
-          logFailure(this),
-        )
+      const add = () => addToPhotos(this, url, getMediaFileName(url), 'common.photo.saved.success')
+      if (url && (await mayAddPictures(this))) await attempt(this, add())
       closeMenu()
     }
     const items = [
@@ -64,11 +62,12 @@ export const savedPictureOperations = operations({
 
   async saveImageAttachment(address: string): Promise<void> {
     if (!address || !(await mayAddPictures(this))) return
-    const save: Use = (url, name) => addToPhotos(this, url, name, 'image.saved')
-    await withDownload(address, save).catch(logFailure(this))
+    const add: Use = (url, name) => addToPhotos(this, url, name, 'image.saved')
+    await attempt(this, withDownload(address, add))
   },
 
   async shareImageAttachment(address: string, type: string): Promise<void> {
-    if (address) await withDownload(address, url => this.shareImage(url, type)).catch(logFailure(this))
+    const share: Use = url => this.shareImage(url, type)
+    if (address) await attempt(this, withDownload(address, share))
   },
 })

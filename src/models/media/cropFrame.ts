@@ -31,12 +31,11 @@ export const fitInto = (box: Size, picture: Size): Size => {
   return { width: picture.width * scale, height: picture.height * scale }
 }
 
-/** Never larger than before. */
+/** In whole pixels, and never larger than before. */
 export const shrinkInto = (box: Size, picture: Size): Size => {
-  const { width, height } = fitInto(box, picture)
-  return width < picture.width
-    ? { width: Math.max(1, Math.round(width)), height: Math.max(1, Math.round(height)) }
-    : { width: picture.width, height: picture.height }
+  const scale = Math.min(1, box.width / picture.width, box.height / picture.height)
+  const shrink = (length: number) => Math.max(1, Math.round(length * scale))
+  return { width: shrink(picture.width), height: shrink(picture.height) }
 }
 
 /** The largest square in the middle. */
