@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import sharp from 'sharp'
 import type { State } from '../backend/state.ts'
@@ -32,11 +33,10 @@ const takePhoto = async (): Promise<Buffer> => {
     .toBuffer()
 }
 
-const choosePhoto = async (page: Page): Promise<void> => {
+const choosePhoto = async (page: Page, buffer: Buffer): Promise<void> => {
   await page.getByRole('button', { name: 'Add photo' }).click()
   const asked = page.waitForEvent('filechooser')
   await page.getByRole('menuitem', { name: 'Open Image Library' }).click()
-  const buffer = await takePhoto()
   await (await asked).setFiles({ name: 'IMG 1.JPG', mimeType: 'image/jpeg', buffer })
   await expect(page.getByRole('dialog', { name: 'Crop photo' })).toBeVisible()
 }
@@ -63,7 +63,7 @@ test('a large photo is chosen, cropped as seen, and uploaded with its progress',
   context,
 }) => {
   await look('Photo upload/empty')
-  await choosePhoto(page)
+  await choosePhoto(page, await takePhoto())
   const { left, top, side } = await frameOf(page)
   await drag(page, [left + side, top + side], [-side / 2, -side / 2])
   await drag(page, [left + 60, top + 60], [0, -400])
@@ -94,7 +94,7 @@ test('a large photo is chosen, cropped as seen, and uploaded with its progress',
 
 test('the back press cancels a crop, and the menu beneath closes with it', async ({ look, page }) => {
   await look('Photo upload/empty')
-  await choosePhoto(page)
+  await choosePhoto(page, readFileSync('backend/media/people/01.jpg'))
   await page.evaluate(() => window.device.back())
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(page.getByRole('menu')).toHaveCount(0)
