@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { Platform, StyleSheet, View } from 'react-native'
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler'
 import Animated, {
@@ -9,6 +8,7 @@ import Animated, {
 } from 'react-native-reanimated'
 import { dragFrame, type Frame, type Grip, gripAt, REACH, type Size } from '../../models/media/cropFrame'
 import { Theme, withOpacity } from '../../utils/theme'
+import { FastImageWithIndicator } from '../FastImageWithIndicator'
 
 interface Props {
   url: string
@@ -55,7 +55,11 @@ export const CropFrame = ({ url, shown, frame, isFree }: Props) => {
       <View style={styles.reach}>
         {/* A browser would drag the picture itself. */}
         <View pointerEvents="none">
-          <Image source={url} loading="eager" style={shown} />
+          <FastImageWithIndicator
+            source={{ uri: url }}
+            style={shown}
+            indicatorProps={{ color: Theme.bgColor }}
+          />
         </View>
         <Animated.View testID="crop frame" pointerEvents="none" style={[styles.shade, place]}>
           <View style={styles.outline} />
