@@ -69,6 +69,9 @@ const config: ExpoConfig = {
     ],
     ['expo-localization', { supportsRTL: true, supportedLocales: ['ar', 'en', 'ru', 'zh', 'fr', 'tr'] }],
     ['expo-notifications', { mode: isDevelopment ? 'development' : 'production' }],
+    'expo-image-picker',
+    // Pictures are only added to the user's photos, and whoever shares some of them is asked in our own menus.
+    ['expo-media-library', { granularPermissions: [], preventAutomaticLimitedAccessAlert: true }],
     ['expo-secure-store', { faceIDPermission: false }],
     'expo-apple-authentication',
     ...(googleClient

@@ -2,6 +2,7 @@ import { NavigationContainer, type NavigationContainerRef } from '@react-navigat
 import { observer } from 'mobx-react-lite'
 import type { Ref } from 'react'
 import { appProvider } from '../core/appProvider'
+import { CropDialog } from './media/CropDialog'
 import { ModalHost } from './modals/ModalHost'
 import { Routes } from './navigation/Routes'
 import { SafeAreaInsetsProvider } from './SafeAreaInsetsProvider'
@@ -25,6 +26,7 @@ export const AppRootView = observer(() => {
       </NavigationContainer>
       <ModalHost ctrl={modal} />
       <SnacksProvider />
+      <CropDialog />
       {appCtrl.startAnimationCtrl.playing && <SplashAnimationView />}
       <SafeAreaInsetsProvider onSetInsets={appCtrl.setInsets} />
     </Surroundings>

@@ -61,6 +61,28 @@ test('a short trip to a screen of the system closes and reloads nothing, once', 
   expect(close).toHaveBeenCalledOnce()
 })
 
+test('a question of the system and then its picker are short trips too', async () => {
+  const { app, model, requests } = await start()
+  const close = vi.spyOn((model.appCtrl as AppController).channel, 'disconnect')
+  for (const answer of ['granted', 'photo']) {
+    // A phone tells the answer before it tells that the application is back.
+    const visit = app.visitSystemScreen(async () => {
+      setAppState('background')
+      return answer
+    })
+    await Promise.resolve()
+    setAppState('active')
+    expect(await visit).toBe(answer)
+  }
+  expect(close).not.toHaveBeenCalled()
+  expect(new Set(await requests())).toEqual(new Set(['checkUpdates']))
+
+  // Some pickers lie over the application, which never leaves the front.
+  await app.visitSystemScreen(async () => {})
+  setAppState('background')
+  expect(close).toHaveBeenCalledOnce()
+})
+
 test('a lost network is told until it returns, and other messages stay', async () => {
   const { model, requests } = await start()
   const { snacksCtrl } = model

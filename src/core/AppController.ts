@@ -1,4 +1,4 @@
-import { makeAutoObservable, reaction } from 'mobx'
+import { makeAutoObservable, reaction, when } from 'mobx'
 import { watchAppState } from '../platform/appState'
 import type { AppStateStatus } from '../platform/appState/types'
 import { onBackPress } from '../platform/backButton'
@@ -130,6 +130,18 @@ export class AppController {
 
   setHandleInactiveState(handle: boolean): void {
     this.handleInactiveState = handle
+  }
+
+  /** A question, a picker or the camera of the system: going there is not leaving the application. */
+  async visitSystemScreen<T>(visit: () => Promise<T>): Promise<T> {
+    this.setHandleInactiveState(false)
+    try {
+      return await visit()
+    } finally {
+      // The answer may be here before the application is back in front.
+      await when(() => this.isAppInActiveStatus)
+      this.setHandleInactiveState(true)
+    }
   }
 
   setAppStateStatus(status: AppStateStatus): void {

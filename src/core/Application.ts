@@ -15,6 +15,7 @@ import { modalOperations } from './operations/modals'
 import { navigationOperations } from './operations/navigation'
 import { positionOperations } from './operations/position'
 import { pushRoutingOperations } from './operations/pushRouting'
+import { savedPictureOperations } from './operations/savedPictures'
 import { signOutOperations } from './operations/signOut'
 import { snackOperations } from './operations/snacks'
 import { spaceOperations } from './operations/spaces'
@@ -29,6 +30,7 @@ const families = {
   navigationOperations,
   modalOperations,
   mediaOperations,
+  savedPictureOperations,
   errorOperations,
   snackOperations,
   tabOperations,

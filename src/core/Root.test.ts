@@ -81,6 +81,8 @@ const live = async (model: Root): Promise<void> => {
     model.getStreamClient.unreadAdminChannelsCount = 1
     model.tour.route = 'Spaces'
   })
+  const picture = { url: '/a', filename: 'a', mime: 'image/png', width: 1, height: 1, size: 1 }
+  void model.pictureCropper.crop(picture)
   model.callHistoryList.load([{ uuid: 'call', name: 'Daniel', isMissed: true, created: 1 }])
   model.logsCtrl.saveLog('signIn', 'Google', 'failed', '{}')
 }

@@ -25,6 +25,7 @@ import { SnacksController } from '../models/kit/SnacksController'
 import { CachedPicsList } from '../models/map/CachedPicsList'
 import { GeoPosition } from '../models/map/GeoPosition'
 import { MapViewController } from '../models/map/MapViewController'
+import { PictureCropper } from '../models/media/PictureCropper'
 import { PaymentController } from '../models/points/PaymentController'
 import { TransactionsList } from '../models/points/TransactionsList'
 import { SpaceJoinRequestsList } from '../models/spaces/SpaceJoinRequestsList'
@@ -119,6 +120,7 @@ export class Root {
   spacesScreenCtrl = new SpacesScreenController(this)
   readonly newsScreenCtrl = new NewsScreenController(this)
   readonly cachedPicsList = new CachedPicsList()
+  readonly pictureCropper = new PictureCropper()
   wasMediaHelperModalOpen = false
   wasWelcomePointsModalOpen = false
   readonly callServiceController = new CallServiceController(this)

@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { observer } from 'mobx-react-lite'
+import { CropDialog } from '../components/media/CropDialog'
 import { ModalHost } from '../components/modals/ModalHost'
 import { SnacksProvider } from '../components/SnacksProvider'
 import { Surroundings } from '../components/Surroundings'
@@ -42,6 +43,7 @@ export const lookStage = (sample: string) => {
       </NavigationContainer>
       <ModalHost ctrl={appProvider.application.modal} />
       <SnacksProvider />
+      <CropDialog />
     </Surroundings>
   )
 }

@@ -5,8 +5,11 @@ const { windowWidth, windowHeight, screenHeight, fontScale, pixelRatio } = scree
 /** The size of one design unit: the design is 375 units wide. */
 const pt = windowWidth / 375
 
+/** The nearest size that the display draws sharply. */
+export const onPixelGrid = (size: number): number => Math.round(size * pixelRatio) / pixelRatio
+
 /** A design size on this device, on its pixel grid. */
-const aligned = (size: number): number => Math.round(pt * size * pixelRatio) / pixelRatio
+const aligned = (size: number): number => onPixelGrid(pt * size)
 
 const hitSlop = (vertical: number, horizontal: number) => ({
   top: pt * vertical,

@@ -9,6 +9,11 @@ import { operations, unattended } from './operations'
 type Update = typeof VersionTypesEnum.Important | typeof VersionTypesEnum.Critical
 
 export const appStateOperations = operations({
+  /** Opens a picker or a question of the system. Its answer to a user who has signed out since never comes. */
+  visitSystemScreen<T>(open: () => Promise<T>): Promise<T> {
+    return this.epoch.guard(this.model.appCtrl?.visitSystemScreen(open) ?? open())
+  },
+
   /** Brings everything about the signed-in user up to date. No step waits for another. */
   syncUserData(): void {
     const { appCtrl, contactsController, getStreamClient, profile } = this.model

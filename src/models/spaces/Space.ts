@@ -305,6 +305,11 @@ export class Space {
     return this.avatarDummyVariant === undefined ? '' : `avatar_dummy${this.avatarDummyVariant}`
   }
 
+  /** The small copy of the avatar for the map, once it is made. */
+  get coverThumbnail(): string | undefined {
+    return appProvider.application.model.cachedPicsList.find(this.avatar)
+  }
+
   get hasInfo(): boolean {
     return this.isProfileSpace && this.description !== ''
   }
@@ -491,6 +496,10 @@ export class Space {
 
   decreaseFavoritesCount(): void {
     this.favoritesCount = Math.max(0, this.favoritesCount - 1)
+  }
+
+  processThumbnail(): Promise<void> {
+    return appProvider.application.model.cachedPicsList.make(this.avatar)
   }
 
   /** Sends the status alone. Nobody waits for the answer. */

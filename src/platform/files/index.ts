@@ -11,6 +11,7 @@ const sideFile = (path: string): File => new File(`${path}.new`)
 
 export const files: Files = {
   dataDirectory: data.uri.replace(/\/$/, ''),
+  exists: async path => new File(path).exists,
   async read(path) {
     // A move first removes its target, so a complete side file without a target is the latest state.
     const file = [new File(path), sideFile(path)].find(({ exists }) => exists)

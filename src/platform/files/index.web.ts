@@ -3,6 +3,7 @@ import type { Files } from './types'
 
 export const files: Files = {
   dataDirectory: '/data',
+  exists: async path => path.startsWith('blob:') || browserStorage.getItem(path) !== null,
   async read(path) {
     return browserStorage.getItem(path) ?? undefined
   },

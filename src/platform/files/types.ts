@@ -1,6 +1,7 @@
 /** Text files in the application's own data directory. */
 export interface Files {
   readonly dataDirectory: string
+  exists(path: string): Promise<boolean>
   /** Undefined for a file that does not exist. */
   read(path: string): Promise<string | undefined>
   /** Replaces the whole file, with any missing directories, or leaves the old one. */

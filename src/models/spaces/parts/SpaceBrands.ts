@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { Wire } from '../../../api/ServerTypes'
+import { appProvider } from '../../../core/appProvider'
 import { EntityList } from '../../EntityList'
 
 export class SpaceBrand {
@@ -21,6 +22,15 @@ export class SpaceBrand {
     this.shortName = record.short_name ?? ''
     this.logo = record.logo ?? ''
     this.spaceId = record.space_id
+  }
+
+  /** The small copy for the map, once it is made. */
+  get logoThumbnail(): string | undefined {
+    return appProvider.application.model.cachedPicsList.find(this.logo)
+  }
+
+  processThumbnail(): Promise<void> {
+    return appProvider.application.model.cachedPicsList.make(this.logo)
   }
 
   serialize(): Wire.Brand {

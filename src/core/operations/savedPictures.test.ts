@@ -1,0 +1,83 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import type { ModalRenderers } from '../../components/modals/ModalRenderers'
+import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import * as downloads from '../../platform/downloads'
+import { photoLibrary } from '../../platform/photoLibrary'
+import { sharedContents } from '../../platform/shareSheet/index.web'
+import { startApplication } from '../applicationForTests'
+
+vi.mock('../../platform/downloads', () => ({ downloadFile: vi.fn() }))
+const remove = vi.fn()
+const downloadFile = vi.mocked(downloads.downloadFile)
+const add = vi.spyOn(photoLibrary, 'add')
+const requestAdding = vi.spyOn(photoLibrary, 'requestAdding')
+
+const start = () => {
+  downloadFile.mockImplementation(async (_address, name) => ({ url: `/downloads/1/${name}`, remove }))
+  add.mockResolvedValue()
+  requestAdding.mockResolvedValue(true)
+  const { app, model } = startApplication()
+  const menu: ModalMenuItem[] = []
+  const menuModalRenderer = (_modal: unknown, items: ModalMenuItem[]) => {
+    menu.push(...items)
+    return () => null
+  }
+  app.modalRenderers = { menuModalRenderer } as unknown as ModalRenderers
+  return { app, menu, told: () => model.snacksCtrl.visible && model.snacksCtrl.message }
+}
+afterEach(() => void vi.resetAllMocks())
+
+test('a picture from the web is saved under its name, and its download removed', async () => {
+  const { app, told } = start()
+  await app.saveImageAttachment('https://a/photo.jpg?sig=1')
+  expect(add).toHaveBeenCalledWith('/downloads/1/photo.jpg', 'photo.jpg')
+  expect(told()).toBe('Picture saved to your gallery')
+  expect(remove).toHaveBeenCalledOnce()
+})
+
+test('a picture that cannot be saved is not said to be, and its download is removed too', async () => {
+  const { app, told } = start()
+  add.mockRejectedValueOnce(new Error('full'))
+  await app.saveImageAttachment('https://a/photo.jpg')
+  expect(told()).toBe(false)
+  expect(remove).toHaveBeenCalledOnce()
+})
+
+test('who refuses access to the photos is told why nothing was saved', async () => {
+  const { app, told } = start()
+  requestAdding.mockRejectedValueOnce(new Error('no answer'))
+  await app.saveImageAttachment('https://a/photo.jpg')
+  expect(told()).toBe('No permissions for saving pictures granted')
+  expect(downloadFile).not.toHaveBeenCalled()
+})
+
+test('a picture from the web is shared with its type', async () => {
+  const { app } = start()
+  await app.shareImageAttachment('https://a/photo.png', 'image/png')
+  expect(sharedContents()).toEqual([{ file: { uri: '/downloads/1/photo.png', type: 'image/png' } }])
+  expect(remove).toHaveBeenCalledOnce()
+  expect(await app.shareImage('/photo.png', '')).toBe(false)
+  expect(sharedContents()).toHaveLength(1)
+})
+
+test.each([
+  ['sharing', ({ menu }) => menu[0]?.onPress()],
+  ['saving', ({ menu }) => menu[1]?.onPress()],
+  [
+    'a failure to save',
+    ({ menu }) => {
+      add.mockRejectedValueOnce(new Error('full'))
+      menu[1]?.onPress()
+    },
+  ],
+  ['the back press', ({ app }) => app.modal.hide()],
+] satisfies [string, (started: ReturnType<typeof start>) => void][])(
+  'the question what to do with a picture ends with %s',
+  async (_end, answer) => {
+    const started = start()
+    const question = started.app.shareAndSaveToGalleryImage('/photo.png', 'image/png')
+    answer(started)
+    await question
+    expect(started.app.modal.isVisible).toBe(false)
+  },
+)

@@ -1,0 +1,41 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { startApplication } from '../../core/applicationForTests'
+import { files } from '../../platform/files'
+import { pictures } from '../../platform/pictures'
+import { Space } from '../spaces/Space'
+
+const cut = vi.spyOn(pictures, 'cut')
+const exists = vi.spyOn(files, 'exists')
+afterEach(() => void vi.resetAllMocks())
+
+const start = () => {
+  const { cachedPicsList } = startApplication().model
+  const space = new Space({ id: '1', avatar: 'https://a/1.jpg' })
+  return { cachedPicsList, space }
+}
+
+test('a picture is made once, however often the map asks, and after a failure again', async () => {
+  const { cachedPicsList, space } = start()
+  cut.mockRejectedValueOnce(new Error('offline'))
+  await space.processThumbnail()
+  expect(space.coverThumbnail).toBeUndefined()
+
+  exists.mockResolvedValue(true)
+  cut.mockResolvedValue({ url: '/pins/1.png', width: 52, height: 52, size: 9 })
+  await Promise.all([space.processThumbnail(), space.processThumbnail()])
+  await space.processThumbnail()
+  expect(cut).toHaveBeenCalledTimes(2)
+  expect(space.coverThumbnail).toBe('/pins/1.png')
+  expect(cachedPicsList.uriList).toEqual({ '/pins/1.png': '/pins/1.png' })
+})
+
+test('a file that the system has removed is missed after one look, and no file is looked at twice', async () => {
+  const { cachedPicsList, space } = start()
+  cachedPicsList.load({ 'https://a/1.jpg': '/pins/1.png', 'https://a/2.jpg': '/pins/2.png' })
+  expect(exists).not.toHaveBeenCalled()
+  exists.mockImplementation(async path => path === '/pins/2.png')
+  expect(space.coverThumbnail).toBe('/pins/1.png')
+  await vi.waitFor(() => expect(space.coverThumbnail).toBeUndefined())
+  for (const _reading of [1, 2]) expect(cachedPicsList.find('https://a/2.jpg')).toBe('/pins/2.png')
+  expect(exists).toHaveBeenCalledTimes(2)
+})
