@@ -1,0 +1,28 @@
+import type { Texts } from '../Texts'
+import { account } from './account'
+import { advertising } from './advertising'
+import { chats } from './chats'
+import { common } from './common'
+import { complaints } from './complaints'
+import { feed } from './feed'
+import { interests } from './interests'
+import { onboarding } from './onboarding'
+import { profile } from './profile'
+import { spaces } from './spaces'
+
+/**
+ * Arabic. A text that is missing here shows in English. Texts that begin with a hyphen mostly follow a name,
+ * as in a line of the calls.
+ */
+export const ar: Texts = {
+  ...common,
+  ...account,
+  ...profile,
+  ...complaints,
+  ...interests,
+  ...spaces,
+  ...feed,
+  ...chats,
+  ...advertising,
+  ...onboarding,
+}
