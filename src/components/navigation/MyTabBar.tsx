@@ -1,11 +1,12 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { Counter } from '../Counter'
+import { FittedText } from '../FittedText'
 import { Icon } from '../Icon'
 import { Touchable } from '../Touchable'
 import { barRoutes, routesWithoutBar } from './routeLists'
@@ -45,9 +46,9 @@ const TabBarItem = ({ name, focused, onPress }: TabBarItemProps) => {
   return (
     <Touchable accessibilityRole="tab" aria-selected={focused} onPress={onPress} style={styles.item}>
       <Icon name={icon} size={aligned(24)} color={color} />
-      <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={[styles.caption, { color }]}>
+      <FittedText numberOfLines={1} style={[styles.caption, { color }]}>
         {strings(caption)}
-      </Text>
+      </FittedText>
       <TabBarCounter name={name} />
     </Touchable>
   )
@@ -68,7 +69,13 @@ const styles = StyleSheet.create({
     borderTopColor: Theme.bgColorLightGray,
     backgroundColor: Theme.bgColor,
   },
-  item: { flex: 1, height: aligned(50), alignItems: 'center', justifyContent: 'flex-end' },
+  item: {
+    flex: 1,
+    height: aligned(50),
+    paddingHorizontal: aligned(2),
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+  },
   caption: {
     marginTop: aligned(2),
     fontFamily: Theme.fontFamilyRegular,

@@ -10,7 +10,7 @@ export const advertising: Texts = {
   'advertising.configure': 'إعداد الإعلان',
   'advertising.cost.total': 'السعر الإجمالي',
   'advertising.cover.photo.select': 'اختر الغلاف',
-  'advertising.cover.photo.upload': 'صورة من عندك',
+  'advertising.cover.photo.upload': 'صورتك الخاصة',
   'advertising.cover.video.frame': 'لقطة من الفيديو',
   'advertising.coverage': 'التغطية المتوقعة',
   'advertising.coverage.description': 'تشمل هذه التغطية المتوقعة',

@@ -2,7 +2,7 @@ import type { Texts } from '../Texts'
 
 export const spaces: Texts = {
   'admin.list': ' المسؤولون\n',
-  'ambassador.request': 'طلب تمثيل الماركة كسفير',
+  'ambassador.request': 'كن سفيرًا للماركة',
   'ambassador.request.add': 'كن سفيرًا للماركة',
   'ambassador.request.admin.description': 'يرغب هذا الشخص في أن يكون سفيرًا لماركتك',
   'ambassador.request.approved': 'أصبحت سفيرًا للماركة',
@@ -166,7 +166,7 @@ export const spaces: Texts = {
   'space.delete.description': 'سيتم حذف المجتمع وجميع منشوراته. لا يمكن التراجع عن ذلك.',
   'space.deleted': 'تم حذف هذا المجتمع',
   'space.description.add': 'أخبر الآخرين عن المجتمع',
-  'space.description.info': 'قل ماذا تقدم ولمن',
+  'space.description.info': 'اكتب ماذا تقدم ولمن',
   'space.description.title': 'الوصف',
   'space.empty': 'ليس لديك مجتمعات بعد',
   'space.exit.description': 'هل تريد بالتأكيد مغادرة المجتمع؟',
