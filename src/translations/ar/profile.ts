@@ -79,7 +79,7 @@ export const profile: Texts = {
   'profile.public.visible.end': 'لم تعد ظاهرًا على الخريطة',
   'profile.settings.rows.avatar.edit_text': 'تغيير الصورة ',
   'profile.settings.rows.avatar.label': 'صورة الملف الشخصي ',
-  'profile.settings.rows.description.error.length': 'الحد الأقصى 300  حرفا ',
+  'profile.settings.rows.description.error.length': 'الحد الأقصى 600  حرفا ',
   'profile.settings.rows.email.placeholder': 'name@example.com',
   'profile.settings.rows.profesional.error.length': 'الحد الأقصى 80  حرفا ',
   'profile.settings.rows.website.placeholder': 'www.example.com',
