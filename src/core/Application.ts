@@ -21,6 +21,7 @@ import { snackOperations } from './operations/snacks'
 import { spaceOperations } from './operations/spaces'
 import { startUpOperations } from './operations/startUp'
 import { tabOperations } from './operations/tabs'
+import { visibilityOperations } from './operations/visibility'
 import { Root } from './Root'
 import type { Storage } from './Storage'
 
@@ -35,6 +36,7 @@ const families = {
   snackOperations,
   tabOperations,
   accountOperations,
+  visibilityOperations,
   spaceOperations,
   positionOperations,
   advertisingOperations,

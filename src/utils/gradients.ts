@@ -15,6 +15,9 @@ const appearances = {
 }
 export type GradientAppearance = keyof typeof appearances
 
+/** Of the glyphs that are filled with a gradient. */
+export const ANGLE_ORANGE_GRADIENT = -160
+
 /** As a background picture; without an angle it runs from top to bottom. */
 export const linearGradient = (
   appearance: GradientAppearance = 'dualColors',

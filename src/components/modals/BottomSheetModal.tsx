@@ -34,6 +34,8 @@ interface BottomSheetModalProps<Item> {
   FloatingComponent?: ReactNode
   /** As tall as its content, in place of the whole screen. */
   adjustToContentHeight?: boolean
+  /** Leaves nothing of the screen in sight. */
+  coversScreen?: boolean
   closeOnOverlayTap?: boolean
   overlayStyle?: StyleProp<ViewStyle>
   style?: StyleProp<ViewStyle>
@@ -65,14 +67,19 @@ export const BottomSheetModal = observer(<Item,>(props: BottomSheetModalProps<It
       <KeyboardAvoidingView
         behavior="padding"
         pointerEvents="box-none"
-        style={[styles.place, { paddingTop: insets.top + Theme.space16 }]}
+        style={[styles.place, !props.coversScreen && { paddingTop: insets.top + Theme.space16 }]}
       >
         <Animated.View
           role="dialog"
           aria-modal
           entering={riseFrom(distance)}
           exiting={sinkBy(distance)}
-          style={[styles.sheet, !props.adjustToContentHeight && styles.tall, props.style]}
+          style={[
+            styles.sheet,
+            !props.adjustToContentHeight && styles.tall,
+            props.coversScreen && styles.page,
+            props.style,
+          ]}
         >
           {props.HeaderComponent}
           {props.sectionListProps ? (
@@ -112,5 +119,6 @@ const styles = StyleSheet.create({
     backgroundColor: Theme.bgColor,
   },
   tall: { height: '100%' },
+  page: { borderTopStartRadius: 0, borderTopEndRadius: 0 },
   floating: { position: 'absolute', start: Theme.screenWidthPadding, end: Theme.screenWidthPadding },
 })

@@ -1,14 +1,29 @@
+import type { ComponentProps } from 'react'
 import { StyleSheet } from 'react-native'
+import type { VersionTypesEnum } from '../../api/ServerTypes'
 import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import { dialogButtons } from '../../models/kit/dialogButtons'
+import type { MediaGuide, MediaGuideItem } from '../../models/kit/MediaGuide'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { RenderModal } from '../../models/kit/ModalEntry'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import type { ModalOption } from '../../models/kit/ModalOption'
+import type { CreateBrandConfig } from '../../models/spaces/CreateBrandConfig'
 import { Theme } from '../../utils/theme'
 import { BottomSheetMenuIOS } from './BottomSheetMenuIOS'
 import { BottomSheetModal } from './BottomSheetModal'
 import { ConfirmationModal } from './ConfirmationModal'
 import { MenuModalAndroid } from './MenuModalAndroid'
+
+type InfoSheets = typeof import('./infoSheets')
+
+/** The info sheets load with the first that is shown, so that a start does not wait for them. */
+const infoSheet =
+  <Name extends keyof InfoSheets>(name: Name, props: ComponentProps<InfoSheets[Name]>): RenderModal =>
+  () => {
+    const Sheet = require('./infoSheets')[name]
+    return <Sheet {...props} />
+  }
 
 /**
  * The content of every modal by kind. A factory prepares what one showing needs and returns the
@@ -41,6 +56,34 @@ export const modalRenderers = {
         renderer={() => <BottomSheetMenuIOS menuItems={menuItems} />}
       />
     ),
+
+  makeProfilePublicInfoRenderer: (ctrl: ModalController) => infoSheet('MakeProfilePublicInfoBlock', { ctrl }),
+
+  publicProfileTimeModal: (ctrl: ModalController, options: ModalOption[], title: string) =>
+    infoSheet('PublicProfileTimeModal', { ctrl, options, title }),
+
+  joinSpaceModal: (ctrl: ModalController, title?: string, text?: string) =>
+    infoSheet('JoinSpaceModal', { ctrl, title, text }),
+
+  invitationModal: (ctrl: ModalController, spaceId: string) =>
+    infoSheet('InvitationModal', { ctrl, spaceId }),
+
+  createBrandInfoModal: (ctrl: ModalController, config: CreateBrandConfig) =>
+    infoSheet('CreateBrandInfoModal', { ctrl, config }),
+
+  mediaInfo: (
+    ctrl: ModalController,
+    onNextPress: () => unknown,
+    items?: MediaGuideItem[],
+    config?: MediaGuide,
+  ) => infoSheet('MediaInfoBlock', { ctrl, onNextPress, items, config }),
+
+  mediaHelperModal: (ctrl: ModalController) => infoSheet('MediaHelperModal', { ctrl }),
+  pointsInfoModal: (ctrl: ModalController) => infoSheet('PointsInfoModal', { ctrl }),
+  welcomePointsModal: (ctrl: ModalController) => infoSheet('WelcomePointsModal', { ctrl }),
+
+  updateApp: (ctrl: ModalController, updateType: VersionTypesEnum) =>
+    infoSheet('AppUpdateModal', { ctrl, updateType }),
 }
 
 export type ModalRenderers = typeof modalRenderers

@@ -1,11 +1,37 @@
+import type { VersionTypesEnum } from '../../api/ServerTypes'
 import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
+import type { MediaGuide, MediaGuideItem } from '../../models/kit/MediaGuide'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import type { ModalOption } from '../../models/kit/ModalOption'
+import type { BrandsList } from '../../models/spaces/BrandsList'
+import type { CreateBrandConfig } from '../../models/spaces/CreateBrandConfig'
 import { deviceInfo } from '../../platform/deviceInfo'
-import { operations } from './operations'
+import { strings } from '../../translations'
+import { operations, unattended } from './operations'
 
 export const modalOperations = operations({
   showConfirmModal(config: ConfirmModalConfig): void {
     this.modal.show(this.modalRenderers.confirmRenderer(this.modal, config), { type: 'dialog' })
+  },
+
+  showApplyCurrentAddress(onConfirm: () => void, text: string): void {
+    this.showConfirmModal({
+      title: strings('space.address.modal'),
+      text,
+      confirmText: strings('common.yes'),
+      onConfirm,
+    })
+  },
+
+  /** Comes back until the user has confirmed it. */
+  showNewAdminRulesModal(): void {
+    this.showConfirmModal({
+      confirmOnly: true,
+      title: strings('common.new_rules.title'),
+      text: strings('common.new_rules.description'),
+      confirmText: strings('common.ok'),
+      onConfirm: () => this.model.setNewRulesNotifyVisible(false),
+    })
   },
 
   /** `onHide` runs once, however the menu closes. */
@@ -16,5 +42,62 @@ export const modalOperations = operations({
 
   showBottomSheetMenu(items: ModalMenuItem[], onHide?: () => void): void {
     this.modal.show(this.modalRenderers.bottomSheetMenuRenderer(this.modal, items), { onHide })
+  },
+
+  showMakeProfilePublicModal(): void {
+    this.modal.show(this.modalRenderers.makeProfilePublicInfoRenderer(this.modal))
+  },
+
+  showPublicProfileTimeModal(options: ModalOption[], title: string): void {
+    this.modal.show(this.modalRenderers.publicProfileTimeModal(this.modal, options, title))
+  },
+
+  /** Why a guest of a space does not see its people. */
+  showJoinSpaceModal(): void {
+    this.modal.show(this.modalRenderers.joinSpaceModal(this.modal))
+  },
+
+  showJoinProfileModal(): void {
+    const text = strings('profile.privacy')
+    this.modal.show(this.modalRenderers.joinSpaceModal(this.modal, strings('common.info.hidden'), text))
+  },
+
+  showInvitationModal(spaceId: string): void {
+    this.modal.show(this.modalRenderers.invitationModal(this.modal, spaceId))
+  },
+
+  showCreateBrandInfo(config: CreateBrandConfig): void {
+    this.modal.show(this.modalRenderers.createBrandInfoModal(this.modal, config))
+  },
+
+  /** Brings the catalogue up to date. */
+  showBrandsListModal({ brandsList }: { brandsList: BrandsList }): void {
+    unattended(this.api.call('getBrands').then(brands => brandsList.syncFromApi(brands)))
+  },
+
+  /** `onNextPress` runs when the user has read the guide and goes on. */
+  showMediaInfoModal(onNextPress: () => unknown, items?: MediaGuideItem[], config?: MediaGuide): void {
+    this.modal.show(this.modalRenderers.mediaInfo(this.modal, onNextPress, items, config))
+  },
+
+  showMediaHelperModal(): void {
+    this.modal.show(this.modalRenderers.mediaHelperModal(this.modal))
+  },
+
+  showPointsInfoModal(): void {
+    this.modal.show(this.modalRenderers.pointsInfoModal(this.modal))
+  },
+
+  showWelcomePointsModal(): void {
+    this.modal.show(this.modalRenderers.welcomePointsModal(this.modal))
+  },
+
+  /** Brings the user's spaces up to date: an advertisement is placed from one of them. */
+  showChoosePlaceForAdvertising(): void {
+    unattended(this.getAllMySpaces())
+  },
+
+  showAppUpdateModal(updateType: VersionTypesEnum): void {
+    this.modal.show(this.modalRenderers.updateApp(this.modal, updateType))
   },
 })

@@ -1,3 +1,5 @@
+import type { BackTarget } from '../../models/spaces/CreateBrandConfig'
+import type { Space } from '../../models/spaces/Space'
 import { type AppScreen, AppScreens } from '../AppScreens'
 import type { NavigationHandle } from '../NavigationHandle'
 import { openEntry } from '../navigationRules'
@@ -73,8 +75,19 @@ export const navigationOperations = operations({
       )
   },
 
+  /** A guest who followed an invitation sees the space, and is asked to join it. */
   navigateToInviteSpace(): void {
-    this.navigateToSpaceScreen(this.model.inviteCtrl.spaceInviteData?.spaceId ?? '')
+    const spaceId = this.model.inviteCtrl.spaceInviteData?.spaceId ?? ''
+    this.navigateToSpaceScreen(spaceId)
+    unattended(
+      this.getSpace(spaceId).then(space => {
+        if (space?.isGuest && !space.isFavorite && !space.isProfileSpace) this.showInvitationModal(spaceId)
+      }),
+    )
+  },
+
+  navigateToCreateBrandRequest({ id }: Space, backTo?: BackTarget): void {
+    this.navigate(AppScreens.CreateBrandRequestScreen, { spaceId: id, backTo })
   },
 
   navigateToPost(postId: string): void {

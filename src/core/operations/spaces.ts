@@ -5,6 +5,7 @@ import type { Spaces } from '../../models/spaces/Spaces'
 import type { SpacesList } from '../../models/spaces/SpacesList'
 import type { SpacesPaginatedList } from '../../models/spaces/SpacesPaginatedList'
 import type { TopList } from '../../models/spaces/TopList'
+import { strings } from '../../translations'
 import { changedPicture } from './changedPicture'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
@@ -125,6 +126,11 @@ export const spaceOperations = operations({
   async getSpaceJoinRequests(): Promise<void> {
     const { spaceJoinRequests } = this.model
     await loadInto(spaceJoinRequests, this.api.call('getSpaceJoinRequests'), spaceJoinRequests.setFromApi)
+  },
+
+  async joinSpace(space: Space): Promise<void> {
+    space.membership.setFromApi(await this.api.call('joinSpace', { id: space.id }))
+    this.showSnackMessage(strings('space.request.sent'))
   },
 
   /** One of the user's requests to join a space has its answer. */

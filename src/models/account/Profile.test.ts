@@ -40,6 +40,13 @@ test('the end of a temporary visibility is told to the server', async () => {
   expect(seen(profile)).toEqual({ isVisibleInMap: false, isPublic: true, until: '', seconds: 0 })
 })
 
+test('a visibility that has ended stays ended when the server cannot be told: it knows the time itself', async () => {
+  const { profile, sent } = start(shownFor(2), failure())
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(profile.isVisibleInMap).toBe(false)
+  expect(sent).toHaveLength(1)
+})
+
 test.each<[string, (profile: Profile) => void]>([
   ['the server has ended it already', ({ space }) => space?.clearEnabled()],
   ['the user has signed out', profile => profile.clear()],

@@ -175,8 +175,11 @@ export class Profile {
     this.publicProfileTimer.start()
   }
 
+  /** Nothing is taken back when the server cannot be told: it knows the end too. */
   private endVisibility(): void {
-    if (this.isVisibleInMap) appProvider.application.onChangePublicSelector()
+    if (!this.space?.enabled) return
+    this.space.clearEnabled()
+    unattended(appProvider.application.updateProfileSpaceEnabled())
   }
 
   setSpaceId(id: string): void {

@@ -58,6 +58,18 @@ export class ModalController {
   }
 
   /**
+   * For a button that closes its modal and then acts, perhaps by opening the next one. A second tap finds
+   * the modal gone and does nothing.
+   */
+  closing(entry: ModalEntry, then?: () => unknown): () => unknown {
+    return () => {
+      if (!this.isShown(entry)) return undefined
+      this.hide()
+      return then?.()
+    }
+  }
+
+  /**
    * For an answer that may come late: what it returns hides the modal that is open now, and never one
    * that was opened since.
    */

@@ -9,13 +9,11 @@ export const dialogButtons = (
   config: ConfirmModalConfig,
   dialog: ModalEntry,
 ): DialogButton[] => {
-  /** A second tap finds the dialog gone and does nothing. */
-  const closing = (then?: () => void) => () => {
-    if (!controller.isShown(dialog)) return
-    controller.hide()
-    then?.()
+  const cancel = { text: strings('common.cancel'), action: controller.closing(dialog, config.onClose) }
+  const confirm = {
+    text: config.confirmText,
+    isConfirm: config.isConfirm,
+    action: controller.closing(dialog, config.onConfirm),
   }
-  const cancel = { text: strings('common.cancel'), action: closing(config.onClose) }
-  const confirm = { text: config.confirmText, isConfirm: config.isConfirm, action: closing(config.onConfirm) }
   return [...(config.confirmOnly ? [] : [cancel]), ...(config.buttons ?? []), confirm]
 }

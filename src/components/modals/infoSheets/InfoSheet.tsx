@@ -1,0 +1,88 @@
+import type { PropsWithChildren, ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import type { ModalController } from '../../../models/kit/ModalController'
+import type { GlyphName } from '../../../utils/glyphs'
+import { Theme } from '../../../utils/theme'
+import { Icon } from '../../Icon'
+import { iconLabel } from '../../iconLabel'
+import { Touchable } from '../../Touchable'
+import { BottomSheetModal } from '../BottomSheetModal'
+import { SheetTitle } from './SheetTitle'
+
+interface InfoSheetProps {
+  ctrl: ModalController
+  /** In the line of the close control. */
+  title?: string
+  titleIcon?: GlyphName
+  /** The text stands in a narrow column, as wide as the pictures above it. */
+  narrow?: boolean
+  /** Floats above the bottom edge of the screen. */
+  card?: boolean
+  closeOnOverlayTap?: boolean
+  /** What the close control does. */
+  onClose?(): void
+  /** The button that stays in sight while the text is scrolled. */
+  action?: ReactNode
+}
+
+/** What every info sheet is: a way out at the top, and below it what there is to know. */
+export const InfoSheet = ({
+  ctrl,
+  title,
+  titleIcon,
+  narrow,
+  card,
+  closeOnOverlayTap,
+  onClose = () => ctrl.hide(),
+  action,
+  children,
+}: PropsWithChildren<InfoSheetProps>) => {
+  const edge = useSafeAreaInsets().bottom || Theme.space16
+  const paddingBottom = card ? aligned(32) : edge + (action ? aligned(64) : 0)
+  return (
+    <BottomSheetModal
+      modalController={ctrl}
+      adjustToContentHeight
+      closeOnOverlayTap={closeOnOverlayTap}
+      style={card && styles.card}
+      HeaderComponent={
+        <View style={styles.header}>
+          {titleIcon && <Icon name={titleIcon} size={aligned(20)} color={Theme.blueGrayIconColor} />}
+          <View style={styles.title}>{title && <SheetTitle style={styles.start}>{title}</SheetTitle>}</View>
+          <Touchable aria-label={iconLabel('close')} hitSlop={Theme.smallElementsHitSlop} onPress={onClose}>
+            <Icon name="close" size={aligned(16)} color={Theme.grayIconColor} />
+          </Touchable>
+        </View>
+      }
+      FloatingComponent={action}
+      renderer={() => (
+        <View style={[styles.body, narrow && styles.narrow, { paddingBottom }]}>{children}</View>
+      )}
+    />
+  )
+}
+
+const { aligned } = Theme
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: Theme.space8,
+    marginBottom: aligned(42),
+    borderRadius: aligned(12),
+    borderTopStartRadius: aligned(12),
+    borderTopEndRadius: aligned(12),
+  },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Theme.space10,
+    paddingTop: Theme.space20,
+    paddingBottom: Theme.space8,
+    paddingHorizontal: Theme.space16,
+  },
+  title: { flex: 1 },
+  start: { textAlign: 'auto' },
+  body: { gap: Theme.space16, paddingTop: Theme.space8, paddingHorizontal: Theme.space16 },
+  narrow: { paddingHorizontal: aligned(34) },
+})

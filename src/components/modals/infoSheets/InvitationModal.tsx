@@ -1,0 +1,63 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../../../core/appProvider'
+import type { ModalController } from '../../../models/kit/ModalController'
+import { strings } from '../../../translations'
+import { Theme } from '../../../utils/theme'
+import { AvatarBlock } from '../../avatars/AvatarBlock'
+import { SpaceAvatarDummy } from '../../avatars/SpaceAvatarDummy'
+import { Button } from '../../buttons/Button'
+import { useModalEntry } from '../ModalEntryView'
+import { InfoSheet } from './InfoSheet'
+import { SheetText } from './SheetText'
+import { SheetTitle } from './SheetTitle'
+
+interface InvitationModalProps {
+  ctrl: ModalController
+  spaceId: string
+}
+
+/** Asks whoever followed an invitation to join the space. */
+export const InvitationModal = observer(({ ctrl, spaceId }: InvitationModalProps) => {
+  const { model, joinSpace } = appProvider.application
+  const entry = useModalEntry()
+  const space = model.spaces.get(spaceId)
+  const isKnown = space !== undefined
+  // A modal without content would keep every touch from the screen.
+  useEffect(() => {
+    if (!isKnown) ctrl.hide(entry.id)
+  }, [isKnown, ctrl, entry])
+  if (!space) return null
+  return (
+    <InfoSheet ctrl={ctrl} card>
+      <View style={styles.avatar}>
+        <AvatarBlock
+          squared
+          size="large"
+          image={space.avatar}
+          renderDummy={size => <SpaceAvatarDummy space={space} size={size} />}
+        />
+      </View>
+      <View>
+        <SheetTitle>{space.name}</SheetTitle>
+        <SheetText style={styles.text}>{strings('space.invite.description')}</SheetText>
+      </View>
+      <Button
+        icon="login"
+        text={strings('common.join')}
+        onPress={ctrl.closing(entry, () => joinSpace(space))}
+      />
+    </InfoSheet>
+  )
+})
+
+const styles = StyleSheet.create({
+  avatar: { alignItems: 'center' },
+  text: {
+    marginBottom: Theme.space8,
+    textAlign: 'center',
+    fontSize: Theme.fontSize16,
+    lineHeight: Theme.fontSize22,
+  },
+})

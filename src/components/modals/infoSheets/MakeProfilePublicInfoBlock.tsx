@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../../../core/appProvider'
+import type { ModalController } from '../../../models/kit/ModalController'
+import { strings } from '../../../translations'
+import { Theme } from '../../../utils/theme'
+import { ButtonOutlined } from '../../buttons/ButtonOutlined'
+import { useModalEntry } from '../ModalEntryView'
+import { CheckRow } from './CheckRow'
+import { InfoSheet } from './InfoSheet'
+import { MakeProfilePublicCover } from './MakeProfilePublicCover'
+import { SheetAction } from './SheetAction'
+import { SheetText } from './SheetText'
+import { SheetTitle } from './SheetTitle'
+
+const texts = 'common.modals.make_profile_public'
+
+/** What it brings to be on the map, and the way there. */
+export const MakeProfilePublicInfoBlock = ({ ctrl }: { ctrl: ModalController }) => {
+  const entry = useModalEntry()
+  const { onMakeProfilePublicAlways, onMakeProfilePublicTemporary } = appProvider.application
+  return (
+    <InfoSheet ctrl={ctrl} narrow>
+      <MakeProfilePublicCover />
+      <SheetTitle>{strings(`${texts}.title`)}</SheetTitle>
+      <SheetText style={styles.text}>{strings(`${texts}.description`)}</SheetText>
+      <CheckRow text={strings(`${texts}.rows.1`)} />
+      <CheckRow text={strings(`${texts}.rows.2`)} />
+      <View style={styles.buttons}>
+        <SheetAction
+          text={strings('profile.public.activate')}
+          style={styles.button}
+          onPress={ctrl.closing(entry, onMakeProfilePublicAlways)}
+        />
+        <ButtonOutlined
+          warning
+          text={strings('profile.public.activate.20')}
+          style={styles.button}
+          onPress={ctrl.closing(entry, onMakeProfilePublicTemporary)}
+        />
+      </View>
+    </InfoSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  text: { textAlign: 'center' },
+  buttons: { gap: Theme.space16 },
+  button: { height: Theme.buttonMediumHeight },
+})

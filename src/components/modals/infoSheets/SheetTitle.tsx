@@ -1,0 +1,24 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
+import { Theme } from '../../../utils/theme'
+
+interface SheetTitleProps {
+  children: string
+  style?: StyleProp<TextStyle>
+}
+
+export const SheetTitle = ({ children, style }: SheetTitleProps) => (
+  <Text role="heading" maxFontSizeMultiplier={1.2} style={[styles.title, style]}>
+    {children.trim()}
+  </Text>
+)
+
+const styles = StyleSheet.create({
+  title: {
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize18,
+    lineHeight: Theme.fontSize24,
+    fontWeight: '600',
+    textAlign: 'center',
+    color: Theme.mainDark,
+  },
+})
