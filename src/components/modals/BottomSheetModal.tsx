@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useEffect } from 'react'
+import type { ReactNode } from 'react'
 import {
   KeyboardAvoidingView,
   Pressable,
@@ -15,7 +15,6 @@ import {
 import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ModalController } from '../../models/kit/ModalController'
-import { onBackPress } from '../../platform/backButton'
 import { Theme } from '../../utils/theme'
 import { OVERLAY_COLOR } from './dialogPlace'
 import { useModalEntry } from './ModalEntryView'
@@ -39,16 +38,13 @@ interface BottomSheetModalProps<Item> {
   closeOnOverlayTap?: boolean
   overlayStyle?: StyleProp<ViewStyle>
   style?: StyleProp<ViewStyle>
-  /** Takes the back press when it returns true. */
-  onBackButtonPress?: () => boolean
 }
 
 /** The frame of every sheet. */
 export const BottomSheetModal = observer(<Item,>(props: BottomSheetModalProps<Item>) => {
-  const { modalController, onBackButtonPress } = props
+  const { modalController } = props
   const entry = useModalEntry()
   const insets = useSafeAreaInsets()
-  useEffect(() => onBackButtonPress && onBackPress(onBackButtonPress), [onBackButtonPress])
 
   const onOverlayPress = () => {
     if (props.closeOnOverlayTap && modalController.isShown(entry)) modalController.hide()

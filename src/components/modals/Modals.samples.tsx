@@ -1,6 +1,7 @@
+import { useEffect } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { Application } from '../../core/Application'
-import { Opening } from '../../dev/Opening'
+import { appProvider } from '../../core/appProvider'
 import type { Samples } from '../../dev/samples'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { ProxyField } from '../../models/kit/ProxyField'
@@ -10,8 +11,22 @@ import { Theme } from '../../utils/theme'
 import { Button } from '../buttons/Button'
 import { SpacesSearchBlock } from '../forms/SpacesSearchBlock'
 import { Icon } from '../Icon'
+import { Screen } from '../Screen'
 import { BottomSheetModal } from './BottomSheetModal'
 import { ConfirmationModal } from './ConfirmationModal'
+
+/** A page with something open above it. */
+export const Opening = ({ open }: { open: (application: Application) => void }) => {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: opens once
+  useEffect(() => open(appProvider.application), [])
+  return (
+    <Screen safearea>
+      <Text style={[styles.body, styles.text]}>
+        {`${strings('login.agreement.description')}\n\n`.repeat(4)}
+      </Text>
+    </Screen>
+  )
+}
 
 const nothing = () => {}
 const ok = () => ({ text: strings('common.ok') })

@@ -1,4 +1,4 @@
-import type { VersionTypesEnum } from '../../api/ServerTypes'
+import { VersionTypesEnum } from '../../api/ServerTypes'
 import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import type { MediaGuide, MediaGuideItem } from '../../models/kit/MediaGuide'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
@@ -97,7 +97,10 @@ export const modalOperations = operations({
     unattended(this.getAllMySpaces())
   },
 
+  /** Without a critical update the application is of no use: its sheet stays where it is. */
   showAppUpdateModal(updateType: VersionTypesEnum): void {
-    this.modal.show(this.modalRenderers.updateApp(this.modal, updateType))
+    if (this.modal.isVisible && !this.modal.canHideLastEntry) return
+    const canHide = updateType !== VersionTypesEnum.Critical
+    this.modal.show(this.modalRenderers.updateApp(this.modal, updateType), { canHide })
   },
 })

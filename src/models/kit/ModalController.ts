@@ -94,7 +94,7 @@ export class ModalController {
     this.backPressListener?.()
     this.backPressListener = visible
       ? onBackPress(() => {
-          this.hide()
+          if (this.canHideLastEntry) this.hide()
           return true
         })
       : undefined

@@ -6,7 +6,7 @@ export type RenderModal = (entry: ModalEntry) => ReactNode
 export interface ModalOptions {
   /** A dialog stands in the middle of a dimmed screen; a sheet draws its own overlay. */
   type?: 'dialog' | 'bottom'
-  /** Whether a tap beside the content closes it. */
+  /** Whether a tap beside the content and the back press close it. */
   canHide?: boolean
   /** Stays when another modal is shown. */
   multipleMode?: boolean

@@ -19,15 +19,12 @@ interface AppUpdateModalProps {
   updateType: VersionTypesEnum
 }
 
-const stay = () => true
-
 /** An important update is a recommendation; without a critical one the application is of no use. */
 export const AppUpdateModal = ({ ctrl, updateType }: AppUpdateModalProps) =>
   updateType === VersionTypesEnum.Critical ? (
     <BottomSheetModal
       modalController={ctrl}
       coversScreen
-      onBackButtonPress={stay}
       renderer={() => (
         <View style={styles.page}>
           <View style={styles.mark}>

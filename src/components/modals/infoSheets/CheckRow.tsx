@@ -7,13 +7,16 @@ import { SheetText } from './SheetText'
 interface CheckRowProps {
   text: string
   icon?: GlyphName
+  maxFontSizeMultiplier?: number
 }
 
 /** One thing to know. */
-export const CheckRow = ({ text, icon = 'done' }: CheckRowProps) => (
+export const CheckRow = ({ text, icon = 'done', maxFontSizeMultiplier }: CheckRowProps) => (
   <View style={styles.row}>
     <Icon name={icon} size={Theme.aligned(20)} color={Theme.mapPinCommunity} />
-    <SheetText style={styles.text}>{text}</SheetText>
+    <SheetText maxFontSizeMultiplier={maxFontSizeMultiplier} style={styles.text}>
+      {text}
+    </SheetText>
   </View>
 )
 

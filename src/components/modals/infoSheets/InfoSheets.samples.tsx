@@ -1,11 +1,15 @@
 import type { Application } from '../../../core/Application'
 import { AppScreens } from '../../../core/AppScreens'
-import { Opening } from '../../../dev/Opening'
+
 import type { Samples } from '../../../dev/samples'
 import { Space } from '../../../models/spaces/Space'
 import { strings } from '../../../translations'
+import { Opening } from '../Modals.samples'
 
 const nothing = () => {}
+
+const chooseMedia = (app: Application) => () =>
+  app.showMenuModal([{ title: strings('common.gallery.add'), onPress: nothing }])
 
 const opening = (open: (app: Application) => void) => () => <Opening open={open} />
 
@@ -22,7 +26,7 @@ export const samples: Samples = {
   },
   'InfoSheet privacy': { full: opening(app => app.openProfilePrivacyOptions()) },
   'InfoSheet media': {
-    full: opening(app => app.showMediaInfoModal(nothing)),
+    full: opening(app => app.showMediaInfoModal(chooseMedia(app))),
     empty: opening(app => app.showMediaInfoModal(nothing, [])),
   },
   'InfoSheet attachments': {

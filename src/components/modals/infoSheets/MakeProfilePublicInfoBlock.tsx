@@ -12,6 +12,9 @@ import { SheetAction } from './SheetAction'
 import { SheetText } from './SheetText'
 import { SheetTitle } from './SheetTitle'
 
+/** Both buttons stay in sight. */
+const LARGEST_TEXT = 1.2
+
 const texts = 'common.modals.make_profile_public'
 
 /** What it brings to be on the map, and the way there. */
@@ -22,9 +25,11 @@ export const MakeProfilePublicInfoBlock = ({ ctrl }: { ctrl: ModalController }) 
     <InfoSheet ctrl={ctrl} narrow>
       <MakeProfilePublicCover />
       <SheetTitle>{strings(`${texts}.title`)}</SheetTitle>
-      <SheetText style={styles.text}>{strings(`${texts}.description`)}</SheetText>
-      <CheckRow text={strings(`${texts}.rows.1`)} />
-      <CheckRow text={strings(`${texts}.rows.2`)} />
+      <SheetText maxFontSizeMultiplier={LARGEST_TEXT} style={styles.text}>
+        {strings(`${texts}.description`)}
+      </SheetText>
+      <CheckRow maxFontSizeMultiplier={LARGEST_TEXT} text={strings(`${texts}.rows.1`)} />
+      <CheckRow maxFontSizeMultiplier={LARGEST_TEXT} text={strings(`${texts}.rows.2`)} />
       <View style={styles.buttons}>
         <SheetAction
           text={strings('profile.public.activate')}

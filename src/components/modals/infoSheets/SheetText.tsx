@@ -1,13 +1,12 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
+import { StyleSheet, Text, type TextProps } from 'react-native'
 import { Theme } from '../../../utils/theme'
 
-interface SheetTextProps {
+export interface SheetTextProps extends Pick<TextProps, 'style' | 'maxFontSizeMultiplier'> {
   children: string
-  style?: StyleProp<TextStyle>
 }
 
-export const SheetText = ({ children, style }: SheetTextProps) => (
-  <Text maxFontSizeMultiplier={1.5} style={[styles.text, style]}>
+export const SheetText = ({ children, style, maxFontSizeMultiplier = 1.5 }: SheetTextProps) => (
+  <Text maxFontSizeMultiplier={maxFontSizeMultiplier} style={[styles.text, style]}>
     {children.trim()}
   </Text>
 )

@@ -1,12 +1,8 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { Theme } from '../../../utils/theme'
+import type { SheetTextProps } from './SheetText'
 
-interface SheetTitleProps {
-  children: string
-  style?: StyleProp<TextStyle>
-}
-
-export const SheetTitle = ({ children, style }: SheetTitleProps) => (
+export const SheetTitle = ({ children, style }: SheetTextProps) => (
   <Text role="heading" maxFontSizeMultiplier={1.2} style={[styles.title, style]}>
     {children.trim()}
   </Text>

@@ -1,0 +1,40 @@
+import { expect, test } from './application'
+
+const sample = (name: string) => `${process.env.APPLICATION_URL}/?look=${encodeURIComponent(name)}`
+
+test('what a sheet leads to stays open when the sheet has gone', async ({ page }) => {
+  await page.goto(sample('InfoSheet media/full'))
+  const sheet = page.getByRole('dialog')
+  await sheet.getByRole('button', { name: 'Continue' }).dblclick()
+  await expect(sheet).toHaveCount(0)
+  await expect(page.getByRole('menuitem', { name: 'Open Image Library' })).toBeVisible()
+})
+
+test('a required update stays, whatever the user does, and its messages can be read', async ({
+  open,
+  page,
+  backend,
+}) => {
+  await open()
+  const answer = { data: { update_available: true, detail: { type: 'critical' } } }
+  await backend.control('rules', { path: '/core/api/v1/updates/check', times: 0, body: answer })
+  const comeBack = () =>
+    page.evaluate(() => {
+      window.device.leave()
+      window.device.return()
+    })
+  await comeBack()
+  const update = page.getByRole('button', { name: 'Update' })
+  await expect(update).toBeInViewport()
+  await page.evaluate(() => window.device.back())
+  await page.mouse.click(5, 5)
+  await comeBack()
+  await page.evaluate(() => window.device.back())
+  await page.evaluate(() => window.device.offline())
+  const message = page.getByRole('alert')
+  await expect(message).toBeVisible()
+  await message.getByRole('button').click()
+  await expect(message).toHaveCount(0)
+  await expect(update).toBeInViewport()
+  await expect(update).toHaveCount(1)
+})
