@@ -38,3 +38,14 @@ test('a required update stays, whatever the user does, and its messages can be r
   await expect(update).toBeInViewport()
   await expect(update).toHaveCount(1)
 })
+
+test('a guest who follows an invitation is asked to join', async ({ open, page }) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('member'))
+  await expect(page.getByRole('tab', { name: 'Location' })).toBeVisible()
+  await page.evaluate(() => window.device.followLink({ spaceId: '157', userId: '1' }))
+  const sheet = page.getByRole('dialog')
+  await sheet.getByRole('button', { name: 'Join' }).click()
+  await expect(page.getByRole('alert')).toContainText('has been sent')
+  await expect(sheet).toHaveCount(0)
+})
