@@ -1,0 +1,41 @@
+import type { Texts } from '../Texts'
+import { inEnglish } from './inEnglish'
+
+export const complaints: Texts = {
+  'block.cause': 'Reason for the block:',
+  'block.login.description': 'This account is suspended because it violated the User agreement.',
+  'block.notification.post.description':
+    'This publication was deleted because it violated the User agreement.',
+  'block.notification.space': 'Your community has been blocked',
+  'block.profile.description': 'This profile is blocked\nbecause of complaints.',
+  'block.space': 'This community is blocked',
+  'block.space.description': 'We had to block this page\n because users complained about it',
+  'complaint.notification.thank': '. Thanks for letting us know.',
+  ...inEnglish([
+    'block.account',
+    'block.alert.description',
+    'block.alert.title',
+    'block.cause.add',
+    'block.chat',
+    'block.notification.advertising',
+    'block.notification.advertising.description',
+    'block.notification.chat',
+    'block.notification.post',
+    'block.notification.profile.description',
+    'block.profile',
+    'complaint.cause',
+    'complaint.fraud',
+    'complaint.insult',
+    'complaint.notification.approved',
+    'complaint.notification.post',
+    'complaint.notification.profile',
+    'complaint.notification.space',
+    'complaint.sexual',
+    'complaint.spam',
+    'complaint.target',
+    'complaint.terrorism',
+    'complaint.violence',
+    'feedback.empty',
+    'feedback.report.description.chat',
+  ]),
+}
