@@ -1,0 +1,35 @@
+import type { Texts } from '../Texts'
+import { inEnglish } from './inEnglish'
+
+export const chats: Texts = {
+  'chat.author_you': '您',
+  'chat.buttons.edit': '编辑',
+  'chat.buttons.leave': '退出聊天',
+  'chat.message.placeholder': '输入消息',
+  'chat.online': '在线',
+  'chat_settings.buttons.save': '保存',
+  'chat_settings.rows.avatar.edit_text': '更换照片',
+  'chat_settings.rows.members.title': '参与者',
+  'chat_settings.rows.notifications.label': '通知',
+  'support.header.text': '请告诉我们您遇到的问题，我们来帮您解决。',
+  'support.message': '留言',
+  'support.message.add': '请描述您遇到的问题',
+  'support.row.attachments.label': '附件',
+  'support.row.messege.required': '请填写留言',
+  ...inEnglish([
+    'chat.all.empty',
+    'chat.member.add',
+    'chat.member.delete',
+    'chat.message.new',
+    'chat.profile.empty',
+    'chat.space.empty',
+    'invite.link.referral',
+    'invite.qr',
+    'membership_chats.from',
+    'membership_chats.groups.incoming',
+    'membership_chats.groups.outgoing',
+    'notification.off',
+    'notification.on',
+    'notifications.choose',
+  ]),
+}
