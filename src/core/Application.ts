@@ -17,6 +17,7 @@ import { positionOperations } from './operations/position'
 import { pushRoutingOperations } from './operations/pushRouting'
 import { savedPictureOperations } from './operations/savedPictures'
 import { signOutOperations } from './operations/signOut'
+import { signUpOperations } from './operations/signUp'
 import { snackOperations } from './operations/snacks'
 import { spaceOperations } from './operations/spaces'
 import { startUpOperations } from './operations/startUp'
@@ -28,6 +29,7 @@ import type { Storage } from './Storage'
 const families = {
   startUpOperations,
   signOutOperations,
+  signUpOperations,
   navigationOperations,
   modalOperations,
   mediaOperations,

@@ -44,6 +44,8 @@ export interface FormInputBlockProps
   displayText?: ReactNode
   /** Makes the whole input a button. */
   onPress?: () => void
+  /** The keyboard's own key goes on from here, and the keyboard stays. */
+  onSubmit?: () => void
   onSetContentHeight?: (height: number) => void
   /** The user cancelled the search. */
   onHitBocksClick?: () => void
@@ -112,17 +114,22 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
       onContentSizeChange: event => setContentHeight(event.nativeEvent.contentSize.height),
     }),
     ...((props.disabled || onPress) && { editable: false }),
+    ...(props.onSubmit && {
+      returnKeyType: 'next',
+      blurOnSubmit: false,
+      onSubmitEditing: props.onSubmit,
+    }),
   }
   const text = !focused && value === props.defaultValue ? '' : textOf(type, value)
   const failed = field.isDirty && error !== undefined
   const Area = onPress ? Touchable : View
   return (
-    <View style={[styles.block, props.wrapperStyle]}>
+    <View ref={onPress && field.placeRef} style={[styles.block, props.wrapperStyle]}>
       <View style={styles.row}>
         <Area style={styles.area} onPress={onPress} aria-label={onPress && (text || props.placeholder)}>
           <FormattedInput
             aria-label={field.title || props.placeholder}
-            inputRef={field.inputRef}
+            inputRef={onPress ? null : field.inputRef}
             value={text}
             displayText={props.displayText}
             maxLength={props.maxLength}

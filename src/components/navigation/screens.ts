@@ -9,6 +9,8 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   LoadingScreen: () => require('../../screens/start/LoadingScreen').LoadingScreen,
   Welcome: () => require('../../screens/onboarding/WelcomeScreen').WelcomeScreen,
   Home: () => require('../../screens/onboarding/HomeScreen').HomeScreen,
+  Slider: () => require('../../screens/onboarding/SliderScreen').SliderScreen,
+  Verification: () => require('../../screens/signUp/VerificationScreen').VerificationScreen,
 }
 
 const placeholder = () => require('../../screens/start/PlaceholderScreen').PlaceholderScreen

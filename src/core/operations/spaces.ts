@@ -1,5 +1,11 @@
 import { action } from 'mobx'
-import { SpaceMembershipRole, type SpaceMembershipStatus, SpaceType, type Wire } from '../../api/ServerTypes'
+import {
+  AvailableTabsKeys,
+  SpaceMembershipRole,
+  type SpaceMembershipStatus,
+  SpaceType,
+  type Wire,
+} from '../../api/ServerTypes'
 import { Space } from '../../models/spaces/Space'
 import type { Spaces } from '../../models/spaces/Spaces'
 import type { SpacesList } from '../../models/spaces/SpacesList'
@@ -40,6 +46,11 @@ export const spaceOperations = operations({
     return this.model.spaces.addFromApi(await this.api.call('getPublicSpace', { id }))
   },
 
+  /** The new space is in no store yet. */
+  createSpace(space: Wire.Space4Export): Promise<Wire.Space> {
+    return this.api.call('createSpace', space)
+  },
+
   async updateSpace(id: string, space: Wire.Space4Export): Promise<void> {
     const held = this.model.spaces.get(id)
     const changes = {
@@ -48,6 +59,20 @@ export const spaceOperations = operations({
       cover: changedPicture(space.cover, held?.cover),
     }
     this.syncUserSpace(await this.api.call('updateSpace', { id, space: changes }))
+  },
+
+  async createTab(spaceId: string, data: Wire.Tab4Export): Promise<void> {
+    const tab = await this.api.call('createTab', { spaceId, data })
+    const { spaces, mySpacesList, profile } = this.model
+    for (const space of [spaces.get(spaceId), mySpacesList.get(spaceId), profile.space])
+      if (space?.id === spaceId) space.setTab(tab)
+  },
+
+  /** Spaces from earlier times may lack a tab. */
+  async createAbsentSpaceTabs(id: string): Promise<void> {
+    const space = await this.getSpace(id)
+    const absent = AvailableTabsKeys.filter(type => !space?.tabs.getByType(type))
+    await Promise.all(absent.map(type => this.createTab(id, { type, visible: true })))
   },
 
   /** The profile keeps an object of its own for the user's page. */

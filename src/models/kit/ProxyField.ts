@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import type { TextInputInstance } from 'react-native'
+import type { HostInstance, TextInputInstance } from 'react-native'
 
 export interface ProxyFieldOptions<Value> {
   getter(): Value
@@ -16,6 +16,8 @@ export interface ProxyFieldOptions<Value> {
 export class ProxyField<Value = string> {
   /** The input on the screen. A form scrolls to it, and takes its focus away through `focused`. */
   readonly inputRef: { current: TextInputInstance | null } = { current: null }
+  /** Where a form's page shows the value, when it is edited elsewhere. */
+  readonly placeRef: { current: HostInstance | null } = { current: null }
   title: string
   /** Errors may be shown. */
   isDirty: boolean
@@ -32,7 +34,7 @@ export class ProxyField<Value = string> {
     this.isDirty = Boolean(options.getter())
     makeAutoObservable<this, 'options' | 'reported'>(
       this,
-      { inputRef: false, options: false, reported: observableRef },
+      { inputRef: false, placeRef: false, options: false, reported: observableRef },
       { autoBind: true },
     )
   }

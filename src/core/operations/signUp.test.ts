@@ -1,0 +1,124 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { startClient } from '../../api/clientForTests'
+import type { VerificationProfileForm } from '../../models/verification/VerificationProfileForm'
+import { recordedAnalytics } from '../../platform/analytics/index.web'
+
+const client = await startClient()
+// What reads the backend's address waits until there is one.
+const { bootstrapApplication } = await import('../bootstrappedForTests')
+
+beforeEach(() => client.reset())
+afterAll(() => client.stop())
+
+const NEWCOMER = '3'
+
+/** The application of a newcomer who has just come to the form. */
+const start = async () => {
+  const started = await bootstrapApplication({
+    state: { installTime: 1, session: {}, profile: { id: NEWCOMER } },
+    accessToken: 'newcomer-token',
+  })
+  const { app, model, history, screens } = started
+  app.api = client.api
+  model.setNavigationReady()
+  await vi.waitFor(() => expect(screens().at(-1)).toBe('SignUpTypeScreen'))
+  await app.navigateToVerification()
+  const [screen, params] = history.at(-1) ?? []
+  expect(screen).toBe('Verification')
+  return { ...started, form: (params as { form: VerificationProfileForm }).form }
+}
+
+const fill = (form: VerificationProfileForm) => {
+  form.aliasField.setValue('@anna.lund')
+  form.firstNameField.setValue('Anna')
+  form.lastNameField.setValue('Lund ')
+  form.professionField.setValue('Potter')
+  form.descriptionField.setValue('Bowls and cups')
+}
+
+const typed = ({ fields }: VerificationProfileForm) => fields.map(({ value }) => value)
+
+/** The pages that the newcomer has on the server. */
+const pages = async () => {
+  const { spaces, tabs } = await client.state()
+  return spaces
+    .filter(({ user_id }) => user_id === NEWCOMER)
+    .map(space => ({ ...space, tabs: tabs.filter(({ space_id }) => space_id === space.id).length }))
+}
+
+const core = '/core/api/v1'
+test.each([
+  ['the look for an earlier page is refused', { path: `${core}/users/me/spaces`, status: 500 }],
+  ['the creation is refused', { method: 'POST', path: `${core}/spaces`, status: 503 }],
+  ['the answer to the creation is lost', { method: 'POST', path: `${core}/spaces`, drop: 'after' }],
+  ['the verification is refused', { path: `${core}/verification_requests`, status: 500 }],
+  ['the update of the user is refused', { method: 'PATCH', path: `${core}/users/me`, status: 500 }],
+  ['the answer to that update is lost', { method: 'PATCH', path: `${core}/users/me`, drop: 'after' }],
+])('when %s, the next attempt completes the one page', async (_failure, rule) => {
+  const { form, model, screens } = await start()
+  fill(form)
+  const before = typed(form)
+  await client.answerWith(rule)
+  await form.onCreate()
+  expect(model.snacksCtrl.visible).toBe(true)
+  expect([screens().at(-1), typed(form), model.verificationCtrl.loading]).toEqual([
+    'Verification',
+    before,
+    false,
+  ])
+
+  await form.onCreate()
+  expect(screens().at(-1)).toBe('Spaces')
+  const [page, ...others] = await pages()
+  expect(others).toEqual([])
+  expect(page).toMatchObject({
+    name: 'Anna Lund',
+    alias: 'anna.lund',
+    type: 'self_employed',
+    access_type: 'public',
+    enabled: false,
+    profession: 'Potter',
+    tabs: 3,
+  })
+  expect(model.profile).toMatchObject({ verified: true, profileSpaceId: page?.id, firstName: 'Anna' })
+})
+
+test('what an unfinished sign-up has saved is there again after a restart', async () => {
+  const { form } = await start()
+  fill(form)
+  await client.answerWith({ path: `${core}/verification_requests`, status: 500 })
+  await form.onCreate()
+
+  const next = await start()
+  expect(typed(next.form)).toEqual(['', '@anna.lund', 'Anna', 'Lund', 'Potter', 'Bowls and cups'])
+  next.form.aliasField.setValue('@anna')
+  await next.form.onCreate()
+  expect(next.screens().at(-1)).toBe('Spaces')
+  expect(await pages()).toMatchObject([{ alias: 'anna' }])
+})
+
+test('a taken nickname is marked until it changes, and nothing is created', async () => {
+  const { form, screens } = await start()
+  fill(form)
+  form.aliasField.setValue('@emma.lind')
+  await form.onCreate()
+  expect(form.aliasField.error).toBe('This nickname is taken')
+  expect(await pages()).toEqual([])
+  form.aliasField.setValue('@emma.lund')
+  await form.onCreate()
+  expect(screens().at(-1)).toBe('Spaces')
+})
+
+test('an incomplete form sends nothing and reports the attempt', async () => {
+  const { form } = await start()
+  await client.reset()
+  form.firstNameField.setValue('  ')
+  await form.onCreate()
+  const text = 'Fill required field'
+  expect(form.fields.map(({ error }) => error)).toEqual([undefined, text, text, text, undefined, undefined])
+  expect(await client.requests()).toEqual([])
+  expect(recordedAnalytics().at(-1)).toEqual({
+    event: 'kyc_attempt',
+    properties: { kyc_first_name: text, kyc_last_name: text },
+  })
+})

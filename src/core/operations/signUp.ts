@@ -1,0 +1,110 @@
+import { ApiError } from '../../api/ApiError'
+import type { Wire } from '../../api/ServerTypes'
+import type { ProxyField } from '../../models/kit/ProxyField'
+import { SPACE_ALIAS_EXIST, Space } from '../../models/spaces/Space'
+import { SpacesList } from '../../models/spaces/SpacesList'
+import { VerificationProfileForm } from '../../models/verification/VerificationProfileForm'
+import { strings } from '../../translations'
+import { AppScreens } from '../AppScreens'
+import { operations, unattended } from './operations'
+
+interface SignUpForm {
+  readonly aliasField: ProxyField
+  readonly space4Export: Wire.Space4Export
+  readonly user4Export: Wire.User4Export
+}
+
+/** In quotes stands what support will ask for. */
+const refusalOf = ({ httpStatus, details, message }: ApiError): string => {
+  if (!httpStatus) return strings('common.internet_connection.error')
+  const answer = details && message ? `${httpStatus}, ${message}` : httpStatus
+  return `${strings('create_password.alert.description')} "${answer}"`
+}
+
+export const signUpOperations = operations({
+  navigateToOnboarding(): void {
+    this.navigate(AppScreens.Slider)
+  },
+
+  /** Opens the form of the new profile, unless the user has gone elsewhere while it was prepared. */
+  async navigateToVerification(): Promise<void> {
+    const { appCtrl, verificationCtrl, profile, userState } = this.model
+    if (verificationCtrl.loading) return
+    const asked = appCtrl?.currentScreen
+    verificationCtrl.setLoading(true)
+    // The form can do without: it asks again when it is sent.
+    await this.syncProfileSpace().catch(() => {})
+    verificationCtrl.setLoading(false)
+    if (appCtrl?.currentScreen !== asked) return
+    // The form of a business is still to come.
+    const form = verificationCtrl.isCommunityProfile ? undefined : new VerificationProfileForm()
+    if (profile.space?.isSelfEmployed) form?.setDataFromSpace(profile.space)
+    else if (userState.temporaryLoginUserData) form?.setDataFromSocial(userState.temporaryLoginUserData)
+    this.navigate(AppScreens.Verification, { form })
+  },
+
+  /**
+   * Gives the user a page of their own and has them verified. After a failure it begins anew and repeats no
+   * harm. Tells whether everything is stored.
+   */
+  async signUp(form: SignUpForm): Promise<boolean> {
+    const { verificationCtrl, profile, userState } = this.model
+    if (verificationCtrl.loading) return false
+    verificationCtrl.setLoading(true)
+    try {
+      const profile_space_id = await this.saveProfileSpace(form.space4Export)
+      await this.verifyUser()
+      await this.updateUser({ ...form.user4Export, profile_space_id, birthdate: profile.birthdate })
+    } catch (error) {
+      if (!ApiError.isApiError(error)) throw error
+      if (error.getErrorDetailFor('alias') === SPACE_ALIAS_EXIST)
+        form.aliasField.setError(strings('nickname.exists.error'))
+      this.showSnackMessage(refusalOf(error))
+      return false
+    } finally {
+      verificationCtrl.setLoading(false)
+    }
+    if (profile.verified) {
+      this.navigateToStartScreens()
+      userState.clearTemporaryLoginUserData()
+    } else this.showSnackMessage(strings('create_password.alert.description'))
+    return true
+  },
+
+  /**
+   * The page that somebody has as a person. There is never a second one: the answer to an earlier attempt may
+   * have been lost, so the server is asked before one is made.
+   */
+  async saveProfileSpace(record: Wire.Space4Export): Promise<string> {
+    const { profile } = this.model
+    if (!profile.space?.isSelfEmployed) await this.syncProfileSpace()
+    const { space } = profile
+    if (space?.isSelfEmployed) {
+      await this.updateSpace(space.id, record)
+      unattended(this.createAbsentSpaceTabs(space.id))
+      return space.id
+    }
+    const created = new Space(await this.createSpace(record))
+    profile.setSpace(created)
+    profile.setSpaceId(created.id)
+    return created.id
+  },
+
+  /** Finds the page that the user has as a person, also when the user's record does not name it yet. */
+  async syncProfileSpace(): Promise<void> {
+    const { profile } = this.model
+    const mine = new SpacesList(this.model)
+    await Promise.all([this.getProfile(), this.getMySpaces(mine)])
+    const own = [...mine.byId.values()].filter(space => space.isSelfEmployed && space.isOwner)
+    const space = own.find(({ id }) => id === profile.profileSpaceId) ?? own[0]
+    if (!space) return
+    profile.setSpace(space)
+    profile.setSpaceId(space.id)
+  },
+
+  async verifyUser(): Promise<void> {
+    await this.api.call('verifyUser')
+    const code = this.model.inviteCtrl.referrerCode
+    if (code) unattended(this.api.call('sendReferralAfterLogin', { code }))
+  },
+})

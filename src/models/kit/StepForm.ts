@@ -1,0 +1,85 @@
+import { actionBound, computed, makeObservable, observable } from 'mobx'
+import type { ScrollViewInstance } from 'react-native'
+import type { ProxyField } from './ProxyField'
+
+/** What one step edits: a field, or a choice with rules of its own. */
+export interface FormStep {
+  readonly title: string
+  readonly isValid: boolean
+  markAsDirty?(): void
+}
+
+/** Room for a field's label, in points. */
+const ABOVE_FIELD = 60
+
+/** A form whose page only shows its values. They are edited in a sheet, one step at a time. */
+export abstract class StepForm {
+  abstract readonly fields: readonly ProxyField[]
+  abstract readonly fieldsSteps: readonly FormStep[]
+  /** Counts from 1, like every step. */
+  currentStep = 1
+  sheetIsOpen = false
+  readonly scrollViewRef: { current: ScrollViewInstance | null } = { current: null }
+
+  constructor() {
+    makeObservable(this, {
+      currentStep: observable,
+      sheetIsOpen: observable,
+      step: computed,
+      fieldInFocus: computed,
+      openBottomSheet: actionBound,
+      closeBottomSheet: actionBound,
+      goOn: actionBound,
+      goBack: actionBound,
+      markIsDirty: actionBound,
+    })
+  }
+
+  get formSteps(): number {
+    return this.fieldsSteps.length
+  }
+
+  get step(): FormStep | undefined {
+    return this.fieldsSteps[this.currentStep - 1]
+  }
+
+  get fieldInFocus(): ProxyField | undefined {
+    return this.fields.find(field => field.focused)
+  }
+
+  openBottomSheet(step: number): void {
+    this.currentStep = step
+    this.sheetIsOpen = true
+  }
+
+  /** The page then tells what is still missing, also of steps that nobody has seen. */
+  closeBottomSheet(): void {
+    this.fieldInFocus?.setFocused(false)
+    this.sheetIsOpen = false
+    this.markIsDirty()
+  }
+
+  /** To the next step. One that is not filled as it should be says why. */
+  goOn(): void {
+    if (!this.step?.isValid) this.step?.markAsDirty?.()
+    else if (this.currentStep < this.formSteps) this.currentStep++
+    else this.closeBottomSheet()
+  }
+
+  goBack(): void {
+    if (this.currentStep > 1) this.currentStep--
+    else this.closeBottomSheet()
+  }
+
+  markIsDirty(): void {
+    for (const field of this.fields) field.markAsDirty()
+  }
+
+  /** Brings the first field with an error into sight. */
+  scrollToError(): void {
+    const scrollView = this.scrollViewRef.current
+    const content = scrollView?.getInnerViewRef()
+    const place = this.fields.find(field => !field.isValid)?.placeRef.current
+    if (content) place?.measureLayout(content, (_x, y) => scrollView?.scrollTo({ y: y - ABOVE_FIELD }))
+  }
+}

@@ -1,0 +1,21 @@
+import { StepSheet } from '../../components/forms/StepSheet'
+import { TextStep } from '../../components/forms/TextStep'
+import type { VerificationProfileForm } from '../../models/verification/VerificationProfileForm'
+import { strings } from '../../translations'
+import { personalFields } from './personalFields'
+
+/** The personal form, one field at a time. */
+export const VerificationFormModal = ({ form }: { form: VerificationProfileForm }) => {
+  const behaviour = { onSubmit: form.goOn }
+  return (
+    <StepSheet form={form}>
+      <TextStep hint={strings('nickname.info')}>{personalFields.Nickname(form, behaviour)}</TextStep>
+      <TextStep hint={strings('profile.info.add.language.recommend')}>
+        {personalFields.FirstName(form, behaviour)}
+      </TextStep>
+      <TextStep>{personalFields.LastName(form, behaviour)}</TextStep>
+      <TextStep>{personalFields.Profession(form, behaviour)}</TextStep>
+      <TextStep>{personalFields.Description(form, behaviour)}</TextStep>
+    </StepSheet>
+  )
+}

@@ -1,0 +1,40 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { SpaceEditFormAvatarBlock } from '../../components/forms/SpaceEditFormAvatarBlock'
+import {
+  VerificationFormSteps,
+  type VerificationProfileForm,
+} from '../../models/verification/VerificationProfileForm'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { personalFields } from './personalFields'
+
+/** The page of a new personal profile. A tap on a field opens its step. */
+export const VerificationPersonalStep = ({ form }: { form: VerificationProfileForm }) => {
+  const opens = (step: number) => ({ onPress: () => form.openBottomSheet(step) })
+  return (
+    <View style={styles.page}>
+      <SpaceEditFormAvatarBlock rounded field={form.avatarField} />
+      {personalFields.Nickname(form, opens(VerificationFormSteps.Nickname))}
+      {personalFields.FirstName(form, opens(VerificationFormSteps.FirstName))}
+      {personalFields.LastName(form, opens(VerificationFormSteps.LastName))}
+      {personalFields.Profession(form, opens(VerificationFormSteps.Profession))}
+      {personalFields.Description(form, opens(VerificationFormSteps.Description))}
+      <Text maxFontSizeMultiplier={1.5} style={styles.note}>
+        {strings('verification.required')}
+      </Text>
+    </View>
+  )
+}
+
+const { aligned } = Theme
+
+const styles = StyleSheet.create({
+  page: { gap: Theme.space20 },
+  note: {
+    textAlign: 'center',
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize12,
+    lineHeight: aligned(14),
+    color: Theme.grayIconColor,
+  },
+})

@@ -1,0 +1,54 @@
+import { observer } from 'mobx-react-lite'
+import { ScrollView, StyleSheet } from 'react-native'
+import { FloatButton } from '../../components/buttons/FloatButton'
+import { ScreenHeader } from '../../components/headers/ScreenHeader'
+import { Screen } from '../../components/Screen'
+import { appProvider } from '../../core/appProvider'
+import type { VerificationProfileForm } from '../../models/verification/VerificationProfileForm'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { PlaceholderScreen } from '../start/PlaceholderScreen'
+import { VerificationFormModal } from './VerificationFormModal'
+import { VerificationPersonalStep } from './VerificationPersonalStep'
+
+interface VerificationScreenProps {
+  route?: { params?: { form?: VerificationProfileForm } }
+}
+
+/** The last screen before the tabs: the new profile. */
+export const VerificationScreen = observer(({ route }: VerificationScreenProps) => {
+  const form = route?.params?.form
+  const { model, navigateBack } = appProvider.application
+  if (!form) return <PlaceholderScreen />
+  return (
+    <Screen>
+      <ScreenHeader
+        centered
+        title={strings('verification.title')}
+        left={{ icon: 'back', onPress: () => navigateBack() }}
+      />
+      <ScrollView
+        ref={form.scrollViewRef}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
+        <VerificationPersonalStep form={form} />
+      </ScrollView>
+      <FloatButton
+        withShadow
+        text={strings('common.continue')}
+        loading={model.verificationCtrl.loading}
+        onPress={() => form.onCreate()}
+      />
+      <VerificationFormModal form={form} />
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  content: {
+    paddingTop: Theme.space8,
+    paddingHorizontal: Theme.screenWidthPadding,
+    paddingBottom: Theme.aligned(120),
+  },
+})
