@@ -15,15 +15,20 @@ interface PagerProps {
   /** Counts from 0. */
   page: number
   onChange: (page: number) => void
-  /** One child for each page. */
-  children: ReactNode
+  /** Draws one child for each page. What a tap in them does goes through `tap`. */
+  children: (tap: (run: () => unknown) => () => unknown) => ReactNode
 }
 
 /** Pages as wide as the screen, side by side in the direction of reading. They follow a finger or a mouse. */
 export const Pager = ({ page, onChange, children }: PagerProps) => {
   const forwards = isRTL ? 1 : -1
-  const last = Children.count(children) - 1
   const position = useSharedValue(page)
+  /** Where a drag found them, which may be between two pages. */
+  const grabbed = useSharedValue(page)
+  /** A browser takes the end of a drag for a click as well. */
+  const wasDragged = useSharedValue(false)
+  const pages = Children.toArray(children(run => () => (wasDragged.value ? undefined : run())))
+  const last = pages.length - 1
   useEffect(() => {
     position.value = withTiming(page, motion)
   }, [page, position])
@@ -31,35 +36,43 @@ export const Pager = ({ page, onChange, children }: PagerProps) => {
   const pan = usePanGesture({
     activeOffsetX: [-10, 10],
     failOffsetY: [-15, 15],
+    onBegin: () => {
+      wasDragged.value = false
+    },
+    onActivate: () => {
+      wasDragged.value = true
+      grabbed.value = position.value
+    },
     onUpdate: ({ translationX }) => {
-      const wanted = page + (forwards * translationX) / WIDTH
+      const wanted = grabbed.value + (forwards * translationX) / WIDTH
       position.value = Math.min(last, Math.max(0, wanted))
     },
     onDeactivate: ({ translationX, velocityX }) => {
-      const pages = (forwards * (translationX + MOMENTUM * velocityX)) / WIDTH
-      const next = Math.min(last, Math.max(0, page + Math.max(-1, Math.min(1, Math.round(pages)))))
+      const way = (forwards * (translationX + MOMENTUM * velocityX)) / WIDTH
+      const next = Math.min(last, Math.max(0, page + Math.max(-1, Math.min(1, Math.round(way)))))
       position.value = withTiming(next, motion)
       scheduleOnRN(onChange, next)
     },
   })
   const row = useAnimatedStyle(() => ({ transform: [{ translateX: forwards * WIDTH * position.value }] }))
   return (
-    <View style={styles.frame}>
-      <GestureDetector gesture={pan}>
-        <Animated.View style={[styles.row, row]}>
-          {Children.map(children, (content, at) => (
+    <GestureDetector gesture={pan}>
+      <View style={styles.frame}>
+        {/* As wide as its pages: a phone gives no touches to what lies outside. */}
+        <Animated.View style={[styles.row, { width: pages.length * WIDTH }, row]}>
+          {Children.map(pages, (content, at) => (
             <View aria-hidden={at !== page} style={styles.page}>
               {content}
             </View>
           ))}
         </Animated.View>
-      </GestureDetector>
-    </View>
+      </View>
+    </GestureDetector>
   )
 }
 
 const styles = StyleSheet.create({
   frame: { flex: 1, overflow: 'hidden' },
-  row: { flex: 1, flexDirection: 'row' },
+  row: { flex: 1, flexDirection: 'row', alignSelf: 'flex-start' },
   page: { width: WIDTH },
 })

@@ -66,7 +66,7 @@ const Footer = observer(({ form }: { form: StepForm }) => {
   const idle = !step?.isValid
   /** A touch on the idle button tells what is wrong. */
   const explain = () => {
-    if (idle) goOn()
+    goOn()
     return false
   }
   const { appCtrl } = appProvider.application.model
@@ -90,7 +90,7 @@ const Footer = observer(({ form }: { form: StepForm }) => {
         >
           <Icon name="back" size={Theme.fontSize16} color={Theme.tintColor} style={styles.up} />
         </Touchable>
-        <View onStartShouldSetResponderCapture={explain}>
+        <View>
           <Button
             withShadow
             text={strings('common.next')}
@@ -98,6 +98,7 @@ const Footer = observer(({ form }: { form: StepForm }) => {
             onPress={goOn}
             style={styles.next}
           />
+          {idle && <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={explain} />}
         </View>
       </View>
     </View>

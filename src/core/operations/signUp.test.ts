@@ -109,6 +109,29 @@ test('a taken nickname is marked until it changes, and nothing is created', asyn
   expect(screens().at(-1)).toBe('Spaces')
 })
 
+test('two presses, and leaving the screen and coming back meanwhile, make one page', async () => {
+  const { app, form, screens } = await start()
+  fill(form)
+  await client.answerWith({ method: 'POST', path: `${core}/spaces`, delay: 100 })
+  const first = form.onCreate()
+  const second = form.onCreate()
+  app.navigateBack()
+  await app.navigateToVerification()
+  expect(screens().at(-1)).toBe('SignUpTypeScreen')
+  await Promise.all([first, second])
+  expect(screens().at(-1)).toBe('Spaces')
+  expect(await pages()).toHaveLength(1)
+})
+
+test('whoever goes elsewhere while the form is prepared stays there', async () => {
+  const { app, screens } = await start()
+  app.navigateBack()
+  const opening = app.navigateToVerification()
+  app.navigateToWelcome()
+  await opening
+  expect(screens().at(-1)).toBe('Welcome')
+})
+
 test('an incomplete form sends nothing and reports the attempt', async () => {
   const { form } = await start()
   await client.reset()

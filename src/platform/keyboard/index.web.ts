@@ -19,7 +19,7 @@ export const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => 
 export const focusOnceDrawn = (input: { current: { focus(): void } | null }): (() => void) => {
   let frame = requestAnimationFrame(() => {
     frame = requestAnimationFrame(() => {
-      if (document.activeElement === document.body) input.current?.focus()
+      if (!document.activeElement?.matches('input, textarea')) input.current?.focus()
     })
   })
   return () => cancelAnimationFrame(frame)

@@ -28,15 +28,17 @@ export const SliderScreen = observer(({ first = 0 }: { first?: number }) => {
         left={{ icon: 'back', onPress: () => (page ? setPage(page - 1) : navigateToSignUpType()) }}
       />
       <Pager page={page} onChange={setPage}>
-        {texts.map((text, at) => (
-          <Slide
-            key={text}
-            at={at}
-            text={strings(text)}
-            // From its own place, so that two quick taps skip none.
-            onPress={at < LAST ? () => setPage(at + 1) : navigateToVerification}
-          />
-        ))}
+        {tap =>
+          texts.map((text, at) => (
+            <Slide
+              key={text}
+              at={at}
+              text={strings(text)}
+              // From its own place, so that two quick taps skip none.
+              onPress={tap(at < LAST ? () => setPage(at + 1) : navigateToVerification)}
+            />
+          ))
+        }
       </Pager>
     </Screen>
   )
