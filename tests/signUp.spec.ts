@@ -1,28 +1,19 @@
 import type { Page } from '@playwright/test'
 import type { LoggedRequest } from '../backend/Backend.ts'
-import type { State } from '../backend/state.ts'
 import { test as base, expect } from './application'
 
 const core = '/core/api/v1'
-const photo = 'backend/media/people/03.jpg'
 
-const test = base.extend<{
-  /** Signs a newcomer in and opens the slides. */
-  openSlides(): Promise<void>
-  /** The pages that the newcomer has on the server. */
-  pages(): Promise<State['spaces']>
-}>({
-  openSlides: async ({ open, page }, use) =>
+const test = base.extend<{ openForm(): Promise<void> }>({
+  /** Signs a newcomer in and passes the slides. */
+  openForm: async ({ open, page }, use) =>
     use(async () => {
       await open()
       await page.evaluate(() => window.device.signIn('newcomer'))
       await page.evaluate(() => window.device.push({ screen: 'Slider' }, 'opened'))
-      await expect(page.getByText('See what is around you.')).toBeInViewport()
-    }),
-  pages: async ({ backend }, use) =>
-    use(async () => {
-      const { spaces } = await backend.control<State>('state')
-      return spaces.filter(({ user_id }) => user_id === '3')
+      for (const text of ['See what', 'Keep up', 'Talk to', 'Share your']) await page.getByText(text).click()
+      await press(page, 'Start')
+      await expect(page.getByRole('heading', form)).toBeVisible()
     }),
 })
 
@@ -30,26 +21,23 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const sheet = (page: Page) => page.getByRole('dialog')
 const form = { name: 'Verify your profile' }
 
-const passSlides = async (page: Page) => {
-  for (const text of ['See what', 'Keep up', 'Talk to', 'Share your']) await page.getByText(text).click()
-  await press(page, 'Start')
+/** What the journey fills in, by the placeholders in the order of the steps. */
+const typed = {
+  '@Create a nickname': '@anna.lund',
+  'Enter a first name': 'Anna',
+  'Enter a last name': 'Lund',
+  'What do you do?': 'Potter',
+  'Tell people about yourself': 'Bowls and cups',
 }
 
 test('a step that fails keeps everything typed, and the next attempt reaches the tabs with one page', async ({
-  openSlides,
+  openForm,
   page,
-  pages,
   backend,
   expectErrors,
 }) => {
-  await openSlides()
-  await passSlides(page)
-  await expect(page.getByRole('heading', form)).toBeVisible()
-  const chooser = page.waitForEvent('filechooser')
-  await press(page, 'Add photo')
-  await (await chooser).setFiles(photo)
-
-  await press(page, '@Create a nickname')
+  await openForm()
+  await page.getByRole('button', { name: /nickname/i }).click()
   await expect(sheet(page).getByRole('textbox', { name: 'Nickname' })).toBeFocused()
   for (const text of ['anna.lund', 'Anna', 'Lund', 'Potter']) {
     await page.keyboard.type(text)
@@ -63,25 +51,23 @@ test('a step that fails keeps everything typed, and the next attempt reaches the
   expectErrors(/status of 500/)
   await press(page, 'Continue')
   await expect(page.getByRole('alert')).toContainText('An error has occurred')
-  for (const text of ['@anna.lund', 'Anna', 'Lund', 'Potter', 'Bowls and cups'])
-    await expect(page.getByRole('button', { name: text, exact: true })).toBeVisible()
+  for (const [placeholder, text] of Object.entries(typed))
+    await expect(page.getByPlaceholder(placeholder)).toHaveValue(text)
 
   await press(page, 'Continue')
   await expect(page.getByRole('tab', { name: 'Location' })).toHaveAttribute('aria-selected', 'true')
-  expect(await pages()).toMatchObject([{ name: 'Anna Lund', avatar: expect.stringContaining('uploads') }])
-  const created = (await backend.control<LoggedRequest[]>('requests')).filter(
-    ({ method, path }) => method === 'POST' && path === `${core}/spaces`,
+  const requests = await backend.control<LoggedRequest[]>('requests')
+  expect(requests.filter(({ method, path }) => method === 'POST' && path === `${core}/spaces`)).toHaveLength(
+    1,
   )
-  expect(created).toHaveLength(1)
 })
 
 test('the sheet says what is wrong, and the back button leaves the sheet alone', async ({
-  openSlides,
+  openForm,
   page,
 }) => {
-  await openSlides()
-  await passSlides(page)
-  await press(page, '@Create a nickname')
+  await openForm()
+  await page.getByRole('button', { name: /nickname/i }).click()
   const nickname = sheet(page).getByRole('textbox', { name: 'Nickname' })
   await expect(nickname).toBeFocused()
   await nickname.pressSequentially('anna-lund')
@@ -96,6 +82,6 @@ test('the sheet says what is wrong, and the back button leaves the sheet alone',
   await page.evaluate(() => window.device.back())
   await expect(sheet(page)).toHaveCount(0)
   await expect(page.getByRole('heading', form)).toBeVisible()
-  await expect(page.getByRole('button', { name: '@anna_lund' })).toBeVisible()
+  await expect(page.getByPlaceholder('@Create a nickname')).toHaveValue('@anna_lund')
   await expect(page.getByText('Fill required field')).toHaveCount(2)
 })

@@ -122,12 +122,16 @@ const useKeptOpen = (close: () => void) => {
 }
 
 /** The next input takes the focus straight from the last one, so the keyboard never goes down between them. */
-const useFocus = ({ step }: StepForm) => {
+const useFocus = (form: StepForm) => {
+  const { step } = form
   useLayoutEffect(() => {
-    if (!(step instanceof ProxyField)) return
+    if (!(step instanceof ProxyField)) {
+      form.fieldInFocus?.setFocused(false)
+      return
+    }
     step.inputRef.current?.focus()
     return focusOnceDrawn(step.inputRef)
-  }, [step])
+  }, [form, step])
 }
 
 /** A browser would lead the tab key through what only waits. */

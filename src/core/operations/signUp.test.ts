@@ -29,6 +29,7 @@ const start = async () => {
 }
 
 const fill = (form: VerificationProfileForm) => {
+  form.avatarField.setValue('data:image/png;base64,iVBORw0KGgo=')
   form.aliasField.setValue('@anna.lund')
   form.firstNameField.setValue('Anna')
   form.lastNameField.setValue('Lund ')
@@ -56,6 +57,7 @@ test.each([
   ['the answer to that update is lost', { method: 'PATCH', path: `${core}/users/me`, drop: 'after' }],
 ])('when %s, the next attempt completes the one page', async (_failure, rule) => {
   const { form, model, screens } = await start()
+  model.inviteCtrl.referrerCode = 'EMMA'
   fill(form)
   const before = typed(form)
   await client.answerWith(rule)
@@ -78,8 +80,11 @@ test.each([
     access_type: 'public',
     enabled: false,
     profession: 'Potter',
+    avatar: expect.stringContaining('/uploads/'),
     tabs: 3,
   })
+  const invited = (await client.requests()).filter(({ path }) => path.endsWith('/referral/register'))
+  expect(invited).toMatchObject([{ body: { code: 'EMMA' } }])
   expect(model.profile).toMatchObject({ verified: true, profileSpaceId: page?.id, firstName: 'Anna' })
 })
 
@@ -90,7 +95,9 @@ test('what an unfinished sign-up has saved is there again after a restart', asyn
   await form.onCreate()
 
   const next = await start()
-  expect(typed(next.form)).toEqual(['', '@anna.lund', 'Anna', 'Lund', 'Potter', 'Bowls and cups'])
+  const [avatar, ...texts] = typed(next.form)
+  expect(avatar).toContain('/uploads/')
+  expect(texts).toEqual(['@anna.lund', 'Anna', 'Lund', 'Potter', 'Bowls and cups'])
   next.form.aliasField.setValue('@anna')
   await next.form.onCreate()
   expect(next.screens().at(-1)).toBe('Spaces')

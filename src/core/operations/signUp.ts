@@ -48,12 +48,12 @@ export const signUpOperations = operations({
    * harm. Tells whether everything is stored.
    */
   async signUp(form: SignUpForm): Promise<boolean> {
-    const { verificationCtrl, profile, userState } = this.model
+    const { verificationCtrl, profile, userState, inviteCtrl } = this.model
     if (verificationCtrl.loading) return false
     verificationCtrl.setLoading(true)
     try {
       const profile_space_id = await this.saveProfileSpace(form.space4Export)
-      await this.verifyUser()
+      await this.api.call('verifyUser')
       await this.updateUser({ ...form.user4Export, profile_space_id, birthdate: profile.birthdate })
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
@@ -64,10 +64,15 @@ export const signUpOperations = operations({
     } finally {
       verificationCtrl.setLoading(false)
     }
-    if (profile.verified) {
-      this.navigateToStartScreens()
-      userState.clearTemporaryLoginUserData()
-    } else this.showSnackMessage(strings('create_password.alert.description'))
+    if (!profile.verified) {
+      this.showSnackMessage(strings('create_password.alert.description'))
+      return true
+    }
+    // Only now, so that a sign-up in several attempts counts once.
+    const code = inviteCtrl.referrerCode
+    if (code) unattended(this.api.call('sendReferralAfterLogin', { code }))
+    userState.clearTemporaryLoginUserData()
+    this.navigateToStartScreens()
     return true
   },
 
@@ -100,11 +105,5 @@ export const signUpOperations = operations({
     if (!space) return
     profile.setSpace(space)
     profile.setSpaceId(space.id)
-  },
-
-  async verifyUser(): Promise<void> {
-    await this.api.call('verifyUser')
-    const code = this.model.inviteCtrl.referrerCode
-    if (code) unattended(this.api.call('sendReferralAfterLogin', { code }))
   },
 })

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { FloatButton } from '../../components/buttons/FloatButton'
 import { ScreenHeader } from '../../components/headers/ScreenHeader'
+import { ScrollListWithShadow } from '../../components/lists/ScrollListWithShadow'
 import { Screen } from '../../components/Screen'
 import { appProvider } from '../../core/appProvider'
 import type { VerificationProfileForm } from '../../models/verification/VerificationProfileForm'
@@ -27,13 +28,13 @@ export const VerificationScreen = observer(({ route }: VerificationScreenProps) 
         title={strings('verification.title')}
         left={{ icon: 'back', onPress: () => navigateBack() }}
       />
-      <ScrollView
+      <ScrollListWithShadow
+        listType="ScrollView"
         ref={form.scrollViewRef}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.content}
+        scrollViewProps={{ showsVerticalScrollIndicator: false, contentContainerStyle: styles.content }}
       >
         <VerificationPersonalStep form={form} />
-      </ScrollView>
+      </ScrollListWithShadow>
       <FloatButton
         withShadow
         text={strings('common.continue')}
