@@ -85,3 +85,33 @@ test('the sheet says what is wrong, and the back button leaves the sheet alone',
   await expect(page.getByPlaceholder('@Create a nickname')).toHaveValue('@anna_lund')
   await expect(page.getByText('Fill required field')).toHaveCount(2)
 })
+
+for (const [locale, forwards] of [
+  ['en', -1],
+  ['ar', 1],
+] as const)
+  test.describe(`slides in ${locale}`, () => {
+    test.use({ locale })
+
+    test('follow the finger in the direction of reading, and two quick taps skip none', async ({ page }) => {
+      await page.goto(`${process.env.APPLICATION_URL}/?look=Slider 1/full`)
+      const picture = (slide: number) => page.locator(`img[src*="slide_${slide}"]`)
+      const drag = async (distance: number) => {
+        await page.mouse.move(187 - distance / 2, 300)
+        await page.mouse.down()
+        await page.mouse.move(187 + distance / 2, 300, { steps: 8 })
+        await page.mouse.up()
+      }
+      await expect(picture(2)).toBeAttached()
+      await drag(forwards * 250)
+      await expect(picture(2)).toBeInViewport({ ratio: 0.99 })
+      await drag(forwards * 250)
+      await expect(picture(3)).toBeInViewport({ ratio: 0.99 })
+      await drag(forwards * -250)
+      await expect(picture(2)).toBeInViewport({ ratio: 0.99 })
+      await page.mouse.dblclick(187, 300)
+      await expect(picture(3)).toBeInViewport({ ratio: 0.99 })
+      await page.waitForTimeout(400)
+      await expect(picture(3)).toBeInViewport({ ratio: 0.99 })
+    })
+  })
