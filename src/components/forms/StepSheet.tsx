@@ -23,7 +23,6 @@ interface StepSheetProps {
   form: StepForm
   /** One child for each step. */
   children: ReactNode
-  withoutFooter?: boolean
 }
 
 /** Covers the form's page while it is filled, one step at a time. Place it last on the screen. */
@@ -31,7 +30,7 @@ export const StepSheet = observer((props: StepSheetProps) =>
   props.form.sheetIsOpen ? <Sheet {...props} /> : null,
 )
 
-const Sheet = observer(({ form, children, withoutFooter }: StepSheetProps) => {
+const Sheet = observer(({ form, children }: StepSheetProps) => {
   const { step, currentStep, closeBottomSheet } = form
   useKeptOpen(closeBottomSheet)
   useFocus(form)
@@ -55,7 +54,7 @@ const Sheet = observer(({ form, children, withoutFooter }: StepSheetProps) => {
             )
           })}
         </View>
-        {!withoutFooter && <Footer form={form} />}
+        <Footer form={form} />
       </KeyboardAvoidingView>
     </Animated.View>
   )
