@@ -129,7 +129,8 @@ const useFocus = (form: StepForm) => {
       return
     }
     step.inputRef.current?.focus()
-    return focusOnceDrawn(step.inputRef)
+    // As the sheet opens, a browser has yet to draw it.
+    if (!step.inputRef.current?.isFocused()) return focusOnceDrawn(step.inputRef)
   }, [form, step])
 }
 

@@ -14,8 +14,12 @@ interface SignUpForm {
   readonly user4Export: Wire.User4Export
 }
 
+const isAliasTaken = (error: ApiError) => error.getErrorDetailFor('alias') === SPACE_ALIAS_EXIST
+
 /** In quotes stands what support will ask for. */
-const refusalOf = ({ httpStatus, details, message }: ApiError): string => {
+const refusalOf = (error: ApiError): string => {
+  const { httpStatus, details, message } = error
+  if (isAliasTaken(error)) return strings('nickname.exists.error')
   if (!httpStatus) return strings('common.internet_connection.error')
   const answer = details && message ? `${httpStatus}, ${message}` : httpStatus
   return `${strings('create_password.alert.description')} "${answer}"`
@@ -57,9 +61,9 @@ export const signUpOperations = operations({
       await this.updateUser({ ...form.user4Export, profile_space_id, birthdate: profile.birthdate })
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
-      if (error.getErrorDetailFor('alias') === SPACE_ALIAS_EXIST)
-        form.aliasField.setError(strings('nickname.exists.error'))
-      this.showSnackMessage(refusalOf(error))
+      const text = refusalOf(error)
+      if (isAliasTaken(error)) form.aliasField.setError(text)
+      this.showSnackMessage(text)
       return false
     } finally {
       verificationCtrl.setLoading(false)
