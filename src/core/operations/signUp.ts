@@ -26,10 +26,6 @@ const refusalOf = (error: ApiError): string => {
 }
 
 export const signUpOperations = operations({
-  navigateToOnboarding(): void {
-    this.navigate(AppScreens.Slider)
-  },
-
   /** Opens the form of the new profile, unless the user has gone elsewhere while it was prepared. */
   async navigateToVerification(): Promise<void> {
     const { appCtrl, verificationCtrl, profile, userState } = this.model

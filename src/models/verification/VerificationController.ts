@@ -5,9 +5,9 @@ import type { Root } from '../../core/Root'
 /** The way of a new account to its first page. */
 export class VerificationController {
   readonly model: Root
-  /** Whether the account becomes a person's page or that of a business. */
+  /** The kind of account that is being set up. */
   spaceType: SpaceType = SpaceType.SelfEmployed
-  /** A sign-in or a verification is under way. */
+  /** A sign-in through another service is under way. */
   loading = false
 
   constructor(model: Root) {
@@ -28,6 +28,7 @@ export class VerificationController {
   }
 
   clear(): void {
+    this.spaceType = SpaceType.SelfEmployed
     this.loading = false
   }
 }
