@@ -46,8 +46,7 @@ const styles = StyleSheet.create({
   },
   required: { color: Theme.grayIconColor },
   counter: {
-    minWidth: aligned(50),
-    textAlign: 'right',
+    marginStart: Theme.space8,
     fontFamily: Theme.fontFamilyInter,
     fontSize: Theme.fontSize14,
     lineHeight: aligned(16),
