@@ -9,7 +9,7 @@ export const advertising: Texts = {
   'advertising.completed': 'Publicités terminées',
   'advertising.configure': 'Configurer la publicité',
   'advertising.cost.total': 'Prix total',
-  'advertising.cover.photo.select': 'Choisissez une image de couverture',
+  'advertising.cover.photo.select': 'Image de couverture',
   'advertising.cover.photo.upload': 'Votre photo',
   'advertising.cover.video.frame': 'Image de la vidéo',
   'advertising.coverage': 'Couverture prévue',

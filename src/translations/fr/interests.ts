@@ -7,7 +7,7 @@ export const interests: Texts = {
   'interests.auto.moto': 'Auto et moto',
   'interests.aviation': 'Aviation',
   'interests.beauty': 'Beauté',
-  'interests.choose': 'Choisissez vos centres d’intérêt',
+  'interests.choose': 'Vos centres d’intérêt',
   'interests.choose.10': 'Vous pouvez choisir jusqu’à 10\u00a0centres d’intérêt',
   'interests.cinema.theater': 'Cinéma et théâtre',
   'interests.coaching': 'Coaching',
