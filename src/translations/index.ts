@@ -4,10 +4,11 @@ import { en } from './en'
 import { fr } from './fr'
 import { ru } from './ru'
 import type { Texts } from './Texts'
+import { tr } from './tr'
 import { zh } from './zh'
 
 /** The interface languages. A text that a table lacks shows in English. */
-export const AVAILABLE_LANGS = { ar, en, ru, zh, fr, tr: {} } satisfies Record<string, Texts>
+export const AVAILABLE_LANGS = { ar, en, ru, zh, fr, tr } satisfies Record<string, Texts>
 export type Language = keyof typeof AVAILABLE_LANGS
 
 /** The interface language and its direction, settled at start-up: read them when needed, keep no copy. */

@@ -1,0 +1,24 @@
+import type { Texts } from '../Texts'
+import { account } from './account'
+import { advertising } from './advertising'
+import { chats } from './chats'
+import { common } from './common'
+import { complaints } from './complaints'
+import { feed } from './feed'
+import { interests } from './interests'
+import { onboarding } from './onboarding'
+import { profile } from './profile'
+import { spaces } from './spaces'
+
+export const tr: Texts = {
+  ...common,
+  ...account,
+  ...profile,
+  ...complaints,
+  ...interests,
+  ...spaces,
+  ...feed,
+  ...chats,
+  ...advertising,
+  ...onboarding,
+}
