@@ -97,7 +97,7 @@ export const account: Texts = {
     'şirketler, mekanlar ve topluluklar içindir: takipçi kazanın, katılımcı toplayın, reklam verin.',
   'registration.modal3': 'Daha sonra başka işletmeler de oluşturabilirsiniz.',
   'registration.phone.exist.error': 'Bu telefon numarası zaten kayıtlı',
-  'registration.profile': 'Yakınınızdaki insanlarla tanışın, yeni yerler keşfedin.\n',
+  'registration.profile': 'Yakınınızdakilerle tanışın, yeni yerler bulun.\n',
   'registration.space': 'Yeni müşteriler ve iş ortakları bulun.\n',
   'sms.confirmation': 'Hesabınızı mesaj üzerinden onaylayabilirsiniz',
   'user.block': 'Kullanıcıyı engelle',

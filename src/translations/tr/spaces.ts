@@ -23,7 +23,7 @@ export const spaces: Texts = {
   'brand.create.title': 'Yeni markalar',
   'brand.join_ambassadors': 'Elçiler',
   'brand.modal.create': 'Marka oluştur \n',
-  'brand.modal.docs': "Borvanite'a göndereceğiniz marka belgeleri",
+  'brand.modal.docs': "Borvanite'a gönderilecek belgeler",
   'brand.modal.members': "1000'den fazla katılımcısı olan bir işletme",
   'brand.modal.startup': 'Faaliyette olan bir şirket ya da girişim',
   'brand.remove': 'Marka bağlantısını kaldır',
