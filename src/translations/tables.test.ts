@@ -14,18 +14,15 @@ const { en: _, ...translations } = AVAILABLE_LANGS
 for (const [language, texts] of Object.entries<Texts>(translations)) {
   const keys = new Set(Object.keys(texts))
 
-  test.skipIf(keys.size === 0)(`"${language}" has the texts that it should, and no others`, () => {
+  test(`"${language}" has the texts that it should, and no others`, () => {
     const expected = new Set(Object.keys(en)).difference(new Set(absent[language]))
     expect([...keys.symmetricDifference(expected)]).toEqual([])
   })
 
-  test.skipIf(keys.size === 0)(
-    `"${language}" has no empty text, and the placeholders of the English ones`,
-    () => {
-      const spoilt = Object.entries(texts).filter(
-        ([key, text]) => !text.trim() || placeholders(text) !== placeholders(en[key]),
-      )
-      expect(spoilt).toEqual([])
-    },
-  )
+  test(`"${language}" has no empty text, and the placeholders of the English ones`, () => {
+    const spoilt = Object.entries(texts).filter(
+      ([key, text]) => !text.trim() || placeholders(text) !== placeholders(en[key]),
+    )
+    expect(spoilt).toEqual([])
+  })
 }
