@@ -51,6 +51,7 @@ export const processSocialApiErrorMessage = (error: ApiError): string => {
 
 const mappings: Record<string, (error: ApiError, app: Failing) => string> = {
   requestOtp: processOtpErrorMessage,
+  resendOtp: processOtpErrorMessage,
   checkOtp: processOtpErrorMessage,
   verifyPhone: processOtpErrorMessage,
   signInWithSocial: processOtpErrorMessage,

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { KeyboardAvoidingView, StyleSheet, Text } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { appProvider } from '../core/appProvider'
 import { Theme, withOpacity } from '../utils/theme'
@@ -12,7 +12,7 @@ import { Touchable } from './Touchable'
 export const SnacksProvider = observer(() => {
   const { visible, message, closeIconVisible, okVisible, hide } = appProvider.application.model.snacksCtrl
   return (
-    <View style={styles.place} pointerEvents="box-none">
+    <KeyboardAvoidingView behavior="padding" style={styles.place} pointerEvents="box-none">
       {visible && (
         <Animated.View role="alert" style={styles.bubble} entering={fadeIn} exiting={fadeOut}>
           <Text maxFontSizeMultiplier={1.5} style={styles.message}>
@@ -36,13 +36,15 @@ export const SnacksProvider = observer(() => {
           )}
         </Animated.View>
       )}
-    </View>
+    </KeyboardAvoidingView>
   )
 })
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', bottom: 70, start: Theme.screenWidthPadding, end: Theme.screenWidthPadding },
+  place: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
   bubble: {
+    marginBottom: 70,
+    marginHorizontal: Theme.screenWidthPadding,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -7,6 +7,7 @@ import type { NavigationHandle } from './NavigationHandle'
 import { accountOperations } from './operations/account'
 import { advertisingOperations } from './operations/advertising'
 import { appStateOperations } from './operations/appState'
+import { bindingOperations } from './operations/binding'
 import { chatOperations } from './operations/chats'
 import { deviceOperations } from './operations/devices'
 import { errorOperations } from './operations/errors'
@@ -16,6 +17,7 @@ import { navigationOperations } from './operations/navigation'
 import { positionOperations } from './operations/position'
 import { pushRoutingOperations } from './operations/pushRouting'
 import { savedPictureOperations } from './operations/savedPictures'
+import { signInOperations } from './operations/signIn'
 import { signOutOperations } from './operations/signOut'
 import { signUpOperations } from './operations/signUp'
 import { snackOperations } from './operations/snacks'
@@ -28,6 +30,8 @@ import type { Storage } from './Storage'
 
 const families = {
   startUpOperations,
+  signInOperations,
+  bindingOperations,
   signOutOperations,
   signUpOperations,
   navigationOperations,

@@ -25,7 +25,7 @@ export const startApplication = (answers: Answers = {}) => {
     if (!(name in answers)) return new Promise(() => {})
     const written = answers[name]
     const value = typeof written === 'function' ? await written(params) : written
-    if (value instanceof Error) throw value
+    if (value instanceof Error) throw Object.assign(value, { apiHandler: name })
     return value
   }
   app.api = {

@@ -5,6 +5,7 @@ import { setAppState } from '../platform/appState/index.web'
 import { recordedAttribution } from '../platform/attribution/index.web'
 import { pressBack } from '../platform/backButton/index.web'
 import { shownBadge } from '../platform/badge/index.web'
+import { setCaptchaToken } from '../platform/captcha/index.web'
 import { setConnectivity } from '../platform/connectivity/index.web'
 import { permitPhoneContacts, setPhoneContacts } from '../platform/contacts/index.web'
 import { createdLinks, followLink } from '../platform/deepLinks/index.web'
@@ -26,13 +27,10 @@ const accounts = {
 
 /** The whole way through the backend, without its screens. */
 const signIn = async (who: keyof typeof accounts): Promise<void> => {
-  const { api, model, getProfile, navigateToStartScreens } = appProvider.application
+  const { api, startSession, openAccount } = appProvider.application
   const { uuid = '' } = await api.call('requestOtp', { login: accounts[who] })
-  const tokens = await api.call('checkOtp', { uuid, password: '1234' })
-  model.recreateModels()
-  model.session.setTokens(tokens)
-  await getProfile()
-  navigateToStartScreens()
+  startSession(await api.call('checkOtp', { uuid, password: '1234' }))
+  await openAccount()
 }
 
 const signOut = (): void => {
@@ -56,6 +54,7 @@ export const device = {
   grantDrawOverApps,
   googleAccount: setGoogleAccount,
   appleAccount: setAppleAccount,
+  captcha: setCaptchaToken,
   followLink,
   volume: setSystemVolume,
   get badge() {

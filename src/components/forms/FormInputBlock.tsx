@@ -149,6 +149,7 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
             style={[
               styles.input,
               isRTL && styles.rightToLeft,
+              type === 'phone' && styles.phone,
               type === 'pincode' && styles.pincode,
               type === 'time' && styles.time,
               isSearch && styles.search,
@@ -217,6 +218,8 @@ const styles = StyleSheet.create({
     color: Theme.mainDark,
   },
   rightToLeft: { textAlign: 'right' },
+  /** Digits run from left to right in every language. */
+  phone: { writingDirection: 'ltr' },
   pincode: { textAlign: 'center' },
   time: { height: aligned(40) },
   search: { paddingStart: aligned(38), paddingEnd: aligned(34) },

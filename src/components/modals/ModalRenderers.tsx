@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
 import { StyleSheet } from 'react-native'
-import type { VersionTypesEnum } from '../../api/ServerTypes'
+import type { SpaceType, VersionTypesEnum } from '../../api/ServerTypes'
 import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import { dialogButtons } from '../../models/kit/dialogButtons'
 import type { MediaGuide, MediaGuideItem } from '../../models/kit/MediaGuide'
@@ -10,6 +10,7 @@ import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import type { ModalOption } from '../../models/kit/ModalOption'
 import type { CreateBrandConfig } from '../../models/spaces/CreateBrandConfig'
 import { Theme } from '../../utils/theme'
+import { AccountTypeInfoModal } from './AccountTypeInfoModal'
 import { BottomSheetMenuIOS } from './BottomSheetMenuIOS'
 import { BottomSheetModal } from './BottomSheetModal'
 import { ConfirmationModal } from './ConfirmationModal'
@@ -40,6 +41,10 @@ export const modalRenderers = {
         buttonsInVerticalRows={config.buttonsInVerticalRows}
       />
     ),
+
+  accountTypeInfoRenderer:
+    (controller: ModalController, type: SpaceType): RenderModal =>
+    () => <AccountTypeInfoModal modalController={controller} type={type} />,
 
   menuModalRenderer:
     (_controller: ModalController, menuItems: ModalMenuItem[]): RenderModal =>

@@ -8,6 +8,11 @@ import type { RouteKey } from './routeLists'
 const loaders: { [K in RouteKey]?: () => ComponentType } = {
   LoadingScreen: () => require('../../screens/start/LoadingScreen').LoadingScreen,
   Welcome: () => require('../../screens/onboarding/WelcomeScreen').WelcomeScreen,
+  SignInScreen: () => require('../../screens/signIn/SignInScreen').SignInScreen,
+  LoginWithPhoneScreen: () => require('../../screens/signIn/LoginWithPhoneScreen').LoginWithPhoneScreen,
+  ConfirmationCode: () => require('../../screens/signIn/ConfirmationCodeScreen').ConfirmationCodeScreen,
+  SignUpTypeScreen: () => require('../../screens/signIn/SignUpTypeScreen').SignUpTypeScreen,
+  BannedProfileScreen: () => require('../../screens/signIn/BannedProfileScreen').BannedProfileScreen,
   Home: () => require('../../screens/onboarding/HomeScreen').HomeScreen,
   Slider: () => require('../../screens/onboarding/SliderScreen').SliderScreen,
   Verification: () => require('../../screens/signUp/VerificationScreen').VerificationScreen,

@@ -44,6 +44,14 @@ export const navigationOperations = operations({
     this.navigate(AppScreens.SignUpTypeScreen)
   },
 
+  navigateToOnboarding(): void {
+    this.navigate(AppScreens.Slider)
+  },
+
+  navigateToSupport(extra?: object): void {
+    this.navigate(AppScreens.Support, extra)
+  },
+
   navigateToProfileScreen(key = 'Profile'): void {
     this.navigateToTab(AppScreens.Profile, undefined, key)
   },

@@ -39,8 +39,13 @@ const screens: { [Name in AppScreen]?: Route } = {
   },
 }
 
-/** The tab bar is opened by the application alone. */
-const closed: AppScreen[] = [AppScreens.BottomBar, ...outsideStack]
+/** The tab bar and the steps of a sign-in are opened by the application alone. */
+const closed: AppScreen[] = [
+  AppScreens.BottomBar,
+  AppScreens.LoginWithPhoneScreen,
+  AppScreens.ConfirmationCode,
+  ...outsideStack,
+]
 const openable = Object.values(AppScreens).filter(name => !closed.includes(name))
 const isOpenable = (name: string): name is AppScreen => (openable as string[]).includes(name)
 

@@ -104,6 +104,10 @@ export const startUpOperations = operations({
       return
     }
     this.navigateToLoadingScreen()
+    if (!profile.isValid) {
+      void this.finishSignIn()
+      return
+    }
     this.logger.info('Current profile: ', JSON.stringify(profile.serialize()))
     if (initialMessage) void this.openLaunchMessage(initialMessage)
     else {
@@ -117,6 +121,16 @@ export const startUpOperations = operations({
         this.navigateToWelcome()
       }),
     )
+  },
+
+  /** The last run ended between the code and the account. */
+  async finishSignIn(): Promise<void> {
+    try {
+      await this.openAccount()
+    } catch {
+      this.logout()
+      this.navigateToWelcome()
+    }
   },
 
   /** A message that leads nowhere must not leave the user waiting. */

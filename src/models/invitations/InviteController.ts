@@ -6,6 +6,7 @@ import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { deepLinks } from '../../platform/deepLinks'
 import type { LinkParams } from '../../platform/deepLinks/types'
+import type { SpaceBrand } from '../spaces/parts/SpaceBrands'
 import type { Space } from '../spaces/Space'
 
 export interface SpaceInvite {
@@ -48,6 +49,11 @@ export class InviteController {
       { autoBind: true },
     )
     void this.followLinks()
+  }
+
+  /** Of an invitation to a brand. */
+  get brand(): SpaceBrand | undefined {
+    return this.spaceInviteData?.brandId ? this.space?.firstBrandInList : undefined
   }
 
   private async followLinks(): Promise<void> {

@@ -7,6 +7,8 @@ export const googleSignIn: GoogleSignIn = {
   },
   hasPlayServices: () => GoogleSignin.hasPlayServices(),
   async signIn() {
+    // Otherwise Google takes the last account without asking, even one that our server has refused.
+    await GoogleSignin.signOut()
     const { data } = await GoogleSignin.signIn()
     if (!data) return undefined
     if (!data.idToken) throw new Error('The Google account has no identity token')

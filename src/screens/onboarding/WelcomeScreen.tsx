@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
+import { BusyVeil } from '../../components/BusyVeil'
 import { Button } from '../../components/buttons/Button'
 import { ButtonOutlined } from '../../components/buttons/ButtonOutlined'
 import { Icon } from '../../components/Icon'
@@ -7,7 +8,7 @@ import { PrivacyLicenseBlock } from '../../components/PrivacyLicenseBlock'
 import { Screen } from '../../components/Screen'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
-import { Theme, withOpacity } from '../../utils/theme'
+import { Theme } from '../../utils/theme'
 
 const { aligned } = Theme
 
@@ -16,11 +17,7 @@ export const WelcomeScreen = observer(() => {
   const { model, navigateToSignInScreen } = appProvider.application
   return (
     <Screen safearea onHardwareBackPressed={() => {}}>
-      {model.verificationCtrl.loading && (
-        <View style={styles.veil}>
-          <ActivityIndicator size="large" color={Theme.tintColor} />
-        </View>
-      )}
+      {model.verificationCtrl.loading && <BusyVeil />}
       <View style={styles.logo}>
         <Icon name="borvanite_logo" size={aligned(80)} color={Theme.lightPurple} />
         <Text role="heading" style={styles.name}>
@@ -39,12 +36,6 @@ export const WelcomeScreen = observer(() => {
 })
 
 const styles = StyleSheet.create({
-  veil: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: withOpacity(Theme.bgColor, 0.75),
-  },
   logo: {
     position: 'absolute',
     start: 0,

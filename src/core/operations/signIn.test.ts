@@ -1,0 +1,101 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { setAppleAccount } from '../../platform/appleSignIn/index.web'
+import { googleSignIn } from '../../platform/googleSignIn'
+import { setGoogleAccount } from '../../platform/googleSignIn/index.web'
+import { failure } from '../applicationForTests'
+import { bootstrapApplication } from '../bootstrappedForTests'
+
+const grace = { idToken: 'grace', name: 'Grace Hopper', photo: 'https://example.com/grace.jpg' }
+const ada = { identityToken: 'ada', givenName: 'Ada', familyName: 'Lovelace' }
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  setGoogleAccount(grace)
+  setAppleAccount(ada)
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+const settled = () => vi.advanceTimersByTimeAsync(10)
+
+const start = async (answers: Parameters<typeof bootstrapApplication>[1] = {}) => {
+  const started = await bootstrapApplication(undefined, {
+    signInWithSocial: { access_token: 'token' },
+    getProfile: { id: '8', verified: false },
+    ...answers,
+  })
+  started.model.setNavigationReady()
+  await settled()
+  return started
+}
+
+test.each([
+  { way: 'authWithGoogle', token: 'grace', name: 'Grace Hopper' },
+  { way: 'authWithApple', token: 'ada', name: 'Ada Lovelace' },
+] as const)('$way opens the account and offers its name to a new profile', async ({ way, token, name }) => {
+  const { app, model, sent, screens } = await start()
+  await app[way]()
+  expect(sent).toContainEqual(['signInWithSocial', expect.objectContaining({ accessToken: token })])
+  expect([model.session.isAuthorized, model.userState.temporaryLoginUserData?.name]).toEqual([true, name])
+  expect(screens()).toEqual(['Welcome', 'Welcome', 'SignInScreen', 'SignUpTypeScreen'])
+  expect(JSON.stringify(model.logsCtrl.serialize())).not.toContain(token)
+})
+
+test.each([
+  { end: 'a blocked account', answer: failure(423), message: '', screen: 'BannedProfileScreen' },
+  { end: 'a refusal', answer: failure(500), message: 'An error has occurred', screen: 'Welcome' },
+  { end: 'an answer without tokens', answer: {}, message: 'An error has occurred', screen: 'Welcome' },
+])('$end ends a sign-in through Google', async ({ answer, message, screen }) => {
+  const { app, model, screens } = await start({ signInWithSocial: answer })
+  await app.authWithGoogle()
+  expect([model.session.isAuthorized, model.verificationCtrl.loading]).toEqual([false, false])
+  expect([model.snacksCtrl.message, screens().at(-1)]).toEqual([message, screen])
+})
+
+test('whoever thinks better of it, or has no Google, is left where they are', async () => {
+  const { app, model, sent, screens } = await start()
+  setGoogleAccount(undefined)
+  await app.authWithGoogle()
+  setAppleAccount({ ...ada, identityToken: undefined })
+  await app.authWithApple()
+  vi.spyOn(googleSignIn, 'hasPlayServices').mockRejectedValue(new Error('no services'))
+  await app.authWithGoogle()
+  expect(sent.filter(([name]) => name === 'signInWithSocial')).toEqual([])
+  expect([model.verificationCtrl.loading, model.snacksCtrl.visible, screens()]).toEqual([
+    false,
+    false,
+    ['Welcome'],
+  ])
+  expect(model.logsCtrl.requests.map(({ step, details }) => [step, details])).toEqual([
+    ['GoogleSignin.hasPlayServices', 'true'],
+    ['auth error', expect.stringContaining('no services')],
+  ])
+})
+
+test('a newcomer who goes back and signs in as somebody else leaves nothing behind', async () => {
+  const { app, model, sent } = await start()
+  await app.authWithApple()
+  model.profile.setFromApi({ id: '8', first_name: 'Ada' })
+  sent.length = 0
+  await app.authWithGoogle()
+  expect(sent.map(([name]) => name)).toContain('deleteDevice')
+  expect([model.profile.firstName, model.userState.temporaryLoginUserData?.name]).toEqual([
+    '',
+    'Grace Hopper',
+  ])
+})
+
+test.each([
+  { answer: { id: '8', verified: true }, screen: 'Spaces' },
+  { answer: failure(), screen: 'Welcome' },
+])('a sign-in that the last run did not finish ends at $screen', async ({ answer, screen }) => {
+  const { model, screens } = await bootstrapApplication(
+    { state: { installTime: 1, session: {} }, accessToken: 'token' },
+    { getProfile: answer },
+  )
+  model.setNavigationReady()
+  await settled()
+  expect(screens().at(-1)).toBe(screen)
+})

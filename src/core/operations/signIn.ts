@@ -1,0 +1,174 @@
+import { ApiError } from '../../api/ApiError'
+import {
+  IdentityProviders,
+  isAccountBlockedError,
+  processErrorMessage,
+  type SpaceType,
+  type Wire,
+} from '../../api/ServerTypes'
+import type { ProxyField } from '../../models/kit/ProxyField'
+import { LoginController } from '../../models/signIn/LoginController'
+import { appleSignIn } from '../../platform/appleSignIn'
+import { googleSignIn } from '../../platform/googleSignIn'
+import { strings } from '../../translations'
+import { checkUrlAndOpen } from '../../utils/links'
+import { AppScreens } from '../AppScreens'
+import { LICENSE_URL, PRIVACY_POLICY_URL } from '../config'
+import { operations, unattended } from './operations'
+
+/** Whoever asks for a one-time code, and may have to pass a captcha for it. */
+export interface CodeRequester {
+  otpRecaptchaRequired?: boolean
+  recaptchaToken: string
+  setLoadingSettings(loading: boolean): void
+  setOtpRecaptchaRequired(required: boolean): void
+}
+
+export const signInOperations = operations({
+  /** Stands before every way to sign in. */
+  showAgreement(onAccept: () => void): void {
+    this.showConfirmModal({
+      title: strings('login.agreement'),
+      text: strings('login.agreement.description'),
+      confirmText: strings('common.accept'),
+      onConfirm: onAccept,
+      buttonsInVerticalRows: true,
+      buttons: [
+        { text: strings('common.terms'), action: () => checkUrlAndOpen(LICENSE_URL) },
+        { text: strings('common.privacy'), action: () => checkUrlAndOpen(PRIVACY_POLICY_URL) },
+      ],
+    })
+  },
+
+  navigateToLoginWithPhone(): void {
+    const ctrl = new LoginController()
+    unattended(this.getSystemSettings(ctrl))
+    this.navigate(AppScreens.LoginWithPhoneScreen, { ctrl, backTo: AppScreens.Welcome })
+  },
+
+  navigateToConfirmationCode(ctrl: LoginController): void {
+    this.navigate(AppScreens.ConfirmationCode, { ctrl, backTo: AppScreens.Welcome })
+  },
+
+  async getSystemSettings(requester: CodeRequester): Promise<void> {
+    requester.setLoadingSettings(true)
+    try {
+      const { otp_captcha_required = false } = await this.api.call('getSystemSettings')
+      requester.setOtpRecaptchaRequired(otp_captcha_required)
+    } finally {
+      requester.setLoadingSettings(false)
+    }
+  },
+
+  /** Why the server sends no code stands under the number. */
+  async requestCode(login: string, requester: CodeRequester, field: ProxyField): Promise<Wire.Session> {
+    const recaptcha_token = requester.otpRecaptchaRequired ? requester.recaptchaToken : undefined
+    try {
+      return await this.api.call('requestOtp', { login, recaptcha_token })
+    } catch (error) {
+      if (ApiError.isApiError(error)) field.setError(processErrorMessage({ error, app: this }))
+      throw error
+    }
+  },
+
+  async logIn(ctrl: LoginController): Promise<void> {
+    const code = await this.requestCode(ctrl.unmaskedPhoneNumber, ctrl, ctrl.phoneField)
+    this.model.session.setFromApi(code)
+    // Whoever has gone elsewhere meanwhile is left there.
+    if (this.model.appCtrl?.currentScreen === AppScreens.LoginWithPhoneScreen)
+      this.navigateToConfirmationCode(ctrl)
+  },
+
+  resendLoginCode(uuid: string): Promise<Wire.Session> {
+    return this.api.call('resendOtp', { uuid })
+  },
+
+  async confirmLoginCode(ctrl: LoginController): Promise<void> {
+    const { uuid } = this.model.session
+    this.startSession(await this.api.call('checkOtp', { uuid, password: ctrl.confirmCode }))
+  },
+
+  /** From here on the user is signed in. */
+  startSession(tokens: Wire.AccessTokens): void {
+    if (!tokens.access_token) throw new ApiError('Authorization failed')
+    // Before an account has a profile, its user can go back and sign in as somebody else.
+    this.logout()
+    this.model.recreateModels()
+    this.model.session.setTokens(tokens)
+  },
+
+  async openAccount(): Promise<void> {
+    const { verificationCtrl } = this.model
+    verificationCtrl.setLoading(true)
+    try {
+      await this.getProfile()
+      this.navigateToStartScreens()
+    } finally {
+      verificationCtrl.setLoading(false)
+    }
+  },
+
+  /** Tells the user why a sign-in was refused. A blocked account gets a screen of its own instead. */
+  explainRefusal(error: unknown): string {
+    if (!ApiError.isApiError(error)) throw error
+    const text = processErrorMessage({ error, app: this })
+    if (!isAccountBlockedError(error)) this.showSnackMessage(text)
+    return text
+  },
+
+  /** Ends quietly when the user thinks better of it, and when Google fails. */
+  async authWithGoogle(): Promise<void> {
+    const { logsCtrl, userState, verificationCtrl } = this.model
+    verificationCtrl.setLoading(true)
+    try {
+      const available = await googleSignIn.hasPlayServices()
+      logsCtrl.saveLog('hasPlayServices', 'GoogleSignin', 'GoogleSignin.hasPlayServices', String(available))
+      const account = await googleSignIn.signIn()
+      if (account && (await this.authWithSocial(account.idToken, IdentityProviders.Google)))
+        userState.setTemporaryUserDataGoogle(account)
+    } catch (error) {
+      const details = JSON.stringify({ message: String(error), ...Object(error) })
+      logsCtrl.saveLog('signInWithGoogleSignin', 'GoogleSignin', 'auth error', details)
+    }
+    verificationCtrl.setLoading(false)
+  },
+
+  async authWithApple(): Promise<void> {
+    const { userState, verificationCtrl } = this.model
+    verificationCtrl.setLoading(true)
+    try {
+      const account = await appleSignIn.signIn()
+      if (
+        account?.identityToken &&
+        (await this.authWithSocial(account.identityToken, IdentityProviders.Apple))
+      )
+        userState.setTemporaryUserDataApple(account)
+    } catch (error) {
+      this.logger.error('Sign in with Apple failed', error)
+    }
+    verificationCtrl.setLoading(false)
+  },
+
+  /** Tells whether the account that a provider vouches for is open. */
+  async authWithSocial(accessToken: string, provider: IdentityProviders): Promise<boolean> {
+    try {
+      this.startSession(await this.api.call('signInWithSocial', { accessToken, provider }))
+      this.model.session.setSocialAuthToken(accessToken)
+      await this.openAccount()
+      return true
+    } catch (error) {
+      this.explainRefusal(error)
+      return false
+    }
+  },
+
+  showAccountTypeInfo(type: SpaceType): void {
+    this.modal.show(this.modalRenderers.accountTypeInfoRenderer(this.modal, type))
+  },
+
+  /** Asks for the user's first page to be taken in; whoever invited the user hears of it. */
+  verifyUser(): Promise<void> {
+    unattended(this.api.call('sendReferralAfterLogin', { code: this.model.inviteCtrl.referrerCode }))
+    return this.api.call('verifyUser')
+  },
+})

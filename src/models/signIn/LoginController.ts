@@ -1,0 +1,247 @@
+import { parseDigits } from 'libphonenumber-js'
+import { makeAutoObservable, reaction } from 'mobx'
+import { ApiError } from '../../api/ApiError'
+import Analytics from '../../core/Analytics'
+import { appProvider } from '../../core/appProvider'
+import { RECAPTCHA_SITE_KEY } from '../../core/config'
+import { captcha } from '../../platform/captcha'
+import { dismissKeyboard } from '../../platform/keyboard'
+import { strings } from '../../translations'
+import {
+  formatPhoneAsTyped,
+  PHONE_DEFAULT_VALUE,
+  unmaskedPhone,
+  validatePhone,
+} from '../../utils/phoneNumber'
+import { ProxyField } from '../kit/ProxyField'
+import { TimerController } from '../TimerController'
+
+/** Seconds until a code may be asked for again. */
+const RESEND_AFTER = 60
+/** Milliseconds for which a refused code stays on the screen. */
+const ERROR_SHOWN_FOR = 1500
+
+/** Signing in by phone: first the number, then the one-time code that the server sends to it. */
+export class LoginController {
+  phoneNumber = PHONE_DEFAULT_VALUE
+  confirmCode = ''
+  readonly timer = new TimerController(RESEND_AFTER)
+  /** When the countdown ends by the clock: it stands still while the phone sleeps. */
+  endTimerTimestamp = 0
+  isLoading = false
+  loadingSettings = false
+  /** Not known until the server has said it. */
+  otpRecaptchaRequired?: boolean = undefined
+  recaptchaToken = ''
+  /** Shows every error of the sign-in, also those of the code. */
+  readonly phoneField: ProxyField
+  readonly confirmCodeField: ProxyField
+  /** The server has taken a code; what is left is to load the account. */
+  private accepted = false
+  /** What the user was last told. */
+  private refusal = ''
+  private stopFollowingApp?: () => void = undefined
+
+  constructor() {
+    makeAutoObservable<this, 'accepted' | 'refusal' | 'stopFollowingApp'>(
+      this,
+      {
+        timer: false,
+        phoneField: false,
+        confirmCodeField: false,
+        accepted: false,
+        refusal: false,
+        stopFollowingApp: false,
+      },
+      { autoBind: true },
+    )
+    this.phoneField = new ProxyField({
+      getter: () => this.phoneNumber,
+      setter: this.setPhoneNumber,
+      validator: validatePhone,
+    })
+    this.phoneField.markAsClean()
+    this.confirmCodeField = new ProxyField({ getter: () => this.confirmCode, setter: this.setConfirmCode })
+  }
+
+  get codeReady(): boolean {
+    return this.confirmCode.length === appProvider.application.model.session.codeLength
+  }
+
+  get isError(): boolean {
+    return !this.phoneField.isValid
+  }
+
+  get isValid(): boolean {
+    return this.phoneNumber.length > PHONE_DEFAULT_VALUE.length
+  }
+
+  get unmaskedPhoneNumber(): string {
+    return unmaskedPhone(this.phoneNumber)
+  }
+
+  setPhoneNumber(text: string): void {
+    this.phoneNumber = formatPhoneAsTyped(text, this.phoneNumber)
+  }
+
+  /** The last digit sends the code. A pasted one may come with blanks or with a whole sentence around it. */
+  setConfirmCode(text: string): void {
+    const code = parseDigits(text).slice(0, appProvider.application.model.session.codeLength)
+    if (code === this.confirmCode) return
+    this.confirmCode = code
+    if (this.codeReady) void this.onConfirmCode()
+  }
+
+  resetConfirmCode(): void {
+    this.confirmCode = ''
+  }
+
+  setError(text: string): void {
+    this.phoneField.setError(text)
+  }
+
+  cleanError(): void {
+    this.phoneField.cleanError()
+  }
+
+  setLoading(): void {
+    this.isLoading = true
+  }
+
+  stopLoading(): void {
+    this.isLoading = false
+  }
+
+  setLoadingSettings(loading: boolean): void {
+    this.loadingSettings = loading
+  }
+
+  setOtpRecaptchaRequired(required: boolean): void {
+    this.otpRecaptchaRequired = required
+  }
+
+  setRecaptchaToken(token: string): void {
+    this.recaptchaToken = token
+  }
+
+  /** The button under the number. */
+  async onLogIn(): Promise<void> {
+    this.cleanError()
+    this.setLoading()
+    dismissKeyboard()
+    try {
+      if (await this.passCaptcha()) await this.logIn()
+    } catch (error) {
+      // A refusal of the server stands under the number already.
+      if (!ApiError.isApiError(error)) this.setError(strings('create_password.alert.description'))
+    }
+    this.stopLoading()
+  }
+
+  /** False when the user has turned away from the challenge. */
+  private async passCaptcha(): Promise<boolean> {
+    if (this.otpRecaptchaRequired === undefined)
+      await appProvider.application.getSystemSettings(this).catch(() => {})
+    if (!this.otpRecaptchaRequired) return true
+    const token = await captcha.getToken(RECAPTCHA_SITE_KEY)
+    this.setRecaptchaToken(token ?? '')
+    return token !== undefined
+  }
+
+  async logIn(): Promise<void> {
+    this.accepted = false
+    await appProvider.application.logIn(this)
+    Analytics.setUserId(this.unmaskedPhoneNumber)
+    Analytics.logLogIn()
+    this.startTimer()
+  }
+
+  async onConfirmCode(): Promise<void> {
+    this.setLoading()
+    if (this.accepted || (await this.checkCode())) await this.processProfile()
+    this.stopLoading()
+  }
+
+  private async checkCode(): Promise<boolean> {
+    const { confirmLoginCode, model } = appProvider.application
+    try {
+      await confirmLoginCode(this)
+      this.accepted = true
+      this.cleanError()
+      model.snacksCtrl.hide(this.refusal)
+      return true
+    } catch (error) {
+      // Of two codes typed in haste the other one may have been taken meanwhile.
+      if (!this.accepted) this.refuseCode(error)
+      return false
+    } finally {
+      Analytics.logSignUpVerification({ sms_code: this.accepted })
+    }
+  }
+
+  /** A user whose account does not load is signed in already, so the next code typed only loads it again. */
+  async processProfile(): Promise<void> {
+    await appProvider.application.openAccount().catch(this.refuseCode)
+  }
+
+  async onResendCode(): Promise<void> {
+    const { model, epoch, resendLoginCode } = appProvider.application
+    if (this.accepted) return this.onConfirmCode()
+    this.setLoading()
+    try {
+      const { uuid } = await resendLoginCode(model.session.uuid)
+      if (uuid !== model.session.uuid) throw new ApiError('Unknown session uuid')
+      this.cleanError()
+      this.resetConfirmCode()
+      this.startTimer()
+    } catch (error) {
+      this.showError(error)
+      epoch.later(this.cleanError, ERROR_SHOWN_FOR)
+    }
+    this.stopLoading()
+  }
+
+  private refuseCode(error: unknown): void {
+    this.showError(error)
+    this.deferredReset()
+  }
+
+  /** Turns the code's input red. */
+  private showError(error: unknown): void {
+    this.refusal = appProvider.application.explainRefusal(error)
+    this.setError(this.refusal)
+  }
+
+  private deferredReset(): void {
+    appProvider.application.epoch.later(() => {
+      this.cleanError()
+      this.resetConfirmCode()
+    }, ERROR_SHOWN_FOR)
+  }
+
+  startTimer(seconds = RESEND_AFTER): void {
+    this.timer.setInitialSeconds(seconds)
+    this.timer.start()
+    this.endTimerTimestamp = Date.now() + seconds * 1000
+  }
+
+  updateDurationTimer(): void {
+    const left = Math.trunc((this.endTimerTimestamp - Date.now()) / 1000)
+    if (left > 0) this.startTimer(left)
+    else this.timer.clear()
+  }
+
+  /** While the code is awaited, a return to the application brings the countdown up to date. */
+  createAppStateReaction(): void {
+    const { appCtrl } = appProvider.application.model
+    this.stopFollowingApp = reaction(
+      () => appCtrl?.isAppInActiveStatus,
+      isActive => isActive && this.updateDurationTimer(),
+    )
+  }
+
+  clear(): void {
+    this.stopFollowingApp?.()
+    this.timer.clear()
+  }
+}

@@ -1,0 +1,79 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { ButtonOutlined } from '../../components/buttons/ButtonOutlined'
+import { Screen } from '../../components/Screen'
+import { ProfileHeaderBanned } from '../../components/spacePage/ProfileHeaderBanned'
+import { SpaceBlockedRow } from '../../components/spacePage/SpaceBlockedRow'
+import Analytics from '../../core/Analytics'
+import { AppScreens } from '../../core/AppScreens'
+import { appProvider } from '../../core/appProvider'
+import { LICENSE_URL } from '../../core/config'
+import { strings } from '../../translations'
+import { checkUrlAndOpen } from '../../utils/links'
+import { Theme } from '../../utils/theme'
+
+/** All that is left to somebody whose account is blocked. */
+export const BannedProfileScreen = () => {
+  const { navigateToSupport, logout, navigateToWelcome } = appProvider.application
+  const leave = () => {
+    logout()
+    navigateToWelcome()
+    Analytics.logLogOut()
+  }
+  return (
+    <Screen safearea style={styles.screen}>
+      <View style={styles.card}>
+        <View style={styles.notice}>
+          <SpaceBlockedRow title={strings('block.account')} />
+          {['block.login.description', 'block.notification.unblock'].map(text => (
+            <Text key={text} maxFontSizeMultiplier={1.5} style={styles.text}>
+              {strings(text)}
+            </Text>
+          ))}
+        </View>
+        <View style={styles.buttons}>
+          <ButtonOutlined
+            icon="clip"
+            text={strings('common.terms.short')}
+            style={styles.half}
+            onPress={() => checkUrlAndOpen(LICENSE_URL)}
+          />
+          <ButtonOutlined
+            icon="headphones"
+            text={strings('common.support.short')}
+            style={styles.half}
+            onPress={() => navigateToSupport({ backTo: AppScreens.BannedProfileScreen })}
+          />
+        </View>
+        <ButtonOutlined warning icon="logOut" text={strings('common.leave')} onPress={leave} />
+      </View>
+      <View style={styles.header}>
+        <ProfileHeaderBanned />
+      </View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: Theme.lightBlueBgColor },
+  header: { position: 'absolute', start: 0, end: 0, top: Theme.aligned(40) },
+  card: {
+    flex: 1,
+    marginTop: Theme.aligned(90),
+    padding: Theme.space16,
+    paddingBottom: Theme.aligned(40),
+    gap: Theme.space10,
+    borderTopStartRadius: Theme.space20,
+    borderTopEndRadius: Theme.space20,
+    backgroundColor: Theme.bgColor,
+  },
+  notice: { flex: 1, justifyContent: 'center', gap: Theme.space14, paddingHorizontal: Theme.space16 },
+  text: {
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize14,
+    lineHeight: Theme.fontSize20,
+    textAlign: 'center',
+    color: Theme.textDarkBlueH900,
+  },
+  buttons: { flexDirection: 'row', gap: Theme.space10 },
+  half: { flex: 1 },
+})

@@ -1,0 +1,110 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { StyleSheet, Text } from 'react-native'
+import { OtpMethod } from '../../api/ServerTypes'
+import { Button } from '../../components/buttons/Button'
+import { FormInputBlock } from '../../components/forms/FormInputBlock'
+import { AppScreens } from '../../core/AppScreens'
+import { appProvider } from '../../core/appProvider'
+import type { LoginController } from '../../models/signIn/LoginController'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { SignInStep } from './SignInStep'
+
+const { aligned } = Theme
+
+/** A code comes in a message, or is the end of the number that calls. */
+const texts = {
+  [OtpMethod.SMS]: {
+    prompt: 'login.code.sent',
+    placeholder: 'login.code',
+    wait: 'login.code.resend.timer',
+    resend: 'login.code.resend',
+  },
+  [OtpMethod.CALL]: {
+    prompt: 'enter.description',
+    placeholder: 'login.call.code',
+    wait: 'login.call.resend.timer',
+    resend: 'login.call.resend',
+  },
+}
+
+interface Props {
+  route: { params: { ctrl: LoginController } }
+}
+
+/** There is no button to confirm: the last digit does. */
+export const ConfirmationCodeScreen = observer(({ route }: Props) => {
+  const { ctrl } = route.params
+  const { model, navigate } = appProvider.application
+  const { method } = model.session
+  const { prompt, placeholder, wait, resend } = texts[method]
+  const { isTimerActive, currentSeconds } = ctrl.timer
+
+  useEffect(() => {
+    ctrl.createAppStateReaction()
+    return ctrl.clear
+  }, [ctrl])
+
+  const leave = () => {
+    ctrl.setConfirmCode('')
+    navigate(AppScreens.LoginWithPhoneScreen)
+  }
+  return (
+    <SignInStep
+      title={strings('login.phone.confirm')}
+      onBack={leave}
+      button={
+        <Button
+          withShadow
+          text={isTimerActive ? `${strings(wait)} ${currentSeconds}` : strings(resend)}
+          disabled={isTimerActive}
+          loading={ctrl.isLoading}
+          onPress={ctrl.onResendCode}
+        />
+      }
+    >
+      <Text maxFontSizeMultiplier={1.5} style={styles.prompt}>
+        {strings(prompt)}
+      </Text>
+      {method === OtpMethod.SMS && (
+        <Text maxFontSizeMultiplier={1.5} style={styles.number}>
+          {ctrl.phoneNumber}
+        </Text>
+      )}
+      <FormInputBlock
+        autofocus
+        secureTextEntry
+        type="pincode"
+        autoComplete="one-time-code"
+        placeholder={strings(placeholder)}
+        field={ctrl.confirmCodeField}
+        wrapperStyle={styles.code}
+        inputStyle={[styles.input, ctrl.confirmCode !== '' && styles.digits, ctrl.isError && styles.wrong]}
+      />
+    </SignInStep>
+  )
+})
+
+const styles = StyleSheet.create({
+  prompt: {
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize16,
+    lineHeight: Theme.pt * 22,
+    textAlign: 'center',
+    color: Theme.textDarkBlueH900,
+  },
+  number: {
+    marginTop: Theme.space8,
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize20,
+    fontWeight: '600',
+    textAlign: 'center',
+    writingDirection: 'ltr',
+    color: Theme.mainDark,
+  },
+  code: { marginTop: Theme.space24 },
+  input: { height: aligned(60) },
+  digits: { fontSize: Theme.fontSize24, letterSpacing: Theme.space12, paddingStart: aligned(28) },
+  wrong: { borderColor: Theme.errorTextColor, color: Theme.errorTextColor },
+})

@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, Text } from 'react-native'
+import { Button } from '../../components/buttons/Button'
+import { FormInputBlock } from '../../components/forms/FormInputBlock'
+import type { AppScreen } from '../../core/AppScreens'
+import { appProvider } from '../../core/appProvider'
+import type { LoginController } from '../../models/signIn/LoginController'
+import { strings } from '../../translations'
+import { linearGradient } from '../../utils/gradients'
+import { Theme } from '../../utils/theme'
+import { SignInStep } from './SignInStep'
+
+interface Props {
+  route: { params: { ctrl: LoginController; backTo: AppScreen } }
+}
+
+export const LoginWithPhoneScreen = observer(({ route }: Props) => {
+  const { ctrl, backTo } = route.params
+  const { phoneField, isValid, isLoading, loadingSettings } = ctrl
+  const leave = () => {
+    ctrl.setPhoneNumber('')
+    appProvider.application.navigate(backTo)
+  }
+  return (
+    <SignInStep
+      title={strings('login.phone.use')}
+      onBack={leave}
+      button={
+        <Button
+          text={strings('common.signin')}
+          disabled={!isValid || loadingSettings}
+          loading={isLoading || (isValid && loadingSettings)}
+          style={isValid && styles.ready}
+          onPress={ctrl.onLogIn}
+        />
+      }
+    >
+      <Text maxFontSizeMultiplier={1.5} style={styles.label}>
+        {strings('form.phone.label')}
+      </Text>
+      <FormInputBlock
+        autofocus
+        type="phone"
+        autoComplete="tel"
+        field={phoneField}
+        disabled={isLoading}
+        inputStyle={styles.number}
+      />
+    </SignInStep>
+  )
+})
+
+const styles = StyleSheet.create({
+  label: {
+    marginBottom: Theme.space8,
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize14,
+    color: Theme.darkGreyColor,
+  },
+  number: { height: Theme.aligned(60), fontSize: Theme.fontSize20 },
+  ready: { backgroundImage: linearGradient('dualColorsViolet', 90) },
+})

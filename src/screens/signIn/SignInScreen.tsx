@@ -1,0 +1,73 @@
+import { observer } from 'mobx-react-lite'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { BusyVeil } from '../../components/BusyVeil'
+import { LoginWithBlock } from '../../components/buttons/LoginWithBlock'
+import { ScreenHeader } from '../../components/headers/ScreenHeader'
+import { Icon } from '../../components/Icon'
+import { PrivacyLicenseBlock } from '../../components/PrivacyLicenseBlock'
+import { Screen } from '../../components/Screen'
+import { appProvider } from '../../core/appProvider'
+import { strings } from '../../translations'
+import { ImageAssets } from '../../utils/imageAssets'
+import { Theme } from '../../utils/theme'
+import { Invitation } from './Invitation'
+
+const { aligned } = Theme
+
+/** The ways to sign in. Each asks for the agreement first. */
+export const SignInScreen = observer(() => {
+  const app = appProvider.application
+  const { verificationCtrl, logsCtrl } = app.model
+  const withGoogle = () => void app.authWithGoogle().then(logsCtrl.checkAndMaybeSendLogs)
+  const ways = [
+    ['login.google', ImageAssets.login_google, withGoogle],
+    ['login.apple', ImageAssets.login_apple, app.authWithApple],
+    ['login.phone.use', ImageAssets.phone_login, app.navigateToLoginWithPhone],
+  ] as const
+  const leave = () => app.navigateBack()
+  return (
+    <Screen safearea onHardwareBackPressed={leave}>
+      <ScreenHeader usedSafeArea left={{ icon: 'back', onPress: leave }} />
+      <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
+        <View style={styles.greeting}>
+          <Icon name="borvanite_logo" size={aligned(72)} color={Theme.tintColor} />
+          <Text role="heading" maxFontSizeMultiplier={1.5} style={styles.title}>
+            {strings('login.welcome')}
+          </Text>
+          <Invitation />
+        </View>
+        <View style={styles.ways}>
+          {ways.map(([text, logo, enter]) => (
+            <LoginWithBlock
+              key={text}
+              text={strings(text)}
+              imageSource={logo}
+              onPress={() => app.showAgreement(enter)}
+            />
+          ))}
+        </View>
+        <PrivacyLicenseBlock />
+      </ScrollView>
+      {verificationCtrl.loading && <BusyVeil />}
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, paddingHorizontal: Theme.space16 },
+  greeting: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingBottom: aligned(48),
+  },
+  title: {
+    marginTop: Theme.space12,
+    fontFamily: Theme.fontFamilyBold,
+    fontSize: Theme.fontSize24,
+    lineHeight: aligned(32),
+    textAlign: 'center',
+    color: Theme.mainDark,
+  },
+  ways: { gap: Theme.space12, marginBottom: Theme.space24 },
+})
