@@ -30,11 +30,3 @@ export const legalPage = (name: string): string | undefined => {
 <p class="quiet" dir="ltr">Sample text of the local backend.</p>`
   return title && page({ title, body, language: name.slice(-2) })
 }
-
-/** Stands for the challenge that tells people from programs; passing it hands over a token. */
-export const captchaPage = (): string =>
-  page({
-    title: 'One more step',
-    body: `<h1>Are you a person?</h1>
-<button class="action main" onclick="post({ type: 'captcha', token: 'passed' })">I am not a robot</button>`,
-  })

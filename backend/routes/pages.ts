@@ -3,7 +3,7 @@ import { type Ask, forEverybody } from '../http/router.ts'
 import { type Conversation, chatListPage, conversationPage } from '../pages/chat.ts'
 import { placePage } from '../pages/place.ts'
 import { qrCode } from '../pages/qrCode.ts'
-import { captchaPage, legalPage } from '../pages/site.ts'
+import { legalPage } from '../pages/site.ts'
 import { find, type Space, type State, type User } from '../state.ts'
 import { isPresent, membershipIn, shortSpaceOf } from '../views/spaces.ts'
 
@@ -75,7 +75,6 @@ export const pageRoutes = forEverybody('', {
     return html(placePage(shortSpaceOf(state, space)))
   },
 
-  'GET /site/captcha': () => html(captchaPage()),
   'GET /site/:name': ({ params }) => {
     const text = legalPage(params.name ?? '')
     if (!text) throw notFound()

@@ -64,7 +64,6 @@ export const CONNECTY_CUBE_CONFIG = {
 }
 export const GOOGLE_SIGNIN_SCOPES = ['https://www.googleapis.com/auth/userinfo.profile']
 export const APPLE_AUTH_REDIRECT_CALLBACK = `https://${APPLE_AUTH_CLIENT_ID}/login/callback`
-export const RECAPTCHA_DOMAIN = webSite
 export const { BRANCH_KEY } = settings
 
 /** Metres. */
