@@ -62,4 +62,14 @@ export const curtainLifted = async (page: Page): Promise<void> => {
 export const saved = (page: Page, text: string): Promise<void> =>
   expect.poll(() => page.evaluate(() => JSON.stringify({ ...localStorage }))).toContain(text)
 
+/** From the welcome screen on; the code is still to be typed. */
+export const askForCode = async (page: Page, number: string): Promise<void> => {
+  await page.getByRole('button', { name: 'Sign in' }).click()
+  await page.getByRole('button', { name: 'Sign in with phone number' }).click()
+  await page.getByRole('button', { name: 'Accept' }).click()
+  await expect(page.getByRole('textbox')).toBeFocused()
+  await page.keyboard.type(number)
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click()
+}
+
 export { expect }

@@ -1,5 +1,5 @@
 import type { LoggedRequest } from '../backend/Backend.ts'
-import { expect, test } from './application'
+import { askForCode, expect, test } from './application'
 
 test('the next person finds nothing of the last one, and works like the first', async ({
   open,
@@ -10,9 +10,18 @@ test('the next person finds nothing of the last one, and works like the first', 
     (await backend.control<LoggedRequest[]>('requests')).filter(
       request => request.method === method && request.path.startsWith(path),
     )
+  const signIn = async (number: string) => {
+    await askForCode(page, number)
+    await expect(page.getByPlaceholder('SMS code')).toBeFocused()
+    await page.keyboard.type('1234')
+  }
   await open()
-  await page.evaluate(() => window.device.signIn('owner'))
+  await signIn('12025550101')
   await expect(page.getByRole('tab', { name: 'Profile' })).toContainText(/\d/)
+
+  const [asked] = await arrived('GET', '/core/api/v1/users/me')()
+  const ownersToken = String(asked?.headers.authorization).replace('Bearer ', '')
+  expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).toContain(ownersToken)
 
   // The user's own page is on its way while the user leaves.
   await backend.control('rules', { method: 'GET', path: '/core/api/v1/spaces/*', delay: 1500 })
@@ -25,14 +34,15 @@ test('the next person finds nothing of the last one, and works like the first', 
   await page.evaluate(() => window.device.signOut())
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible()
   const kept = await page.evaluate(() => JSON.stringify({ ...localStorage }))
-  expect(kept).not.toMatch(/owner-token|Emma/)
+  expect(kept).not.toContain('Emma')
+  expect(kept).not.toContain(ownersToken)
   await expect.poll(arrived('DELETE', '/core/monetization-api/v1/user/device/')).toHaveLength(1)
 
   await backend.control('requests', undefined, 'DELETE')
-  await page.evaluate(() => window.device.signIn('member'))
+  await signIn('12025550102')
   await expect(page.getByRole('tab', { name: 'Location' })).toBeVisible()
   await page.waitForTimeout(2000)
   expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toMatch(/Emma/)
   const asMember = await backend.control<LoggedRequest[]>('requests')
-  expect(asMember.filter(({ headers }) => headers.authorization === 'Bearer owner-token')).toEqual([])
+  expect(asMember.filter(({ headers }) => headers.authorization?.includes(ownersToken))).toEqual([])
 })

@@ -33,7 +33,7 @@ test('on a slow phone the first screen takes taps as soon as the curtain has lif
   await opening
   await page.getByRole('button', signInButton).click()
   expect((await worked()) - curtainStands).toBeLessThan(START_ANIMATION)
-  await expect(page.getByRole('heading', { name: 'SignInScreen' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Welcome to Borvanite' })).toBeVisible()
 })
 
 test('a signed-in user comes back to the tabs, and nothing secret lies in the state file', async ({
@@ -95,7 +95,7 @@ test('without a network the application starts, says so, and goes on when it ret
   await page.evaluate(() => window.device.offline())
   await expect(page.getByRole('alert')).toContainText('No Internet connection')
   await page.getByRole('button', signInButton).click()
-  await expect(page.getByRole('heading', { name: 'SignInScreen' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Welcome to Borvanite' })).toBeVisible()
   await page.evaluate(() => window.device.online())
   await expect(page.getByRole('alert')).toHaveCount(0)
 })

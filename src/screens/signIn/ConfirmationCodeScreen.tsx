@@ -105,6 +105,6 @@ const styles = StyleSheet.create({
   },
   code: { marginTop: Theme.space24 },
   input: { height: aligned(60) },
-  digits: { fontSize: Theme.fontSize24, letterSpacing: Theme.space12, paddingStart: aligned(28) },
+  digits: { fontSize: Theme.fontSize24, letterSpacing: aligned(6) },
   wrong: { borderColor: Theme.errorTextColor, color: Theme.errorTextColor },
 })

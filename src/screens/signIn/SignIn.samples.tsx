@@ -1,4 +1,5 @@
 import { runInAction, when } from 'mobx'
+import { useEffect } from 'react'
 import type { OtpMethod } from '../../api/ServerTypes'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
@@ -53,6 +54,11 @@ const bakery = new Space({
   brands: [{ id: '3', short_name: 'Lantern Coffee', space_id: '12' }],
 })
 
+const Explained = () => {
+  useEffect(() => appProvider.application.showAccountTypeInfo('community'), [])
+  return <SignUpTypeScreen />
+}
+
 export const samples: Samples = {
   SignIn: {
     empty: () => <SignInScreen />,
@@ -89,5 +95,6 @@ export const samples: Samples = {
     full: () => <ConfirmationCodeScreen route={steps.code} />,
   },
   SignUpType: { full: () => <SignUpTypeScreen /> },
+  'SignUpType explained': { full: () => <Explained /> },
   BannedProfile: { full: () => <BannedProfileScreen /> },
 }

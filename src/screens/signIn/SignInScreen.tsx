@@ -63,7 +63,8 @@ const styles = StyleSheet.create({
   },
   title: {
     marginTop: Theme.space12,
-    fontFamily: Theme.fontFamilyBold,
+    fontFamily: Theme.fontFamilyInter,
+    fontWeight: 'bold',
     fontSize: Theme.fontSize24,
     lineHeight: aligned(32),
     textAlign: 'center',

@@ -51,7 +51,8 @@ const styles = StyleSheet.create({
   question: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   title: {
     marginTop: Theme.space12,
-    fontFamily: Theme.fontFamilyBold,
+    fontFamily: Theme.fontFamilyInter,
+    fontWeight: 'bold',
     fontSize: Theme.fontSize20,
     textAlign: 'center',
     color: Theme.bgColor,

@@ -72,7 +72,8 @@ const styles = StyleSheet.create({
   picture: { width: aligned(68), height: aligned(68) },
   title: {
     marginTop: Theme.space16,
-    fontFamily: Theme.fontFamilyBold,
+    fontFamily: Theme.fontFamilyInter,
+    fontWeight: 'bold',
     fontSize: Theme.fontSize18,
     textAlign: 'center',
     color: Theme.mainDark,
