@@ -26,7 +26,9 @@ test('a number and a code lead to the tabs, and the next start goes there at onc
 
   await page.addInitScript(() => {
     const watch = new MutationObserver(() => {
-      if (document.body?.textContent?.includes('Sign up')) document.title = 'Welcome was here'
+      if (!document.body?.textContent?.includes('Sign up')) return
+      watch.disconnect()
+      document.title = 'Welcome was here'
     })
     watch.observe(document, { subtree: true, childList: true })
   })

@@ -3,7 +3,6 @@ import { makeAutoObservable, reaction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
-import { RECAPTCHA_SITE_KEY } from '../../core/config'
 import { captcha } from '../../platform/captcha'
 import { dismissKeyboard } from '../../platform/keyboard'
 import { strings } from '../../translations'
@@ -58,6 +57,7 @@ export class LoginController {
     this.phoneField = new ProxyField({
       getter: () => this.phoneNumber,
       setter: this.setPhoneNumber,
+      title: strings('form.phone.label'),
       validator: validatePhone,
     })
     this.phoneField.markAsClean()
@@ -143,7 +143,7 @@ export class LoginController {
     if (this.otpRecaptchaRequired === undefined)
       await appProvider.application.getSystemSettings(this).catch(() => {})
     if (!this.otpRecaptchaRequired) return true
-    const token = await captcha.getToken(RECAPTCHA_SITE_KEY)
+    const token = await captcha.getToken()
     this.setRecaptchaToken(token ?? '')
     return token !== undefined
   }

@@ -3,6 +3,7 @@ import {
   RecaptchaAction,
   type RecaptchaClient,
 } from '@google-cloud/recaptcha-enterprise-react-native'
+import { RECAPTCHA_SITE_KEY } from '../../core/config'
 import type { Captcha } from './types'
 
 /** One serves the whole process. */
@@ -10,8 +11,8 @@ let client: RecaptchaClient | undefined
 
 /** A phone judges by itself and shows no challenge. */
 export const captcha: Captcha = {
-  async getToken(siteKey) {
-    client ??= await Recaptcha.fetchClient(siteKey)
+  async getToken() {
+    client ??= await Recaptcha.fetchClient(RECAPTCHA_SITE_KEY)
     return client.execute(RecaptchaAction.LOGIN())
   },
 }

@@ -1,5 +1,5 @@
 /** Tells people from programs. */
 export interface Captcha {
   /** What the server wants to see; undefined when the user turns away from the challenge. */
-  getToken(siteKey: string): Promise<string | undefined>
+  getToken(): Promise<string | undefined>
 }
