@@ -62,12 +62,22 @@ test('the server decides on a captcha, a call and the length of the code', async
   await expect(page.getByRole('tab', firstTab)).toBeVisible()
 })
 
-test('back leads from the code to the number, and from there to the start', async ({ open, page }) => {
+test('back leads from the code to the number, which can be mended, and from there to the start', async ({
+  open,
+  page,
+}) => {
   await open()
   await askForCode(page, '12025550101')
   await expect(page.getByPlaceholder('SMS code')).toBeFocused()
   await page.getByRole('button', { name: 'Back' }).last().click()
-  await expect(page.getByRole('textbox')).toHaveValue('+1 202 555 0101')
+  const number = page.getByRole('textbox')
+  await expect(number).toHaveValue('+1 202 555 0101')
+
+  await number.press('End')
+  for (const key of ['ArrowLeft', 'ArrowLeft', 'Backspace', 'Backspace', '7', '8']) await number.press(key)
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click()
+  await expect(page.getByText('+1 202 555 7801')).toBeVisible()
+  await page.getByRole('button', { name: 'Back' }).last().click()
   await page.evaluate(() => window.device.back())
   await expect(page.getByRole('heading', { name: 'Welcome to Borvanite' })).toBeVisible()
 })

@@ -4,16 +4,21 @@ import { strings } from '../translations'
 /** What every phone number begins with; alone it stands for no number. */
 export const PHONE_DEFAULT_VALUE = '+'
 
-/**
- * An international number, its digits grouped as in the country that they lead to. A blank that the user has
- * erased would only come back, so the digit before it goes in its place.
- */
-export const formatPhoneAsTyped = (text: string, before = ''): string => {
-  const at = [...before].findIndex((character, place) => character !== text[place])
-  const erasedBlank = before[at] === ' ' && text === before.slice(0, at) + before.slice(at + 1)
-  const typed = erasedBlank ? text.slice(0, at - 1) + text.slice(at) : text
-  return new AsYouType().input(PHONE_DEFAULT_VALUE + parseDigits(typed))
+/** Whether a single character has come or gone before the end. */
+const isEditedInside = (text: string, before: string): boolean => {
+  const [shorter, longer] = text.length < before.length ? [text, before] : [before, text]
+  const at = [...longer].findIndex((character, place) => character !== shorter[place])
+  return at < shorter.length && longer.slice(0, at) + longer.slice(at + 1) === shorter
 }
+
+/**
+ * An international number, its digits grouped as in the country that they lead to. While the user mends it
+ * from inside the groups stay as they are: new ones would carry the caret away.
+ */
+export const formatPhoneAsTyped = (text: string, before = ''): string =>
+  text.startsWith(PHONE_DEFAULT_VALUE) && isEditedInside(text, before)
+    ? text.replace(/(?!^)[^ ]/g, character => parseDigits(character))
+    : new AsYouType().input(PHONE_DEFAULT_VALUE + parseDigits(text))
 
 export const validatePhone = (phone: string): string | undefined =>
   phone === '' || phone === PHONE_DEFAULT_VALUE ? strings('verification.require.error') : undefined

@@ -6,7 +6,6 @@ import {
   StyleSheet,
   Text,
   TextInput,
-  type TextInputChangeEvent,
   View,
 } from 'react-native'
 import { Theme } from '../../utils/theme'
@@ -15,8 +14,7 @@ import type { FormattedInputProps } from './FormattedInput'
 /** A browser's input shows plain text only, so the formatted one lies under an input whose own text is clear. */
 export const FormattedInput = ({ inputRef, displayText, style, ...rest }: FormattedInputProps) => {
   const layer = useRef<HostInstance>(null)
-  if (displayText === undefined)
-    return <TextInput ref={inputRef} style={[sized, style]} {...rest} onChange={holdCaret} />
+  if (displayText === undefined) return <TextInput ref={inputRef} style={[sized, style]} {...rest} />
   const follow = ({ target }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { scrollTop } = target as unknown as HTMLTextAreaElement
     ;(layer.current as unknown as HTMLElement).scrollTop = scrollTop
@@ -29,21 +27,6 @@ export const FormattedInput = ({ inputRef, displayText, style, ...rest }: Format
       <TextInput ref={inputRef} style={[sized, style, clear]} onScroll={follow} {...rest} />
     </View>
   )
-}
-
-/**
- * When a form changes what was typed, a browser puts the caret at the end. A phone keeps its distance from the
- * end, as this does.
- */
-const holdCaret = ({ target }: TextInputChangeEvent) => {
-  const input = target as unknown as HTMLInputElement
-  const { value, selectionEnd } = input
-  if (selectionEnd === null) return
-  setTimeout(() => {
-    if (input.value === value) return
-    const place = Math.max(0, input.value.length - (value.length - selectionEnd))
-    input.setSelectionRange(place, place)
-  })
 }
 
 /** As tall as its text, as on a phone. */

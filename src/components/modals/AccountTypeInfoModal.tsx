@@ -26,6 +26,7 @@ export const AccountTypeInfoModal = ({ modalController, type }: AccountTypeInfoM
   return (
     <BottomSheetModal
       adjustToContentHeight
+      closeOnOverlayTap
       modalController={modalController}
       renderer={() => (
         <View style={styles.sheet}>

@@ -126,6 +126,7 @@ export class LoginController {
 
   /** The button under the number. */
   async onLogIn(): Promise<void> {
+    this.phoneNumber = formatPhoneAsTyped(this.phoneNumber)
     this.cleanError()
     this.setLoading()
     dismissKeyboard()
