@@ -107,5 +107,5 @@ test('a guest of a space signs in with Google and chooses an account', async ({ 
   await page.getByRole('button', { name: 'Got it' }).click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await page.getByText('Personal').click()
-  await expect(page.getByRole('heading', { name: 'Choose your Borvanite profile' })).toBeHidden()
+  await expect(page.getByText('See what')).toBeVisible()
 })

@@ -5,12 +5,12 @@ import { test as base, expect } from './application'
 const core = '/core/api/v1'
 
 const test = base.extend<{ openForm(): Promise<void> }>({
-  /** Signs a newcomer in and passes the slides. */
+  /** Signs a newcomer in, who comes as a person, and passes the slides. */
   openForm: async ({ open, page }, use) =>
     use(async () => {
       await open()
       await page.evaluate(() => window.device.signIn('newcomer'))
-      await page.evaluate(() => window.device.push({ screen: 'Slider' }, 'opened'))
+      await page.getByText('Personal').click()
       for (const text of ['See what', 'Keep up', 'Talk to', 'Share your']) await page.getByText(text).click()
       await press(page, 'Start')
       await expect(page.getByRole('heading', form)).toBeVisible()

@@ -165,10 +165,4 @@ export const signInOperations = operations({
   showAccountTypeInfo(type: SpaceType): void {
     this.modal.show(this.modalRenderers.accountTypeInfoRenderer(this.modal, type))
   },
-
-  /** Asks for the user's first page to be taken in; whoever invited the user hears of it. */
-  verifyUser(): Promise<void> {
-    unattended(this.api.call('sendReferralAfterLogin', { code: this.model.inviteCtrl.referrerCode }))
-    return this.api.call('verifyUser')
-  },
 })
