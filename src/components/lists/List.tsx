@@ -9,6 +9,8 @@ import {
   useMemo,
   useRef,
 } from 'react'
+import { Platform, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
+import { isRTL } from '../../translations'
 import { createNextPage } from './nextPage'
 import { PullToRefresh } from './PullToRefresh'
 import type { ScrollHandler } from './ScrollShadowOverlayHoc'
@@ -63,7 +65,9 @@ export const List = <Item,>(props: ListProps<Item>) => {
   return (
     <FlashList
       scrollEventThrottle={16}
+      CellRendererComponent={isRTL && Platform.OS === 'web' ? MirroredCell : undefined}
       {...rest}
+      contentContainerStyle={[!rows.length && styles.empty, rest.contentContainerStyle]}
       ref={list}
       data={rows}
       // A row whose place changes may look different there.
@@ -91,4 +95,12 @@ interface RowProps {
   extraData: unknown
 }
 
+/** A browser does not mirror places that are counted from the left, as phones do. */
+const MirroredCell = ({ style: { left, ...style }, ...rest }: ViewProps & { style: ViewStyle }) => (
+  <View {...rest} style={[style, { start: left }]} />
+)
+
 const Row = observer(({ draw, item, index }: RowProps) => draw({ item, index }))
+
+/** What stands in for the rows fills the list. */
+const styles = StyleSheet.create({ empty: { flexGrow: 1 } })

@@ -117,7 +117,7 @@ export const skeletons = {
     height: 225,
     frame: { backgroundColor: Theme.bg2GrayColor },
     color: Theme.borderGreyColor,
-    shapes: [...stripPost(15), ...stripPost(186)],
+    shapes: [...stripPost(15), ...stripPost(203)],
   },
   interestingTitle: { height: 45, color: Theme.borderGreyColor, shapes: [[15, 20, 170, 13]] },
   interestingGrid: { height: 7 * 116, shapes: Array.from({ length: 20 }, gridPost) },
