@@ -97,7 +97,8 @@ const People = ({ size, total, fails }: { size: number; total: number; fails?: b
         listType="FlatList"
         flatListProps={{
           ...rows,
-          data: data.filter(({ id }) => id),
+          // Another array at every redraw, as a store may give it.
+          data: [...data],
           refreshing,
           onRefresh: refresh,
           onEndReached: loadMore,
