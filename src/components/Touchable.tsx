@@ -1,5 +1,5 @@
-import { type PropsWithChildren, useRef } from 'react'
-import { type Insets, Platform, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native'
+import { type PropsWithChildren, type Ref, useRef } from 'react'
+import { type HostInstance, type Insets, Platform, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native'
 import { TouchableOpacity as GestureTouchable } from 'react-native-gesture-handler'
 import { createPressGate } from '../utils/pressGate'
 
@@ -21,6 +21,7 @@ export interface TouchableProps
   hitSlop?: Insets
   /** Inside sheets and lists that follow a finger, a phone's gestures must know of the control. */
   useGestureHandler?: boolean
+  ref?: Ref<HostInstance>
 }
 
 /** What every control is made of: a button that a double tap presses once. */

@@ -39,6 +39,7 @@ export const ScrollShadowOverlayHoc = ({
     <View style={[styles.frame, style]}>
       {children(scrollHandler)}
       <Animated.View
+        testID="shadow"
         pointerEvents="none"
         style={[styles.shadow, { backgroundImage: shade(shadowOpacity) }, visibility]}
       />

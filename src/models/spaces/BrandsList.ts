@@ -1,6 +1,7 @@
-import { actionBound, computed, makeAutoObservable, makeObservable, observableRef } from 'mobx'
+import { computed, makeAutoObservable, makeObservable, observableRef } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
-import { EntityList } from '../EntityList'
+import { locale } from '../../translations'
+import { Catalogue } from './Catalogue'
 
 export class Brand {
   id = ''
@@ -9,8 +10,9 @@ export class Brand {
   space?: Wire.Brand['space'] = undefined
   checked = false
 
-  constructor() {
+  constructor(record?: Wire.Brand) {
     makeAutoObservable(this, { space: observableRef }, { autoBind: true })
+    if (record) this.setFromApi(record)
   }
 
   setFromApi(record: Wire.Brand): void {
@@ -23,20 +25,34 @@ export class Brand {
   setChecked(checked: boolean): void {
     this.checked = checked
   }
+
+  clone(): Brand {
+    const copy = new Brand({ id: this.id, short_name: this.shortName, logo: this.logo, space: this.space })
+    copy.checked = this.checked
+    return copy
+  }
 }
 
-/** The catalogue of brands, to tick some of. */
-export class BrandsList extends EntityList<Brand, Wire.Brand> {
+/** The catalogue of brands. */
+export class BrandsList extends Catalogue<Brand, Wire.Brand> {
   constructor() {
     super(() => new Brand())
-    makeObservable(this, { checkedIds: computed, clearChecked: actionBound })
+    makeObservable(this, { filteredBrands: computed })
   }
 
-  get checkedIds(): string[] {
-    return this.list.filter(({ checked }) => checked).map(({ id }) => id)
+  get filteredBrands(): Brand[] {
+    return this.search(this.searchString)
   }
 
-  clearChecked(): void {
-    for (const brand of this.list) brand.setChecked(false)
+  /** A search finds only brands that belong to a space. */
+  protected matches({ space, shortName }: Brand, text: string): boolean {
+    if (!space) return false
+    return [shortName, space.name ?? ''].some(name => name.toLocaleLowerCase(locale).includes(text))
+  }
+
+  clone(): BrandsList {
+    const copy = new BrandsList()
+    for (const brand of this.list) copy.put(brand.clone())
+    return copy
   }
 }

@@ -1,54 +1,28 @@
 import { action, actionBound, computed, makeObservable, observable, override } from 'mobx'
 import type { Wire } from '../../../api/ServerTypes'
 import { locale, strings } from '../../../translations'
-import { EntityList } from '../../EntityList'
-import { ProxyField } from '../../kit/ProxyField'
+import { Catalogue } from '../Catalogue'
 import { Category, NFT_CATEGORY } from './Category'
 
-/** The catalogue of categories, to tick some of. */
-export class CategoriesList extends EntityList<Category, Wire.Category> {
+/** The catalogue of categories, from which a space names its own. */
+export class CategoriesList extends Catalogue<Category, Wire.Category> {
   readonly title = strings('space.category.choose')
-  loading = false
-  searchString = ''
   isError = false
-  readonly searchField = new ProxyField({
-    getter: () => this.searchString,
-    setter: text => this.setSearchString(text),
-  })
 
   constructor() {
     super(() => new Category())
     makeObservable(this, {
-      loading: observable,
-      searchString: observable,
       isError: observable,
-      checked: computed,
-      hasChecked: computed,
       filteredCategory: computed,
       isEmpty: override,
       setCategories: action,
-      clearChecked: actionBound,
-      setLoading: actionBound,
       setError: actionBound,
-      setSearchString: actionBound,
       checkPrimaryAndIfNeedSetDefault: actionBound,
     })
   }
 
   get categories(): Category[] {
     return this.list
-  }
-
-  get checked(): Category[] {
-    return this.list.filter(({ checked }) => checked)
-  }
-
-  get checkedIds(): string[] {
-    return this.checked.map(({ id }) => id)
-  }
-
-  get hasChecked(): boolean {
-    return this.checked.length > 0
   }
 
   get hasPrimary(): boolean {
@@ -67,12 +41,12 @@ export class CategoriesList extends EntityList<Category, Wire.Category> {
     return !this.isError && this.hasChecked
   }
 
-  get compareSearchString(): string {
-    return this.searchString.trim().toLocaleLowerCase(locale)
+  get filteredCategory(): Category[] {
+    return this.search(this.searchString)
   }
 
-  get filteredCategory(): Category[] {
-    return this.list.filter(({ name }) => name.toLocaleLowerCase(locale).includes(this.compareSearchString))
+  protected matches({ name }: Category, text: string): boolean {
+    return name.toLocaleLowerCase(locale).includes(text)
   }
 
   /** Nothing to show, whether there is nothing or the search finds nothing. */
@@ -94,20 +68,8 @@ export class CategoriesList extends EntityList<Category, Wire.Category> {
     }
   }
 
-  clearChecked(): void {
-    for (const category of this.list) category.setChecked(false)
-  }
-
-  setLoading(loading: boolean): void {
-    this.loading = loading
-  }
-
   setError(isError: boolean): void {
     this.isError = isError
-  }
-
-  setSearchString(text: string): void {
-    this.searchString = text
   }
 
   clearSearchInput(): void {

@@ -1,0 +1,106 @@
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
+import { observer } from 'mobx-react-lite'
+import {
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useImperativeHandle,
+  useInsertionEffect,
+  useMemo,
+  useRef,
+} from 'react'
+import { Platform, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
+import { isRTL } from '../../translations'
+import { createNextPage } from './nextPage'
+import { PullToRefresh } from './PullToRefresh'
+import type { ScrollHandler } from './ScrollShadowOverlayHoc'
+
+export type ListHandle = Pick<
+  FlashListRef<unknown>,
+  'scrollToOffset' | 'scrollToIndex' | 'scrollToTop' | 'scrollToEnd'
+>
+
+type Own =
+  'data' | 'renderItem' | 'keyExtractor' | 'onRefresh' | 'onEndReached' | 'onScroll' | 'refreshControl'
+
+export interface ListProps<Item> extends Omit<FlashListProps<Item>, Own> {
+  data: readonly Item[]
+  /**
+   * Draws a row, and again when a store that it reads changes. A row that leaves the screen is used again for
+   * another item: give what holds a state of its own a `key`.
+   */
+  renderItem(info: { item: Item; index: number }): ReactNode
+  keyExtractor(item: Item, index: number): string
+  /** When it returns a promise, nothing is refreshed a second time until that settles. */
+  onRefresh?: () => unknown
+  /** Asks for the next page, once for each. */
+  onEndReached?: () => unknown
+  /** What was loaded last. Needed where a page may bring nothing to show, since others have to follow then. */
+  page?: unknown
+  onScroll?: ScrollHandler
+  ref?: Ref<ListHandle>
+}
+
+/** Every list of the application that may grow long. */
+export const List = <Item,>(props: ListProps<Item>) => {
+  const { data, renderItem, extraData, onRefresh, onEndReached, page, onScroll, ref, ...rest } = props
+  const refreshing = Boolean(rest.refreshing)
+  const list = useRef<FlashListRef<Item>>(null)
+  const offset = useRef(0)
+  useImperativeHandle(ref, () => list.current as ListHandle, [])
+
+  // Whenever its rows are another array, the list looks for its end again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: so it does for another page
+  const rows = useMemo(() => [...data], [data, page, refreshing])
+  const latest = useRef({ rows, page, refreshing, onEndReached })
+  latest.current = { rows, page, refreshing, onEndReached }
+  const reportEnd = useRef(createNextPage(() => latest.current)).current
+
+  // Rows that come on top never move what is being read, but whoever is at the top gets to see them.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is about a change of the rows
+  useInsertionEffect(() => {
+    if (offset.current <= 0) list.current?.prepareForLayoutAnimationRender()
+  }, [rows])
+
+  return (
+    <FlashList
+      scrollEventThrottle={16}
+      CellRendererComponent={isRTL && Platform.OS === 'web' ? MirroredCell : undefined}
+      {...rest}
+      contentContainerStyle={[!rows.length && styles.empty, rest.contentContainerStyle]}
+      ref={list}
+      data={rows}
+      // A row whose place changes may look different there.
+      extraData={useMemo(() => ({ rows, extraData }), [rows, extraData])}
+      renderItem={useCallback(
+        ({ item, index }: { item: Item; index: number }) => (
+          <Row draw={renderItem as RowProps['draw']} item={item} index={index} extraData={extraData} />
+        ),
+        [renderItem, extraData],
+      )}
+      onEndReached={reportEnd}
+      refreshControl={onRefresh && <PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
+      onScroll={event => {
+        offset.current = event.nativeEvent.contentOffset.y
+        onScroll?.(event)
+      }}
+    />
+  )
+}
+
+interface RowProps {
+  draw(info: { item: unknown; index: number }): ReactNode
+  item: unknown
+  index: number
+  extraData: unknown
+}
+
+/** A browser does not mirror places that are counted from the left, as phones do. */
+const MirroredCell = ({ style: { left, ...style }, ...rest }: ViewProps & { style: ViewStyle }) => (
+  <View {...rest} style={[style, { start: left }]} />
+)
+
+const Row = observer(({ draw, item, index }: RowProps) => draw({ item, index }))
+
+/** What stands in for the rows fills the list. */
+const styles = StyleSheet.create({ empty: { flexGrow: 1 } })

@@ -1,0 +1,15 @@
+import type { Wire } from '../../api/ServerTypes'
+import { FilteredList } from './FilteredList'
+import { CategoriesList } from './parts/CategoriesList'
+import type { Category } from './parts/Category'
+
+/** The categories that the filters show. */
+export class CategoriesFilteredList extends FilteredList<Category, Wire.Category, CategoriesList> {
+  constructor(source: CategoriesList) {
+    super(source, new CategoriesList())
+  }
+
+  get filteredCategory(): Category[] {
+    return this.filtered
+  }
+}

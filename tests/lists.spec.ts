@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test'
+import { test as base, expect } from './application'
+
+/** The samples of the lists are the pages of these tests. */
+const test = base.extend<{ look(sample: string): Promise<unknown> }>({
+  hasTouch: true,
+  look: async ({ page }, use) =>
+    use(sample => page.goto(`${process.env.APPLICATION_URL}/?look=${encodeURIComponent(sample)}`)),
+})
+
+/** Drags from the middle of the screen, in steps as a hand does. */
+const drags = {
+  async mouse(page: Page, distance: number) {
+    await page.mouse.move(180, 300)
+    await page.mouse.down()
+    await page.mouse.move(180, 300 + distance, { steps: 10 })
+    await page.mouse.up()
+  },
+  async finger(page: Page, distance: number) {
+    const session = await page.context().newCDPSession(page)
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+      session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 180, y }] })
+    await touch('touchStart', 300)
+    for (let step = 1; step <= 10; step++) await touch('touchMove', 300 + (distance * step) / 10)
+    await touch('touchEnd')
+  },
+}
+
+for (const [hand, drag] of Object.entries(drags))
+  test(`a list is pulled down at its top with a ${hand}, also when it is empty`, async ({ look, page }) => {
+    await look('List/empty')
+    const row = page.getByText('Vera Lind 1')
+    await expect(page.getByText('Discover more')).toBeVisible()
+    await drag(page, 40)
+    await expect(page.getByRole('progressbar')).toHaveCount(0)
+    await drag(page, 250)
+    await expect(page.getByRole('progressbar')).toBeVisible()
+    await expect(row).toBeVisible()
+    await expect(page.getByRole('progressbar')).toHaveCount(0)
+  })
+
+test('a list is refreshed once at a time, and what it brings is at the top', async ({ look, page }) => {
+  await look('List/full')
+  await expect(page.getByText('Vera Lind 1', { exact: true })).toBeVisible()
+  // Two pulls within one moment, however busy the machine is.
+  await page.getByText('Vera Lind 1', { exact: true }).evaluate(row => {
+    const mouse = (type: string, clientY: number) =>
+      row.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX: 180, clientY }))
+    for (const _ of ['first', 'second']) {
+      mouse('mousedown', 300)
+      mouse('mousemove', 310)
+      mouse('mousemove', 550)
+      mouse('mouseup', 550)
+    }
+  })
+  await expect(page.getByText('Vera Lind -2')).toBeInViewport()
+  await expect(page.getByRole('progressbar')).toHaveCount(0)
+  await expect(page.getByText('Vera Lind -5')).toHaveCount(0)
+})
+
+test('rows that come on top leave what is read in its place, and a scrolled list has a shadow', async ({
+  look,
+  page,
+}) => {
+  await look('List/full')
+  await expect(page.getByText('Vera Lind 1', { exact: true })).toBeVisible()
+  await expect(page.getByTestId('shadow')).toHaveCSS('opacity', '0')
+  await drags.mouse(page, 250)
+  await page.mouse.wheel(0, 1500)
+  await expect(page.getByTestId('shadow')).toHaveCSS('opacity', '1')
+  const read = page.getByText('Vera Lind 26')
+  const place = await read.boundingBox()
+  await expect(page.getByRole('progressbar')).toHaveCount(0)
+  expect(await read.boundingBox()).toEqual(place)
+  await page.mouse.wheel(0, -5000)
+  await expect(page.getByTestId('shadow')).toHaveCSS('opacity', '0')
+  await expect(page.getByText('Vera Lind -2')).toBeInViewport()
+})
+
+test('pages follow until the screen is full, then as the end comes near', async ({ look, page }) => {
+  await look('List pages/full')
+  await expect(page.getByText('Vera Lind 13')).toBeVisible()
+  await expect(page.getByText('Vera Lind 40')).toHaveCount(0)
+  await page.mouse.move(180, 400)
+  await expect(async () => {
+    await page.mouse.wheel(0, 500)
+    await expect(page.getByText('Vera Lind 40')).toBeInViewport({ timeout: 100 })
+  }).toPass()
+  await expect(page.getByText('Asked 9')).toBeVisible()
+})
+
+test('a page that fails is not asked for in a loop, but after a refresh', async ({ look, page }) => {
+  await look('List/failed')
+  await expect(page.getByText('Asked 1')).toBeVisible()
+  await page.waitForTimeout(1000)
+  await expect(page.getByText('Asked 1')).toBeVisible()
+  await drags.mouse(page, 250)
+  await expect(page.getByText('Asked 2')).toBeVisible()
+})
