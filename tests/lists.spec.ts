@@ -69,9 +69,11 @@ test('rows that come on top leave what is read in its place, and a scrolled list
   await page.mouse.wheel(0, 1500)
   await expect(page.getByTestId('shadow')).toHaveCSS('opacity', '1')
   const read = page.getByText('Vera Lind 26')
-  const place = await read.boundingBox()
+  const top = async () => (await read.boundingBox())?.y ?? Infinity
+  const place = await top()
   await expect(page.getByRole('progressbar')).toHaveCount(0)
-  expect(await read.boundingBox()).toEqual(place)
+  // Rows are seldom whole points high, so the place may differ by one.
+  expect(Math.abs((await top()) - place)).toBeLessThan(2)
   await page.mouse.wheel(0, -5000)
   await expect(page.getByTestId('shadow')).toHaveCSS('opacity', '0')
   await expect(page.getByText('Vera Lind -2')).toBeInViewport()

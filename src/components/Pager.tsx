@@ -48,7 +48,9 @@ export const Pager = ({ page, onChange, children }: PagerProps) => {
       position.value = Math.min(last, Math.max(0, wanted))
     },
     onDeactivate: ({ translationX, velocityX }) => {
-      const way = (forwards * (translationX + MOMENTUM * velocityX)) / WIDTH
+      // On a busy browser the speed may come out against the way, so it only ever helps.
+      const push = velocityX * translationX > 0 ? MOMENTUM * velocityX : 0
+      const way = (forwards * (translationX + push)) / WIDTH
       const next = Math.min(last, Math.max(0, page + Math.max(-1, Math.min(1, Math.round(way)))))
       position.value = withTiming(next, motion)
       scheduleOnRN(onChange, next)

@@ -1,5 +1,12 @@
 import { type PropsWithChildren, type Ref, useRef } from 'react'
-import { type HostInstance, type Insets, Platform, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native'
+import {
+  type HostInstance,
+  type Insets,
+  Platform,
+  TouchableOpacity,
+  type TouchableOpacityProps,
+  View,
+} from 'react-native'
 import { TouchableOpacity as GestureTouchable } from 'react-native-gesture-handler'
 import { createPressGate } from '../utils/pressGate'
 
