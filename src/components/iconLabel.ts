@@ -11,8 +11,8 @@ const keys: Partial<Record<GlyphName, string>> = {
   search: 'common.search',
 }
 
-/** What a screen reader says for a control that shows only a glyph. */
+/** What a screen reader says for a control that shows only a glyph. A dash before a text is for the eye. */
 export const iconLabel = (icon: GlyphName): string | undefined => {
   const key = keys[icon]
-  return key && strings(key)
+  return key && strings(key).replace(/^- /, '')
 }
