@@ -20,10 +20,12 @@ export type ListHandle = Pick<
   'scrollToOffset' | 'scrollToIndex' | 'scrollToTop' | 'scrollToEnd'
 >
 
+/** A strip of cards is short: an ordinary horizontal scroll view. */
+type Missing = 'horizontal'
 type Own =
   'data' | 'renderItem' | 'keyExtractor' | 'onRefresh' | 'onEndReached' | 'onScroll' | 'refreshControl'
 
-export interface ListProps<Item> extends Omit<FlashListProps<Item>, Own> {
+export interface ListProps<Item> extends Omit<FlashListProps<Item>, Own | Missing> {
   data: readonly Item[]
   /**
    * Draws a row, and again when a store that it reads changes. A row that leaves the screen is used again for
