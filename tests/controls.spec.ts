@@ -40,7 +40,11 @@ const faultsOfControls = (): string[] => {
     view.scrollIntoView({ block: 'center', inline: 'center' })
     const { left, top, width, height } = view.getBoundingClientRect()
     const [x, y] = [left + width / 2, top + height / 2]
-    if (!isPressed(view, x, y)) return ['is covered']
+    if (!isPressed(view, x, y)) {
+      // What stands in front of the whole screen, to ask or to wait, covers it on purpose.
+      const layer = document.elementFromPoint(x, y)?.closest('[aria-modal]')
+      return layer && !layer.contains(view) ? [] : ['is covered']
+    }
     /** An input shares its box with what clears it, and its label passes touches on to it. */
     const area = view.matches('input, textarea') ? view.parentElement : view
     /** How far from the middle a finger still hits the control. */

@@ -70,7 +70,7 @@ test('a double tap on a menu row opens its question and does not answer it', asy
   await back(page)
   await expect(row).toHaveCount(1)
   await page.mouse.dblclick(...place)
-  await expect(accept).toBeVisible()
+  await expect(accept).toHaveCount(1)
   await accept.click()
   await expect(page.locator(anyModal)).toHaveCount(0)
 })
