@@ -17,7 +17,13 @@ export default defineConfig({
     locale: 'en-GB',
     launchOptions: {
       executablePath: chromiumPath(),
-      args: ['--enable-unsafe-swiftshader', '--use-angle=swiftshader', '--disable-background-networking'],
+      args: [
+        '--enable-unsafe-swiftshader',
+        '--use-angle=swiftshader',
+        '--disable-background-networking',
+        // Tells the page what a screen reader is told.
+        '--enable-blink-features=ComputedAccessibilityInfo',
+      ],
     },
     trace: 'retain-on-failure',
   },

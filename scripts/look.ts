@@ -3,6 +3,7 @@
  *
  *   npm run look                      everything
  *   npm run look -- Welcome Button    samples whose name begins so; `--lang=ru,ar` for some languages
+ *   npm run look -- --text=1.5        as on a phone whose user has set larger texts
  */
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { chromium } from '@playwright/test'
@@ -18,8 +19,10 @@ const LABEL = 28
 const COLUMNS = 9
 
 const options = process.argv.slice(2)
-const wanted = options.filter(option => !option.startsWith('--'))
-const languages = (options.find(option => option.startsWith('--lang='))?.slice(7) ?? 'en,ru,ar').split(',')
+const wanted = options.filter(text => !text.startsWith('--'))
+const option = (name: string) => options.find(text => text.startsWith(`--${name}=`))?.slice(name.length + 3)
+const languages = (option('lang') ?? 'en,ru,ar').split(',')
+const textSize = option('text') ?? ''
 
 buildForWeb(BUNDLE)
 const { server, url } = await serveFolder(BUNDLE)
@@ -42,7 +45,7 @@ const draw = async (name: string, language: string): Promise<Buffer> => {
   page.on('console', message => {
     if (message.type() === 'error') problems.push(`${name} ${language}: ${message.text()}`)
   })
-  await page.goto(`${url}/?look=${encodeURIComponent(name)}`)
+  await page.goto(`${url}/?text=${textSize}&look=${encodeURIComponent(name)}`)
   await page.waitForLoadState('networkidle')
   await page.waitForFunction(() => document.fonts.size > 0 && document.fonts.status === 'loaded')
   await page.waitForTimeout(600)

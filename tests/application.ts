@@ -13,7 +13,14 @@ declare global {
   }
 }
 
-export const test = base.extend<Expected & { open(path?: string): Promise<void> }, { backend: Backend }>({
+interface Pages {
+  /** The application. */
+  open(path?: string): Promise<void>
+  /** One of the samples that `npm run look` draws. */
+  look(sample: string): Promise<unknown>
+}
+
+export const test = base.extend<Expected & Pages, { backend: Backend }>({
   backend: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads what a fixture needs from here
     async ({}, use) => {
@@ -37,6 +44,9 @@ export const test = base.extend<Expected & { open(path?: string): Promise<void> 
     },
     { auto: true },
   ],
+
+  look: async ({ page }, use) =>
+    use(sample => page.goto(`${process.env.APPLICATION_URL}/?look=${encodeURIComponent(sample)}`)),
 
   /** Starts the application over a fresh backend and waits for the end of the start animation. */
   open: async ({ page, backend }, use) => {

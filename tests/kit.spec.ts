@@ -1,60 +1,6 @@
-import type { Page } from '@playwright/test'
-import { test as base, expect } from './application'
+import { expect, test } from './application'
 
-/** The samples of the kit are the pages of these tests. */
-const test = base.extend<{ look(sample: string): Promise<unknown> }>({
-  look: async ({ page }, use) =>
-    use(sample => page.goto(`${process.env.APPLICATION_URL}/?look=${encodeURIComponent(sample)}`)),
-})
-
-const back = (page: Page) => page.evaluate(() => window.device.back())
-
-test('a tap beside a menu closes it, and the next one already reaches the page', async ({ look, page }) => {
-  await look('Modal menu/full')
-  const menu = page.getByRole('menu')
-  await expect(menu).toBeVisible()
-  const reached = page.evaluate(
-    () =>
-      new Promise(resolve =>
-        document.addEventListener('click', ({ target }) => {
-          const isPage = (target as Element).textContent?.includes('Privacy policy')
-          if (isPage) resolve((target as Element).closest('[role=menu]'))
-        }),
-      ),
-  )
-  await page.mouse.click(20, 700)
-  await page.mouse.click(100, 60)
-  expect(await reached).toBeNull()
-  await expect(menu).toHaveCount(0)
-})
-
-test('only a sheet that allows it closes by a tap above it; the back press closes both', async ({
-  look,
-  page,
-}) => {
-  const sheet = page.getByRole('dialog')
-  await look('Modal sheet/full')
-  await expect(sheet).toBeVisible()
-  await page.mouse.click(180, 200)
-  await expect(sheet.getByRole('button', { name: 'Apply' })).toBeInViewport()
-  await back(page)
-  await expect(sheet).toHaveCount(0)
-
-  await look('Modal menu of iOS/full')
-  await expect(sheet).toBeVisible()
-  await page.mouse.click(180, 200)
-  await expect(sheet).toHaveCount(0)
-})
-
-test('an alert stays until it is answered', async ({ look, page }) => {
-  await look('Modal alert/full')
-  const alert = page.getByRole('alertdialog')
-  await back(page)
-  await page.mouse.click(20, 20)
-  await expect(alert).toBeVisible()
-  await alert.getByRole('button').click()
-  await expect(alert).toHaveCount(0)
-})
+// The samples of the kit are the pages of these tests.
 
 test('an input in a sheet takes the focus as the sheet rises', async ({ look, page }) => {
   await look('Modal tall sheet/full')

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { Ref } from 'react'
 import { appProvider } from '../core/appProvider'
 import { CropDialog } from './media/CropDialog'
-import { ModalHost } from './modals/ModalHost'
+import { BehindModals, ModalHost } from './modals/ModalHost'
 import { Routes } from './navigation/Routes'
 import { SafeAreaInsetsProvider } from './SafeAreaInsetsProvider'
 import { SnacksProvider } from './SnacksProvider'
@@ -17,13 +17,15 @@ export const AppRootView = observer(() => {
   if (!appCtrl) return null
   return (
     <Surroundings>
-      <NavigationContainer
-        ref={appCtrl.navigationRef as unknown as Ref<NavigationContainerRef<object>>}
-        onReady={model.setNavigationReady}
-        documentTitle={{ enabled: false }}
-      >
-        <Routes />
-      </NavigationContainer>
+      <BehindModals ctrl={modal}>
+        <NavigationContainer
+          ref={appCtrl.navigationRef as unknown as Ref<NavigationContainerRef<object>>}
+          onReady={model.setNavigationReady}
+          documentTitle={{ enabled: false }}
+        >
+          <Routes />
+        </NavigationContainer>
+      </BehindModals>
       <ModalHost ctrl={modal} />
       <SnacksProvider />
       <CropDialog />

@@ -3,7 +3,7 @@ import { Theme, withOpacity } from '../utils/theme'
 
 /** Covers a screen that waits, and takes its touches. */
 export const BusyVeil = () => (
-  <View style={styles.veil}>
+  <View aria-modal style={styles.veil}>
     <ActivityIndicator size="large" color={Theme.tintColor} />
   </View>
 )

@@ -15,11 +15,12 @@ const links = [
 /** The two legal pages, at the foot of the screens that lead to an account. */
 export const PrivacyLicenseBlock = () => (
   <View style={styles.block}>
-    {links.map(([text, address]) => (
+    {links.map(([text, address], at) => (
       <Touchable
         key={text}
         accessibilityRole="link"
-        hitSlop={Theme.smallElementsHitSlop}
+        // Away from each other, so that neither takes the other's touches.
+        hitSlop={{ ...Theme.smallElementsHitSlop, [at === 0 ? 'bottom' : 'top']: 0 }}
         onPress={() => checkUrlAndOpen(address)}
       >
         <Text maxFontSizeMultiplier={1.5} style={styles.link}>

@@ -35,11 +35,13 @@ export const samples: Samples = {
         </SampleRow>
         <BorvaniteLogo size="large" textPosition="vertical" />
         <SampleRow>
-          <RadioButton type="regular" />
-          <RadioButton type="regular" checked />
-          <RadioButton type="withPlusIcon" />
-          <RadioButton type="withPlusIcon" checked />
-          <RadioButton type="withPlusIcon" checked disabled />
+          <View style={styles.choices}>
+            <RadioButton label="Coffee" type="regular" />
+            <RadioButton label="Tea" type="regular" checked />
+            <RadioButton label="Bread" type="withPlusIcon" />
+            <RadioButton label="Cake" type="withPlusIcon" checked />
+            <RadioButton label="Fruit" type="withPlusIcon" checked disabled />
+          </View>
           <PageIndicator />
           <PageIndicator active />
           <PageIndicator />
@@ -102,6 +104,7 @@ export const samples: Samples = {
 }
 
 const styles = StyleSheet.create({
+  choices: { flexDirection: 'row', gap: Theme.space18 },
   badged: { width: Theme.aligned(30), alignItems: 'center' },
   shade: {
     width: Theme.aligned(44),

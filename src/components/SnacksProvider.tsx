@@ -1,23 +1,39 @@
 import { observer } from 'mobx-react-lite'
-import { KeyboardAvoidingView, StyleSheet, Text } from 'react-native'
+import { KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { appProvider } from '../core/appProvider'
 import { Theme, withOpacity } from '../utils/theme'
 import { Icon } from './Icon'
 import { iconLabel } from './iconLabel'
 import { fadeIn, fadeOut } from './modals/motion'
+import { snackPlace, USUAL_SNACK_PLACE } from './snackPlace'
 import { Touchable } from './Touchable'
 
-/** Draws the snack bar's message. */
+/** Draws the snack bar's message, over modals too. What lies under the message can still be pressed. */
 export const SnacksProvider = observer(() => {
-  const { visible, message, closeIconVisible, okVisible, hide } = appProvider.application.model.snacksCtrl
+  const { model, modal } = appProvider.application
+  const { visible, message, closeIconVisible, okVisible, hide } = model.snacksCtrl
+  const overSheet = modal.lastEntry?.type === 'bottom'
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.place} pointerEvents="box-none">
+    <KeyboardAvoidingView
+      behavior="padding"
+      keyboardVerticalOffset={Theme.space8}
+      pointerEvents="box-none"
+      style={[styles.place, { bottom: overSheet ? USUAL_SNACK_PLACE : snackPlace() }]}
+    >
       {visible && (
-        <Animated.View role="alert" style={styles.bubble} entering={fadeIn} exiting={fadeOut}>
-          <Text maxFontSizeMultiplier={1.5} style={styles.message}>
-            {message.trim()}
-          </Text>
+        <Animated.View
+          role="alert"
+          pointerEvents="box-none"
+          style={styles.bubble}
+          entering={fadeIn}
+          exiting={fadeOut}
+        >
+          <View pointerEvents="none" style={styles.message}>
+            <Text maxFontSizeMultiplier={1.5} style={styles.text}>
+              {message.trim()}
+            </Text>
+          </View>
           {closeIconVisible && (
             <Touchable
               aria-label={iconLabel('close')}
@@ -41,10 +57,14 @@ export const SnacksProvider = observer(() => {
 })
 
 const styles = StyleSheet.create({
-  place: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
+  place: {
+    position: 'absolute',
+    top: 0,
+    start: Theme.screenWidthPadding,
+    end: Theme.screenWidthPadding,
+    justifyContent: 'flex-end',
+  },
   bubble: {
-    marginBottom: 70,
-    marginHorizontal: Theme.screenWidthPadding,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
@@ -52,10 +72,11 @@ const styles = StyleSheet.create({
     paddingVertical: Theme.space14,
     paddingHorizontal: Theme.space16,
     borderRadius: Theme.aligned(12),
-    backgroundColor: withOpacity(Theme.bgColorDarkGray, 0.8),
+    // Lets only a hint of what lies below through, which is mostly other text.
+    backgroundColor: withOpacity(Theme.bgColorDarkGray, 0.95),
   },
-  message: {
-    flexShrink: 1,
+  message: { flexShrink: 1 },
+  text: {
     fontFamily: Theme.fontFamilyRegular,
     fontSize: Theme.fontSize14,
     color: Theme.bgColor,

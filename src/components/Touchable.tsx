@@ -3,6 +3,7 @@ import {
   type HostInstance,
   type Insets,
   Platform,
+  StyleSheet,
   TouchableOpacity,
   type TouchableOpacityProps,
   View,
@@ -13,9 +14,11 @@ import { createPressGate } from '../utils/pressGate'
 /** The least that a finger hits with ease, each way. */
 const FINGER = 44
 
-/** Makes the touch area of a small control large enough. */
-export const hitSlopAround = (width: number, height = width): Insets => {
-  const [x, y] = [width, height].map(edge => Math.max(0, (FINGER - edge) / 2))
+/** Makes the touch area of a small control large enough. What is not a number of points counts as enough. */
+export const hitSlopAround = (width: unknown, height = width): Insets => {
+  const [x, y] = [width, height].map(edge =>
+    typeof edge === 'number' ? Math.max(0, (FINGER - edge) / 2) : 0,
+  )
   return { left: x, right: x, top: y, bottom: y }
 }
 
@@ -24,7 +27,7 @@ const inBrowser = Platform.OS === 'web'
 export interface TouchableProps
   extends PropsWithChildren<Omit<TouchableOpacityProps, 'onPress' | 'hitSlop'>> {
   onPress?: () => unknown
-  /** How far the touch area goes beyond the view. */
+  /** How far the touch area goes beyond the view. A view whose style says its size needs no telling. */
   hitSlop?: Insets
   /** Inside sheets and lists that follow a finger, a phone's gestures must know of the control. */
   useGestureHandler?: boolean
@@ -34,6 +37,8 @@ export interface TouchableProps
 /** What every control is made of: a button that a double tap presses once. */
 export const Touchable = ({ onPress, hitSlop, useGestureHandler, children, ...rest }: TouchableProps) => {
   const press = useRef(createPressGate()).current
+  const { width, height, borderWidth } = StyleSheet.flatten(rest.style) ?? {}
+  const slop = hitSlop ?? hitSlopAround(width, height)
   const Base = (
     useGestureHandler && !inBrowser ? GestureTouchable : TouchableOpacity
   ) as typeof TouchableOpacity
@@ -42,16 +47,25 @@ export const Touchable = ({ onPress, hitSlop, useGestureHandler, children, ...re
       accessibilityRole="button"
       activeOpacity={0.6}
       {...rest}
-      hitSlop={hitSlop}
-      onPress={onPress && (() => press(onPress))}
+      hitSlop={slop}
+      onPress={onPress && (event => press(onPress, event?.nativeEvent))}
     >
-      {inBrowser && hitSlop && <TouchArea {...hitSlop} />}
+      {inBrowser && <TouchArea {...slop} border={Number(borderWidth ?? 0)} />}
       {children}
     </Base>
   )
 }
 
-/** A browser has no touch areas beyond a view's edge, so an invisible view takes their place. */
-const TouchArea = ({ top = 0, bottom = 0, left = 0, right = 0 }: Insets) => (
-  <View style={{ position: 'absolute', top: -top, bottom: -bottom, start: -left, end: -right }} />
-)
+interface TouchAreaProps extends Insets {
+  /** The width of the control's border: a browser counts from its inner edge. */
+  border: number
+}
+
+/**
+ * A browser has no touch areas beyond a view's edge, and lets what lies under a disabled control be pressed. So
+ * an invisible view takes the touches.
+ */
+const TouchArea = ({ top = 0, bottom = 0, left = 0, right = 0, border }: TouchAreaProps) => {
+  const [above, below, start, end] = [top, bottom, left, right].map(edge => -edge - border)
+  return <View style={{ position: 'absolute', top: above, bottom: below, start, end }} />
+}

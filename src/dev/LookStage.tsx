@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { observer } from 'mobx-react-lite'
 import { CropDialog } from '../components/media/CropDialog'
-import { ModalHost } from '../components/modals/ModalHost'
+import { BehindModals, ModalHost } from '../components/modals/ModalHost'
 import { SnacksProvider } from '../components/SnacksProvider'
 import { Surroundings } from '../components/Surroundings'
 import { appProvider } from '../core/appProvider'
@@ -33,15 +33,18 @@ const Stack = createStackNavigator()
 export const lookStage = (sample: string) => {
   const [name = '', state = 'full'] = sample.split('/')
   const draw = all[name]?.[state as SampleState]
+  const { modal } = appProvider.application
   const Sample = observer(() => <>{draw?.()}</>)
   return () => (
     <Surroundings>
-      <NavigationContainer>
-        <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
-          <Stack.Screen name="Sample" component={Sample} />
-        </Stack.Navigator>
-      </NavigationContainer>
-      <ModalHost ctrl={appProvider.application.modal} />
+      <BehindModals ctrl={modal}>
+        <NavigationContainer>
+          <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
+            <Stack.Screen name="Sample" component={Sample} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </BehindModals>
+      <ModalHost ctrl={modal} />
       <SnacksProvider />
       <CropDialog />
     </Surroundings>

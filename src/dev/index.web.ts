@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 import { device } from './device'
 import { lookStage, sampleNames } from './LookStage'
 import { needsPhoneFrame, showPhoneFrame } from './phoneFrame'
+import { setTextSize } from './textSize'
 
 export const isFramed = (): boolean => {
   const framed = needsPhoneFrame()
@@ -9,9 +10,15 @@ export const isFramed = (): boolean => {
   return framed
 }
 
-/** What the page's address asks for: one sample (`?look=Name/state`) or the application. */
+/**
+ * What the page's address asks for: one sample (`?look=Name/state`) or the application, either with larger
+ * texts (`text=1.5`).
+ */
 export const developmentView = (view: ComponentType): ComponentType => {
-  const sample = new URLSearchParams(location.search).get('look')
+  const address = new URLSearchParams(location.search)
+  const sample = address.get('look')
+  const text = address.get('text')
+  if (text) setTextSize(Number(text))
   Object.assign(window, { device, sampleNames })
   return sample === null ? view : lookStage(sample)
 }

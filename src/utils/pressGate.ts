@@ -1,15 +1,47 @@
 import { unattended } from '../core/operations/operations'
 
-/** A second tap of a hasty finger comes sooner than this. */
-const DOUBLE_TAP = 1000
+/** How long an answer may keep its control from being pressed again. */
+const LONGEST_WORK = 1000
+
+/** Two taps of one hasty finger are no further apart than this, in milliseconds and in points. */
+const DOUBLE_TAP = { time: 300, distance: 24 }
+
+/** What a phone's or a browser's event tells of a press; each has its own name for the time. */
+export interface Tap {
+  pageX: number
+  pageY: number
+  timestamp?: number
+  timeStamp?: number
+  /** Which of several quick clicks it is. Only browsers count them. */
+  detail?: number
+}
+
+const timeOf = ({ timestamp, timeStamp }: Tap): number => timestamp ?? timeStamp ?? Date.now()
+
+const isSecondTap = (tap: Tap, first: Tap): boolean =>
+  (tap.detail ?? 2) > 1 &&
+  timeOf(tap) - timeOf(first) < DOUBLE_TAP.time &&
+  Math.hypot(tap.pageX - first.pageX, tap.pageY - first.pageY) < DOUBLE_TAP.distance
+
+/** The last press on the whole screen. */
+let last: { control: object; tap: Tap } | undefined
 
 /**
- * Runs what a tap asks for, and ignores further taps while that is at work: but not for long, since
- * an answer may never come. What nobody waits for with a finger on a button may have more patience.
+ * Each control has one. It runs what a tap asks for, and ignores further taps while that is at work: but not
+ * for long, since an answer may never come. What nobody waits for with a finger on a button may have more patience.
+ *
+ * It also ignores the second tap of a double tap whose first has
+ * only just brought the control under the finger.
  */
-export const createPressGate = (patience = DOUBLE_TAP) => {
+export const createPressGate = (patience = LONGEST_WORK) => {
   let startedAt = Number.NEGATIVE_INFINITY
-  return (run: () => unknown): void => {
+  const press = (run: () => unknown, tap?: Tap): void => {
+    if (tap) {
+      const before = last
+      const strayed = before && before.control !== press && isSecondTap(tap, before.tap)
+      last = { control: strayed ? before.control : press, tap }
+      if (strayed) return
+    }
     const now = Date.now()
     if (now - startedAt < patience) return
     const work = run()
@@ -21,4 +53,5 @@ export const createPressGate = (patience = DOUBLE_TAP) => {
       }),
     )
   }
+  return press
 }

@@ -6,7 +6,7 @@ import { Theme } from '../../utils/theme'
 import { FastImageWithIndicator } from '../FastImageWithIndicator'
 import { getSpaceImage } from '../getSpaceImage'
 import { Icon } from '../Icon'
-import { hitSlopAround, Touchable } from '../Touchable'
+import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
 
@@ -60,7 +60,7 @@ export const AvatarBlock = observer((props: AvatarBlockProps) => {
     )
   if (!onPress) return <View style={box}>{picture}</View>
   return (
-    <Touchable aria-label={label} hitSlop={hitSlopAround(width, height)} onPress={onPress} style={box}>
+    <Touchable aria-label={label} onPress={onPress} style={box}>
       {picture}
     </Touchable>
   )

@@ -4,7 +4,7 @@ import { ShadowType, withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
 import { FittedText } from '../FittedText'
 import { Icon } from '../Icon'
-import { Touchable, type TouchableProps } from '../Touchable'
+import { Touchable } from '../Touchable'
 import { wideButton } from './wideButton'
 
 const { aligned } = Theme
@@ -16,7 +16,6 @@ export interface ButtonProps {
   loading?: boolean
   disabled?: boolean
   withShadow?: boolean
-  hitSlop?: TouchableProps['hitSlop']
   style?: StyleProp<ViewStyle>
 }
 
@@ -28,7 +27,6 @@ export const Button = ({
   loading,
   disabled,
   withShadow: raised,
-  hitSlop,
   style,
 }: ButtonProps) => {
   const idle = Boolean(disabled || loading)
@@ -37,7 +35,6 @@ export const Button = ({
     <Touchable
       disabled={idle}
       aria-busy={Boolean(loading)}
-      hitSlop={hitSlop}
       onPress={onPress}
       style={[raised ? withShadow(styles.button, shadow) : styles.button, style, idle && styles.idle]}
     >

@@ -4,7 +4,7 @@ import { Theme } from '../../utils/theme'
 import { Counter } from '../Counter'
 import { FittedText } from '../FittedText'
 import { Icon } from '../Icon'
-import { hitSlopAround, Touchable } from '../Touchable'
+import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
 
@@ -18,11 +18,7 @@ interface ButtonBlueProps {
 }
 
 export const ButtonBlue = ({ text, onPress, icon, isBold, badge, style }: ButtonBlueProps) => (
-  <Touchable
-    hitSlop={hitSlopAround(aligned(44), aligned(36))}
-    onPress={onPress}
-    style={[styles.button, style]}
-  >
+  <Touchable onPress={onPress} style={[styles.button, style]}>
     {icon && <Icon name={icon} size={Theme.fontSize16} color={Theme.blueH800Color} style={styles.icon} />}
     <FittedText numberOfLines={1} style={[styles.text, isBold && styles.bold]}>
       {text}

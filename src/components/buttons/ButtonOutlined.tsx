@@ -54,7 +54,6 @@ export const ButtonOutlined = observer((props: ButtonOutlinedProps) => {
       useGestureHandler={props.useGestureHandler}
       disabled={Boolean(disabled || loading)}
       aria-busy={Boolean(loading)}
-      hitSlop={Theme.buttonsHitSlop}
       onPress={props.onPress}
       style={[
         props.withShadow ? withShadow(styles.button, { color: Theme.lightGrayColor }) : styles.button,
@@ -73,7 +72,7 @@ export const ButtonOutlined = observer((props: ButtonOutlinedProps) => {
       {badgeRoom}
       {Boolean(counter) && (
         <View style={styles.counter}>
-          <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.counterText}>
+          <Text numberOfLines={1} allowFontScaling={false} style={styles.counterText}>
             {counter}
           </Text>
         </View>
@@ -89,7 +88,7 @@ const styles = StyleSheet.create({
     borderColor: Theme.tintColor,
     backgroundColor: Theme.bgColor,
   },
-  badgeRoom: { width: aligned(26) },
+  badgeRoom: { width: aligned(30) },
   text: { ...wideButton.text, fontWeight: '500' },
   bold: { fontWeight: '600' },
   counter: {

@@ -6,12 +6,15 @@ import { Touchable } from '../Touchable'
 
 /** Ends a search. */
 export const CancelHintBlock = ({ onPress }: { onPress: () => void }) => (
-  <Touchable {...keepsFocus} hitSlop={Theme.buttonsHitSlop} onPress={onPress} style={styles.block}>
+  <Touchable {...keepsFocus} hitSlop={hitSlop} onPress={onPress} style={styles.block}>
     <Text maxFontSizeMultiplier={1.5} style={styles.text}>
       {strings('common.cancel')}
     </Text>
   </Touchable>
 )
+
+/** Leaves the other half of the gap to the control at the end of the input. */
+const hitSlop = { ...Theme.smallElementsHitSlop, left: Theme.screenWidthPadding / 2 }
 
 const styles = StyleSheet.create({
   block: { justifyContent: 'center', marginStart: Theme.screenWidthPadding },

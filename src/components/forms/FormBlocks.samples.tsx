@@ -49,7 +49,7 @@ export const samples: Samples = {
     full: () => (
       <>
         <Blocks filled />
-        <Tooltip text={strings('nickname.forbidden')} action={() => {}} style={{ top: 330 }} />
+        <Tooltip text={strings('nickname.forbidden')} action={() => {}} style={{ top: 385 }} />
       </>
     ),
     failed: () => <Blocks failed />,

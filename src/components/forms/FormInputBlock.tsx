@@ -12,17 +12,19 @@ import {
   type ViewStyle,
 } from 'react-native'
 import type { ProxyField } from '../../models/kit/ProxyField'
-import { afterPress, focusOnceDrawn, keepsFocus } from '../../platform/keyboard'
+import { afterPress, focusInput, keepsFocus } from '../../platform/keyboard'
 import { isRTL } from '../../translations'
 import { animateNextLayout } from '../../utils/animateNextLayout'
 import { dateToString } from '../../utils/dates'
 import { cleanStringWithNumberVal } from '../../utils/format'
 import { Theme } from '../../utils/theme'
 import { Icon } from '../Icon'
-import { Touchable } from '../Touchable'
+import { hitSlopAround, Touchable } from '../Touchable'
 import { CancelHintBlock } from './CancelHintBlock'
 import { FormattedInput } from './FormattedInput'
 import { type InputType, inputTypes } from './inputTypes'
+
+const inBrowser = Platform.OS === 'web'
 
 type FieldValue = string | number | null | undefined
 
@@ -35,6 +37,8 @@ export interface FormInputBlockProps
   type: InputType
   /** Stands under the box while there is no error. */
   hint?: string
+  /** What a screen reader says, where neither the field has a title nor the input a placeholder. */
+  label?: string
   autofocus?: boolean
   disabled?: boolean
   secureTextEntry?: boolean
@@ -80,7 +84,9 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
     }
   }, [field])
 
-  useEffect(() => (autofocus ? focusOnceDrawn(field.inputRef) : undefined), [autofocus, field])
+  useEffect(() => {
+    if (autofocus && inBrowser) focusInput(field.inputRef)
+  }, [autofocus, field])
 
   const setFocused = (isFocused: boolean) => {
     if (!props.disableAnimation) animateNextLayout()
@@ -119,45 +125,53 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
       blurOnSubmit: false,
       onSubmitEditing: props.onSubmit,
     }),
+    // The whole block is then the control.
+    ...(onPress && { pointerEvents: 'none', 'aria-hidden': true, focusable: false }),
   }
   const text = !focused && value === props.defaultValue ? '' : textOf(type, value)
+  const name = props.label || field.title || props.placeholder
   const failed = field.isDirty && error !== undefined
+  const look: StyleProp<TextStyle> = [
+    styles.input,
+    isRTL && styles.rightToLeft,
+    type === 'phone' && styles.phone,
+    type === 'pincode' && styles.pincode,
+    type === 'time' && styles.time,
+    isSearch && styles.search,
+    settings.multiline && [styles.multiline, { minHeight: props.minHeight ?? Theme.aligned(120) }],
+    focused && !isSearch && styles.focused,
+    failed && !isArea && styles.failed,
+    props.inputStyle,
+  ]
   const Area = onPress ? Touchable : View
   return (
     <View ref={onPress && field.placeRef} style={[styles.block, props.wrapperStyle]}>
       <View style={styles.row}>
-        <Area style={styles.area} onPress={onPress} aria-label={onPress && (text || props.placeholder)}>
+        <Area
+          style={styles.area}
+          onPress={onPress}
+          aria-label={onPress && [name, text].filter(Boolean).join(', ')}
+        >
           <FormattedInput
-            aria-label={field.title || props.placeholder}
+            aria-label={name}
             inputRef={onPress ? null : field.inputRef}
             value={text}
             displayText={props.displayText}
             maxLength={props.maxLength}
-            autoFocus={autofocus}
+            autoFocus={autofocus && !inBrowser}
             autoComplete={props.autoComplete}
             placeholder={props.placeholder}
             placeholderTextColor={Theme.grayIconColor}
             underlineColorAndroid="transparent"
             {...settings}
-            pointerEvents={onPress ? 'none' : 'auto'}
             onSelectionChange={props.onSelectionChange}
             onChangeText={typed =>
               field.setValue(type === 'number' ? cleanStringWithNumberVal(typed) : typed)
             }
             onFocus={() => setFocused(true)}
             onBlur={onBlur}
-            style={[
-              styles.input,
-              isRTL && styles.rightToLeft,
-              type === 'phone' && styles.phone,
-              type === 'pincode' && styles.pincode,
-              type === 'time' && styles.time,
-              isSearch && styles.search,
-              settings.multiline && [styles.multiline, { minHeight: props.minHeight ?? Theme.aligned(120) }],
-              focused && !isSearch && styles.focused,
-              failed && !isArea && styles.failed,
-              props.inputStyle,
-            ]}
+            hitSlop={hitSlopAround(undefined, StyleSheet.flatten(look)?.height)}
+            style={look}
           />
           {isSearch && (
             <View pointerEvents="none" style={styles.searchIcon}>

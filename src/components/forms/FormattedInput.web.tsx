@@ -1,6 +1,7 @@
-import { useRef } from 'react'
+import { useId, useRef } from 'react'
 import {
   type HostInstance,
+  type Insets,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   StyleSheet,
@@ -8,13 +9,21 @@ import {
   TextInput,
   View,
 } from 'react-native'
+import { keepsFocus } from '../../platform/keyboard'
 import { Theme } from '../../utils/theme'
 import type { FormattedInputProps } from './FormattedInput'
 
 /** A browser's input shows plain text only, so the formatted one lies under an input whose own text is clear. */
-export const FormattedInput = ({ inputRef, displayText, style, ...rest }: FormattedInputProps) => {
+export const FormattedInput = ({ inputRef, displayText, style, hitSlop, ...rest }: FormattedInputProps) => {
   const layer = useRef<HostInstance>(null)
-  if (displayText === undefined) return <TextInput ref={inputRef} style={[sized, style]} {...rest} />
+  const id = useId()
+  if (displayText === undefined)
+    return (
+      <>
+        <TouchArea of={id} {...(hitSlop as Insets)} />
+        <TextInput id={id} ref={inputRef} style={[sized, style]} {...rest} />
+      </>
+    )
   const follow = ({ target }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { scrollTop } = target as unknown as HTMLTextAreaElement
     ;(layer.current as unknown as HTMLElement).scrollTop = scrollTop
@@ -28,6 +37,16 @@ export const FormattedInput = ({ inputRef, displayText, style, ...rest }: Format
     </View>
   )
 }
+
+/** A browser's input has no touch area beyond its edge, but its label passes every press on to it. */
+const TouchArea = ({ of, top = 0, bottom = 0 }: Insets & { of: string }) => (
+  // biome-ignore lint/a11y/noLabelWithoutControl: the input has a name of its own
+  <label
+    htmlFor={of}
+    {...keepsFocus}
+    style={{ position: 'absolute', zIndex: -1, inset: `${-top}px 0 ${-bottom}px` }}
+  />
+)
 
 /** As tall as its text, as on a phone. */
 const sized = { fieldSizing: 'content', textOverflow: 'ellipsis', outlineStyle: 'none' } as object

@@ -47,6 +47,7 @@ const Page = ({ children }: PropsWithChildren) => (
 
 const emailRule = (value: string | number) =>
   value && !validateEmail(String(value)) ? strings('verification.email.error') : undefined
+const nickname = () => strings('nickname.title')
 const nothing = () => {}
 
 const All = ({ filled }: { filled?: boolean }) => (
@@ -82,6 +83,7 @@ const All = ({ filled }: { filled?: boolean }) => (
 const Mention = () => (
   <Input
     type="textarea"
+    label={strings('post.description.add')}
     value="Hello @anna, see you at the #market"
     displayText={
       <Text>
@@ -97,10 +99,10 @@ export const samples: Samples = {
     full: () => <All filled />,
     failed: () => (
       <Page>
-        <Input type="email" value="anna@home" validator={emailRule} />
-        <Input type="text" value="@ab" validator={value => validateAlias(String(value))} />
-        <Input type="text" value="" placeholder="@" hint={strings('nickname.rules')} />
-        <Input type="text" autofocus value="@anna" />
+        <Input type="email" placeholder={strings('common.mail')} value="anna@home" validator={emailRule} />
+        <Input type="text" label={nickname()} value="@ab" validator={value => validateAlias(String(value))} />
+        <Input type="text" placeholder="@" hint={strings('nickname.rules')} />
+        <Input type="text" label={nickname()} autofocus value="@anna" />
         <Mention />
         <Search text="Bakery" focused />
         <Search text="" />

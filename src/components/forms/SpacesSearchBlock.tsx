@@ -33,6 +33,7 @@ export const SpacesSearchBlock = observer(({ searchField, onSearchClear, largeHe
         {...rest}
         type="search"
         field={searchField}
+        label={strings('common.search')}
         placeholder={isShort ? '' : strings('common.search')}
         inputStyle={[styles.input, largeHeight && styles.large]}
         rightIconStyle={largeHeight && styles.largeIcon}

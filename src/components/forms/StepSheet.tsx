@@ -2,19 +2,18 @@ import { NavigationContext } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { Children, type ReactNode, use, useEffect, useLayoutEffect } from 'react'
 import { KeyboardAvoidingView, Platform, StyleSheet, Text, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
 import { ProxyField } from '../../models/kit/ProxyField'
 import type { StepForm } from '../../models/kit/StepForm'
 import { onBackPress } from '../../platform/backButton'
-import { focusOnceDrawn, keepsFocus } from '../../platform/keyboard'
+import { focusInput, keepsFocus } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { Button } from '../buttons/Button'
 import { ProgressBar } from '../headers/ProgressBar'
 import { ScreenHeader } from '../headers/ScreenHeader'
 import { Icon } from '../Icon'
-import { riseFrom, sinkBy } from '../modals/motion'
+import { Rising } from '../modals/Arriving'
 import { hitSlopAround, Touchable } from '../Touchable'
 
 const { aligned } = Theme
@@ -35,28 +34,24 @@ const Sheet = observer(({ form, children }: StepSheetProps) => {
   useKeptOpen(closeBottomSheet)
   useFocus(form)
   return (
-    <Animated.View
-      role="dialog"
-      aria-modal
-      entering={riseFrom(Theme.windowHeight)}
-      exiting={sinkBy(Theme.windowHeight)}
-      style={styles.sheet}
-    >
-      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-        <ScreenHeader centered title={step?.title} left={{ icon: 'back', onPress: closeBottomSheet }} />
-        <View style={styles.fill}>
-          {Children.map(children, (content, at) => {
-            const isWaiting = at + 1 !== currentStep
-            return (
-              <View aria-hidden={isWaiting} style={[styles.step, isWaiting && styles.waiting]}>
-                {content}
-              </View>
-            )
-          })}
-        </View>
-        <Footer form={form} />
-      </KeyboardAvoidingView>
-    </Animated.View>
+    <Rising distance={Theme.windowHeight}>
+      <View role="dialog" aria-modal style={styles.sheet}>
+        <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+          <ScreenHeader centered title={step?.title} left={{ icon: 'back', onPress: closeBottomSheet }} />
+          <View style={styles.fill}>
+            {Children.map(children, (content, at) => {
+              const isWaiting = at + 1 !== currentStep
+              return (
+                <View aria-hidden={isWaiting} style={[styles.step, isWaiting && styles.waiting]}>
+                  {content}
+                </View>
+              )
+            })}
+          </View>
+          <Footer form={form} />
+        </KeyboardAvoidingView>
+      </View>
+    </Rising>
   )
 })
 
@@ -128,9 +123,7 @@ const useFocus = (form: StepForm) => {
       form.fieldInFocus?.setFocused(false)
       return
     }
-    step.inputRef.current?.focus()
-    // As the sheet opens, a browser has yet to draw it.
-    if (!step.inputRef.current?.isFocused()) return focusOnceDrawn(step.inputRef)
+    focusInput(step.inputRef)
   }, [form, step])
 }
 
@@ -139,7 +132,7 @@ const unreachable = Platform.OS === 'web' ? ({ visibility: 'hidden' } as object)
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  sheet: { ...StyleSheet.absoluteFill, backgroundColor: Theme.bgColor },
+  sheet: { flex: 1, backgroundColor: Theme.bgColor },
   step: StyleSheet.absoluteFill,
   waiting: { opacity: 0, pointerEvents: 'none', ...unreachable },
   footer: {

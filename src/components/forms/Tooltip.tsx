@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { strings } from '../../translations'
 import { animateNextLayout } from '../../utils/animateNextLayout'
 import { Theme, withOpacity } from '../../utils/theme'
-import { hitSlopAround, Touchable } from '../Touchable'
+import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
 
@@ -30,7 +30,7 @@ export const Tooltip = ({
         <Text maxFontSizeMultiplier={1.5} style={styles.text}>
           {text}
         </Text>
-        <Touchable hitSlop={hitSlopAround(aligned(60), aligned(18))} onPress={close} style={styles.button}>
+        <Touchable hitSlop={Theme.smallElementsHitSlop} onPress={close} style={styles.button}>
           <Text maxFontSizeMultiplier={1.5} style={[styles.text, styles.action]}>
             {strings('common.got_it')}
           </Text>

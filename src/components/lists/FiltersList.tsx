@@ -96,8 +96,8 @@ const FilterTab = ({ item, selected, large, last, onPress, ref }: FilterTabProps
 const styles = StyleSheet.create({
   strip: { flexGrow: 0, flexShrink: 0 },
   content: { paddingHorizontal: Theme.space8 },
-  tab: { marginHorizontal: Theme.space8 },
-  last: { marginEnd: Theme.space16 },
+  tab: { minWidth: aligned(44), alignItems: 'center', paddingHorizontal: Theme.space8 },
+  last: { marginEnd: Theme.space8 },
   row: { flexDirection: 'row', alignItems: 'center' },
   icon: { marginEnd: aligned(4) },
   text: {

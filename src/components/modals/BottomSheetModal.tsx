@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import {
   KeyboardAvoidingView,
-  Pressable,
   ScrollView,
   type ScrollViewProps,
   SectionList,
@@ -12,13 +11,13 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ModalController } from '../../models/kit/ModalController'
 import { Theme } from '../../utils/theme'
+import { Fading, Rising } from './Arriving'
+import { Backdrop } from './Backdrop'
 import { OVERLAY_COLOR } from './dialogPlace'
 import { useModalEntry } from './ModalEntryView'
-import { fadeIn, riseFrom, sinkBy } from './motion'
 
 interface BottomSheetModalProps<Item> {
   modalController: ModalController
@@ -49,57 +48,51 @@ export const BottomSheetModal = observer(<Item,>(props: BottomSheetModalProps<It
   const onOverlayPress = () => {
     if (props.closeOnOverlayTap && modalController.isShown(entry)) modalController.hide()
   }
-  const distance = props.adjustToContentHeight ? Theme.windowHeight / 2 : Theme.windowHeight
   return (
     <>
-      <Animated.View entering={fadeIn} style={StyleSheet.absoluteFill}>
-        <Pressable
-          accessible={false}
-          aria-hidden
-          style={[StyleSheet.absoluteFill, styles.overlay, props.overlayStyle]}
-          onPress={onOverlayPress}
-        />
-      </Animated.View>
-      <KeyboardAvoidingView
-        behavior="padding"
-        pointerEvents="box-none"
-        style={[styles.place, !props.coversScreen && { paddingTop: insets.top + Theme.space16 }]}
-      >
-        <Animated.View
-          role="dialog"
-          aria-modal
-          entering={riseFrom(distance)}
-          exiting={sinkBy(distance)}
-          style={[
-            styles.sheet,
-            !props.adjustToContentHeight && styles.tall,
-            props.coversScreen && styles.page,
-            props.style,
-          ]}
+      <Fading>
+        <Backdrop style={[styles.overlay, props.overlayStyle]} onPress={onOverlayPress} />
+      </Fading>
+      <Rising distance={props.adjustToContentHeight ? Theme.windowHeight / 2 : Theme.windowHeight}>
+        <KeyboardAvoidingView
+          behavior="padding"
+          pointerEvents="box-none"
+          style={[styles.place, !props.coversScreen && { paddingTop: insets.top + Theme.space16 }]}
         >
-          {props.HeaderComponent}
-          {props.sectionListProps ? (
-            <SectionList keyboardShouldPersistTaps="handled" {...props.sectionListProps} />
-          ) : (
-            <ScrollView
-              alwaysBounceVertical={false}
-              keyboardShouldPersistTaps="handled"
-              scrollEventThrottle={16}
-              {...props.scrollViewProps}
-            >
-              {props.renderer?.()}
-            </ScrollView>
-          )}
-          {props.FloatingComponent && (
-            <View
-              pointerEvents="box-none"
-              style={[styles.floating, { bottom: insets.bottom || Theme.space16 }]}
-            >
-              {props.FloatingComponent}
-            </View>
-          )}
-        </Animated.View>
-      </KeyboardAvoidingView>
+          <View
+            role="dialog"
+            aria-modal
+            style={[
+              styles.sheet,
+              !props.adjustToContentHeight && styles.tall,
+              props.coversScreen && styles.page,
+              props.style,
+            ]}
+          >
+            {props.HeaderComponent}
+            {props.sectionListProps ? (
+              <SectionList keyboardShouldPersistTaps="handled" {...props.sectionListProps} />
+            ) : (
+              <ScrollView
+                alwaysBounceVertical={false}
+                keyboardShouldPersistTaps="handled"
+                scrollEventThrottle={16}
+                {...props.scrollViewProps}
+              >
+                {props.renderer?.()}
+              </ScrollView>
+            )}
+            {props.FloatingComponent && (
+              <View
+                pointerEvents="box-none"
+                style={[styles.floating, { bottom: insets.bottom || Theme.space16 }]}
+              >
+                {props.FloatingComponent}
+              </View>
+            )}
+          </View>
+        </KeyboardAvoidingView>
+      </Rising>
     </>
   )
 })

@@ -22,7 +22,7 @@ export const ConfirmationModal = ({ title, text, buttons, buttonsInVerticalRows,
     <View role="alertdialog" aria-label={title} style={styles.box}>
       <View style={styles.message}>
         {title !== '' && (
-          <Text style={styles.title} maxFontSizeMultiplier={1.5}>
+          <Text style={styles.title} maxFontSizeMultiplier={1.2}>
             {title}
           </Text>
         )}

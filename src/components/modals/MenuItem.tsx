@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { Theme } from '../../utils/theme'
+import { FittedText } from '../FittedText'
 import { Touchable } from '../Touchable'
 
 interface Props {
@@ -16,13 +17,12 @@ export const MenuItem = ({ item, hideUnderline, itemHeight = 60 }: Props) => (
     onPress={item.onPress}
     style={[styles.row, { height: Theme.aligned(itemHeight) }, !hideUnderline && styles.underlined]}
   >
-    <Text
+    <FittedText
       numberOfLines={1}
-      maxFontSizeMultiplier={1.5}
       style={[styles.title, item.iosBold && styles.bold, item.warning && styles.warning]}
     >
       {item.title.trim()}
-    </Text>
+    </FittedText>
     {!!item.badge && (
       <View style={styles.badge}>
         <Text allowFontScaling={false} style={styles.count}>

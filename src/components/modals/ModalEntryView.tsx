@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { createContext, use } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { ModalEntry } from '../../models/kit/ModalEntry'
+import { Fading } from './Arriving'
+import { Backdrop } from './Backdrop'
 import { dialogPlace } from './dialogPlace'
-import { fadeIn, fadeOut } from './motion'
+import { linger } from './motion'
 
 const CurrentEntry = createContext<ModalEntry | undefined>(undefined)
 
@@ -18,20 +20,15 @@ export const useModalEntry = (): ModalEntry => {
 
 /** One modal with its backdrop. A sheet lays itself out and dims the screen itself. */
 export const ModalEntryView = observer(({ ctrl, entry }: { ctrl: ModalController; entry: ModalEntry }) => {
-  const isDialog = entry.type === 'dialog'
-  return (
-    <Animated.View
-      style={[StyleSheet.absoluteFill, { zIndex: entry.order }, isDialog && dialogPlace]}
-      entering={isDialog ? fadeIn : undefined}
-      exiting={fadeOut}
-    >
-      <Pressable
-        accessible={false}
-        aria-hidden
-        style={StyleSheet.absoluteFill}
-        onPress={() => ctrl.canHideLastEntry && ctrl.hide()}
-      />
+  const content = (
+    <>
+      <Backdrop onPress={() => ctrl.canHideLastEntry && ctrl.hide()} />
       <CurrentEntry value={entry}>{entry.render(entry)}</CurrentEntry>
+    </>
+  )
+  return (
+    <Animated.View exiting={linger} style={[StyleSheet.absoluteFill, { zIndex: entry.order }]}>
+      {entry.type === 'dialog' ? <Fading style={dialogPlace}>{content}</Fading> : content}
     </Animated.View>
   )
 })

@@ -1,8 +1,17 @@
 import { observer } from 'mobx-react-lite'
+import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ModalController } from '../../models/kit/ModalController'
+import { isAlertShown } from '../../platform/alert'
 import { AlertHost } from './AlertHost'
 import { ModalEntryView } from './ModalEntryView'
+
+/** What the modals lie over. While one is open, screen readers keep out of it as fingers do. */
+export const BehindModals = observer(({ ctrl, children }: PropsWithChildren<{ ctrl: ModalController }>) => (
+  <View style={styles.behind} aria-hidden={ctrl.isVisible || isAlertShown()}>
+    {children}
+  </View>
+))
 
 /**
  * Draws the open modals over the whole application. It stays when none is open, so that the last one has
@@ -18,3 +27,5 @@ export const ModalHost = observer(({ ctrl }: { ctrl: ModalController }) => (
     <AlertHost />
   </>
 ))
+
+const styles = StyleSheet.create({ behind: { flex: 1 } })

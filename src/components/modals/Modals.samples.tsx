@@ -9,21 +9,24 @@ import { showAlert } from '../../platform/alert'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { Button } from '../buttons/Button'
+import { FloatButton } from '../buttons/FloatButton'
 import { SpacesSearchBlock } from '../forms/SpacesSearchBlock'
 import { Icon } from '../Icon'
 import { Screen } from '../Screen'
 import { BottomSheetModal } from './BottomSheetModal'
 import { ConfirmationModal } from './ConfirmationModal'
 
-/** A page with something open above it. */
+/** A page with something open above it. Its button opens it again, and so does a step back. */
 export const Opening = ({ open }: { open: (application: Application) => void }) => {
+  const show = () => open(appProvider.application)
   // biome-ignore lint/correctness/useExhaustiveDependencies: opens once
-  useEffect(() => open(appProvider.application), [])
+  useEffect(show, [])
   return (
-    <Screen safearea>
+    <Screen safearea onHardwareBackPressed={show}>
       <Text style={[styles.body, styles.text]}>
         {`${strings('login.agreement.description')}\n\n`.repeat(4)}
       </Text>
+      <FloatButton text={strings('common.more')} onPress={show} />
     </Screen>
   )
 }
@@ -33,8 +36,12 @@ const ok = () => ({ text: strings('common.ok') })
 
 const menu = (): ModalMenuItem[] => [
   { title: strings('chat.open'), onPress: nothing },
-  { title: strings('common.share'), onPress: nothing, badge: 3 },
-  { title: strings('common.delete'), onPress: nothing, warning: true },
+  { title: strings('common.share'), onPress: () => sheet(false)(appProvider.application), badge: 3 },
+  {
+    title: strings('common.delete'),
+    onPress: () => appProvider.application.showConfirmModal(question()),
+    warning: true,
+  },
 ]
 
 const question = () => ({
@@ -176,7 +183,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     padding: Theme.space16,
   },
-  search: { flexDirection: 'row', paddingHorizontal: Theme.space16 },
+  search: { flexDirection: 'row', paddingHorizontal: Theme.space16, paddingBottom: Theme.space8 },
   title: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize18, fontWeight: '600' },
   body: { padding: Theme.space16, paddingBottom: Theme.aligned(80), gap: Theme.space16 },
   text: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize16, lineHeight: Theme.fontSize24 },

@@ -28,6 +28,7 @@ const android = StyleSheet.create({
   rows: { alignItems: 'flex-end' },
   button: {
     flexShrink: 1,
+    maxWidth: '100%',
     height: aligned(50),
     paddingHorizontal: aligned(12),
     justifyContent: 'center',

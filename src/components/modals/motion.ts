@@ -1,4 +1,5 @@
-import { Easing, FadeIn, FadeOut, Keyframe } from 'react-native-reanimated'
+import { useEffect } from 'react'
+import { Easing, FadeIn, FadeOut, Keyframe, useSharedValue, withTiming } from 'react-native-reanimated'
 
 /** Short enough never to make anybody wait. The system's wish for less motion switches all of it off. */
 const IN = 220
@@ -7,17 +8,25 @@ const OUT = 180
 export const fadeIn = FadeIn.duration(IN)
 export const fadeOut = FadeOut.duration(OUT)
 
-const movedBy = (distance: number) => ({ transform: [{ translateY: distance }] })
+/**
+ * How much of its way a modal still has to go while it comes in, from 1 to 0. It darkens the screen as fast as the
+ * modal before it, which fades out, lightens it. `entering` would not do: in a browser it pins a view where it has
+ * arrived, and now and then leaves it hidden.
+ */
+export const useArrival = () => {
+  const left = useSharedValue(1)
+  useEffect(() => {
+    left.value = withTiming(0, { duration: IN, easing: Easing.out(Easing.quad) })
+  }, [left])
+  return left
+}
 
-/** `distance` takes the view out of sight. It slows down in steps, since a browser can only speed up here. */
-export const riseFrom = (distance: number) =>
-  new Keyframe({
-    0: movedBy(distance),
-    25: movedBy(distance * 0.42),
-    50: movedBy(distance * 0.125),
-    75: movedBy(distance * 0.016),
-    100: movedBy(0),
-  }).duration(IN)
-
+/** `distance` takes the content of a view that fills the screen out of sight. */
 export const sinkBy = (distance: number) =>
-  new Keyframe({ 0: movedBy(0), 100: { ...movedBy(distance), easing: Easing.quad } }).duration(OUT)
+  new Keyframe({
+    0: { transform: [{ translateY: 0 }] },
+    100: { transform: [{ translateY: distance }], easing: Easing.quad },
+  }).duration(OUT)
+
+/** Keeps what a modal consists of on the screen while each part goes in its own way. */
+export const linger = sinkBy(0)

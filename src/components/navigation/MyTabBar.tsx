@@ -8,6 +8,7 @@ import { Theme } from '../../utils/theme'
 import { Counter } from '../Counter'
 import { FittedText } from '../FittedText'
 import { Icon } from '../Icon'
+import { useSnackAbove } from '../snackPlace'
 import { Touchable } from '../Touchable'
 import { barRoutes, routesWithoutBar } from './routeLists'
 import { pressTab, tabItems } from './tabItems'
@@ -15,9 +16,13 @@ import { pressTab, tabItems } from './tabItems'
 const { aligned } = Theme
 const hidden: string[] = routesWithoutBar.map(key => AppScreens[key])
 
+const HEIGHT = aligned(90)
+
 export const MyTabBar = ({ state, navigation }: BottomTabBarProps) => {
   const shown = state.routes[state.index]
-  if (!shown || hidden.includes(shown.name)) return null
+  const isHidden = !shown || hidden.includes(shown.name)
+  useSnackAbove(isHidden ? 0 : HEIGHT)
+  if (isHidden) return null
   return (
     <View role="tablist" style={styles.bar}>
       {barRoutes.map(name => {
@@ -64,7 +69,7 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     width: '100%',
-    height: aligned(90),
+    height: HEIGHT,
     borderTopWidth: aligned(1),
     borderTopColor: Theme.bgColorLightGray,
     backgroundColor: Theme.bgColor,
@@ -80,6 +85,8 @@ const styles = StyleSheet.create({
     marginTop: aligned(2),
     fontFamily: Theme.fontFamilyRegular,
     fontSize: Theme.fontSize12,
+    // Keeps the icons level where a long caption is drawn smaller.
+    lineHeight: aligned(15),
   },
   badge: {
     position: 'absolute',

@@ -1,5 +1,6 @@
 import { createStackNavigator } from '@react-navigation/stack'
 import { Platform } from 'react-native'
+import { useReducedMotion } from 'react-native-reanimated'
 import { AppScreens } from '../../core/AppScreens'
 import { entryId } from '../../core/navigationRules'
 import { MainBottomTabNavigator } from './MainBottomTabNavigator'
@@ -12,24 +13,27 @@ const Stack = createStackNavigator<Record<string, { key?: string } | undefined>>
 const withoutSwipeBack: string[] = [AppScreens.Welcome, AppScreens.CreateOrEditPost]
 
 /** The history of opened screens. Its first entry is the tab container. */
-export const Routes = () => (
-  <Stack.Navigator
-    initialRouteName={AppScreens.BottomBar}
-    screenOptions={({ route }) => ({
-      headerShown: false,
-      // Otherwise a browser lets the page grow with a long list, which then never scrolls by itself.
-      cardStyle: { flex: 1 },
-      animation: Platform.OS === 'ios' ? 'slide_from_right' : 'none',
-      gestureEnabled: !withoutSwipeBack.includes(route.name),
-    })}
-  >
-    {stackRoutes.map(key => (
-      <Stack.Screen
-        key={key}
-        name={AppScreens[key]}
-        getComponent={key === 'BottomBar' ? () => MainBottomTabNavigator : screenOf(key)}
-        getId={entryId}
-      />
-    ))}
-  </Stack.Navigator>
-)
+export const Routes = () => {
+  const still = useReducedMotion() || Platform.OS !== 'ios'
+  return (
+    <Stack.Navigator
+      initialRouteName={AppScreens.BottomBar}
+      screenOptions={({ route }) => ({
+        headerShown: false,
+        // Otherwise a browser lets the page grow with a long list, which then never scrolls by itself.
+        cardStyle: { flex: 1 },
+        animation: still ? 'none' : 'slide_from_right',
+        gestureEnabled: !withoutSwipeBack.includes(route.name),
+      })}
+    >
+      {stackRoutes.map(key => (
+        <Stack.Screen
+          key={key}
+          name={AppScreens[key]}
+          getComponent={key === 'BottomBar' ? () => MainBottomTabNavigator : screenOf(key)}
+          getId={entryId}
+        />
+      ))}
+    </Stack.Navigator>
+  )
+}

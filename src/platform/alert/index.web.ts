@@ -7,3 +7,5 @@ export const alerts = observable.array<Alert>([], { deep: false })
 export const showAlert = (alert: Alert): void => runInAction(() => void alerts.push(alert))
 
 export const closeAlert = (alert: Alert): void => runInAction(() => void alerts.remove(alert))
+
+export const isAlertShown = (): boolean => alerts.length > 0

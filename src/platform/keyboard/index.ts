@@ -1,5 +1,5 @@
 import { Keyboard, Platform } from 'react-native'
-import type { KeyboardWatch } from './types'
+import type { Focusable, KeyboardWatch } from './types'
 
 export const dismissKeyboard = (): void => Keyboard.dismiss()
 
@@ -19,8 +19,9 @@ export const watchKeyboard = ({ onShow, onHide }: KeyboardWatch): (() => void) =
   }
 }
 
+export const focusInput = (input: Focusable): void => input.current?.focus()
+
 // What follows makes up for browsers; a phone needs none of it.
 
 export const keepsFocus = {}
 export const afterPress = (run: () => void): void => run()
-export const focusOnceDrawn = (_input: object): undefined => undefined

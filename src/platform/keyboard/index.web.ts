@@ -1,4 +1,4 @@
-import type { KeyboardWatch } from './types'
+import type { Focusable, KeyboardWatch } from './types'
 
 export const dismissKeyboard = (): void => {
   if (typeof document !== 'undefined') (document.activeElement as HTMLElement | null)?.blur()
@@ -15,15 +15,9 @@ export const watchKeyboard =
  */
 export const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() }
 
-/** A browser cannot focus an input while the sheet around it has yet to draw its first frame. */
-export const focusOnceDrawn = (input: { current: { focus(): void } | null }): (() => void) => {
-  let frame = requestAnimationFrame(() => {
-    frame = requestAnimationFrame(() => {
-      if (!document.activeElement?.matches('input, textarea')) input.current?.focus()
-    })
-  })
-  return () => cancelAnimationFrame(frame)
-}
+/** A browser would scroll to the input at once, and so spoil the way of the sheet that brings it. */
+export const focusInput = (input: Focusable): void =>
+  (input.current as HTMLElement | null)?.focus({ preventScroll: true })
 
 let pressing = false
 const waiting: (() => void)[] = []

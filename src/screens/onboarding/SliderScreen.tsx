@@ -124,6 +124,8 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     height: aligned(34),
     marginTop: 'auto',
+    // The button's touch area goes over the picture.
+    zIndex: 1,
   },
   dots: { flexDirection: 'row' },
   button: { width: aligned(123), height: aligned(34) },

@@ -13,12 +13,19 @@ import { LoginWithPhoneScreen } from './LoginWithPhoneScreen'
 import { SignInScreen } from './SignInScreen'
 import { SignUpTypeScreen } from './SignUpTypeScreen'
 
-/** A step of the phone sign-in, as far as the user has come. */
+/** A step of the phone sign-in, as far as the user has come. Made when it is drawn, since then there are texts. */
 const step = (phoneNumber: string, prepare = (_ctrl: LoginController): unknown => undefined) => {
-  const ctrl = new LoginController()
-  ctrl.setPhoneNumber(phoneNumber)
-  prepare(ctrl)
-  return { params: { ctrl, backTo: AppScreens.Welcome } }
+  let ctrl: LoginController | undefined
+  return {
+    get params() {
+      if (!ctrl) {
+        ctrl = new LoginController()
+        ctrl.setPhoneNumber(phoneNumber)
+        prepare(ctrl)
+      }
+      return { ctrl, backTo: AppScreens.Welcome }
+    },
+  }
 }
 
 const phone = '+971501234567'

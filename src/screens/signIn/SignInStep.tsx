@@ -20,7 +20,7 @@ export const SignInStep = ({ title, onBack, button, children }: PropsWithChildre
     <Screen safearea>
       <ScreenHeader usedSafeArea centered title={title} left={{ icon: 'back', onPress: onBack }} />
       <KeyboardAvoidingView behavior="padding" style={styles.place}>
-        <Pressable accessible={false} style={styles.step} onPress={dismissKeyboard}>
+        <Pressable accessible={false} role="none" tabIndex={-1} style={styles.step} onPress={dismissKeyboard}>
           {children}
           <View style={[styles.button, { paddingBottom: bottom || Theme.space16 }]}>{button}</View>
         </Pressable>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { FloatButton } from '../../components/buttons/FloatButton'
 import { ScreenHeader } from '../../components/headers/ScreenHeader'
 import { ScrollListWithShadow } from '../../components/lists/ScrollListWithShadow'
@@ -23,30 +23,33 @@ export const VerificationScreen = observer(({ route }: VerificationScreenProps) 
   if (!form) return <PlaceholderScreen />
   return (
     <Screen>
-      <ScreenHeader
-        centered
-        title={strings('verification.title')}
-        left={{ icon: 'back', onPress: () => navigateBack() }}
-      />
-      <ScrollListWithShadow
-        listType="ScrollView"
-        ref={form.scrollViewRef}
-        scrollViewProps={{ showsVerticalScrollIndicator: false, contentContainerStyle: styles.content }}
-      >
-        <VerificationPersonalStep form={form} />
-      </ScrollListWithShadow>
-      <FloatButton
-        withShadow
-        text={strings('common.continue')}
-        loading={model.verificationCtrl.loading}
-        onPress={() => form.onCreate()}
-      />
+      <View style={styles.page} aria-hidden={form.sheetIsOpen}>
+        <ScreenHeader
+          centered
+          title={strings('verification.title')}
+          left={{ icon: 'back', onPress: () => navigateBack() }}
+        />
+        <ScrollListWithShadow
+          listType="ScrollView"
+          ref={form.scrollViewRef}
+          scrollViewProps={{ showsVerticalScrollIndicator: false, contentContainerStyle: styles.content }}
+        >
+          <VerificationPersonalStep form={form} />
+        </ScrollListWithShadow>
+        <FloatButton
+          withShadow
+          text={strings('common.continue')}
+          loading={model.verificationCtrl.loading}
+          onPress={() => form.onCreate()}
+        />
+      </View>
       <VerificationFormModal form={form} />
     </Screen>
   )
 })
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   content: {
     paddingTop: Theme.space8,
     paddingHorizontal: Theme.screenWidthPadding,

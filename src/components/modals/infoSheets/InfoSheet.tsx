@@ -50,7 +50,7 @@ export const InfoSheet = ({
         <View style={styles.header}>
           {titleIcon && <Icon name={titleIcon} size={aligned(20)} color={Theme.blueGrayIconColor} />}
           <View style={styles.title}>{title && <SheetTitle style={styles.start}>{title}</SheetTitle>}</View>
-          <Touchable aria-label={iconLabel('close')} hitSlop={Theme.smallElementsHitSlop} onPress={onClose}>
+          <Touchable aria-label={iconLabel('close')} hitSlop={closeArea} onPress={onClose}>
             <Icon name="close" size={aligned(16)} color={Theme.grayIconColor} />
           </Touchable>
         </View>
@@ -64,6 +64,9 @@ export const InfoSheet = ({
 }
 
 const { aligned } = Theme
+
+/** Reaches up, since the text begins right below. */
+const closeArea = { ...Theme.smallElementsHitSlop, top: Theme.space20 }
 
 const styles = StyleSheet.create({
   card: {

@@ -1,0 +1,111 @@
+import type { BrowserContext } from '@playwright/test'
+import { expect, test } from './application'
+
+declare global {
+  interface Element {
+    computedRole: string
+    computedName: string
+  }
+  interface Window {
+    sampleNames: string[]
+  }
+}
+
+/**
+ * What is wrong with the controls on the page, as a finger and a screen reader find them. It runs in the page,
+ * so it uses nothing from outside itself.
+ */
+const faultsOfControls = (): string[] => {
+  /** The least that a finger hits with ease is 44 points; one may go in rounding. */
+  const FINGER = 43
+  const states: Record<string, string> = {
+    tab: 'aria-selected',
+    radio: 'aria-checked',
+    checkbox: 'aria-checked',
+    switch: 'aria-checked',
+  }
+  const cursor = (view: Element | null) => view && getComputedStyle(view).cursor
+
+  const takesPresses = (view: Element) =>
+    view.matches('button, a[href], input, textarea, [role=button], [tabindex="0"]') ||
+    (cursor(view) === 'pointer' && cursor(view.parentElement) !== 'pointer')
+
+  /** A surface without a role does only what a button on it does too, and a disabled control needs no room. */
+  const isPassive = (view: Element) => view.matches('[role=none], [role=presentation]')
+
+  const isPressed = (view: Element | null, x: number, y: number): boolean =>
+    view?.contains(document.elementFromPoint(x, y)) ?? false
+
+  const faultsOfArea = (view: Element): string[] => {
+    view.scrollIntoView({ block: 'center', inline: 'center' })
+    const { left, top, width, height } = view.getBoundingClientRect()
+    const [x, y] = [left + width / 2, top + height / 2]
+    if (!isPressed(view, x, y)) {
+      // What stands in front of the whole screen, to ask or to wait, covers it on purpose.
+      const layer = document.elementFromPoint(x, y)?.closest('[aria-modal]')
+      return layer && !layer.contains(view) ? [] : ['is covered']
+    }
+    /** An input shares its box with what clears it, and its label passes touches on to it. */
+    const area = view.matches('input, textarea') ? view.parentElement : view
+    /** How far from the middle a finger still hits the control. */
+    const reach = (stepX: number, stepY: number): number => {
+      let way = 0
+      while (isPressed(area, x + stepX * (way + 1), y + stepY * (way + 1))) way++
+      return way
+    }
+    const [start, end, above, below] = [reach(-1, 0), reach(1, 0), reach(0, -1), reach(0, 1)]
+    const size = [start + end + 1, above + below + 1]
+    return [
+      ...(Math.min(...size) < FINGER ? [`measures only ${size.join(' x ')} to a finger`] : []),
+      ...(Math.min(start, end) < width / 2 - 2 || Math.min(above, below) < height / 2 - 2
+        ? ['lies partly under a neighbour']
+        : []),
+    ]
+  }
+
+  const faultsOf = (view: Element): string[] => {
+    const { computedRole: role, computedName: name } = view
+    const state = states[role]
+    return [
+      ...(['', 'generic', 'none'].includes(role) ? ['has no role'] : []),
+      ...(name.trim() ? [] : ['has no name']),
+      ...(state && !view.hasAttribute(state) ? [`has no ${state}`] : []),
+      // A link in the middle of a text is as high as its line.
+      ...(getComputedStyle(view).display === 'inline' || view.ariaDisabled === 'true'
+        ? []
+        : faultsOfArea(view)),
+    ].map(fault => `${role} "${name || view.textContent}" ${fault}`)
+  }
+
+  return [...document.querySelectorAll('#root *')]
+    .filter(view => view.getClientRects().length > 0 && !view.closest('[aria-hidden=true]'))
+    .filter(view => takesPresses(view) && !isPassive(view))
+    .flatMap(faultsOf)
+}
+
+const openSample = async (context: BrowserContext, name: string) => {
+  const page = await context.newPage()
+  await page.goto(`${process.env.APPLICATION_URL}/?look=${encodeURIComponent(name)}`)
+  await page.waitForFunction(() => document.fonts.size > 0 && document.fonts.status === 'loaded')
+  await page.waitForTimeout(300)
+  return page
+}
+
+test.use({ trace: 'off' })
+
+test('every control has a role, a name, a state, and room for a finger', async ({ browser }) => {
+  const context = await browser.newContext({ reducedMotion: 'reduce' })
+  const names = await (await openSample(context, '')).evaluate(() => window.sampleNames)
+  test.setTimeout(names.length * 20_000)
+  const faults: Record<string, string[]> = {}
+  const walk = async () => {
+    for (let name = names.pop(); name; name = names.pop()) {
+      const page = await openSample(context, name)
+      const found = await page.evaluate(faultsOfControls)
+      if (found.length > 0) faults[name] = found
+      await page.close()
+    }
+  }
+  await Promise.all([walk(), walk(), walk(), walk()])
+  expect(faults).toEqual({})
+})
