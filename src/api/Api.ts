@@ -22,6 +22,8 @@ export interface CallOptions {
   skipErrorHandler?: boolean
   /** Follows the files of a form on their way. */
   onProgress?(sent: number, total: number): void
+  /** Speaks for a user who has signed out since, whose answer comes all the same. */
+  token?: string
 }
 
 type Arguments<K extends keyof Requests> =
@@ -70,11 +72,9 @@ export class Api {
   async call<K extends keyof Requests>(name: K, ...[params, options]: Arguments<K>): Promise<Result<K>> {
     const { prepare, decode } = requests[name] as unknown as RequestDefinition<[unknown], Result<K>>
     const description = prepare(params)
-    const answer = this.makeRequest(description, options?.onProgress)
+    const answer = this.makeRequest(description, options).then(content => readably(() => decode(content)))
     try {
-      return await appProvider.application.epoch.guard(
-        answer.then(content => readably(() => decode(content))),
-      )
+      return await (options?.token ? answer : appProvider.application.epoch.guard(answer))
     } catch (failure) {
       const error = ApiError.isApiError(failure) ? failure : new ApiError('NetworkError', String(failure))
       error.apiHandler = name
@@ -90,15 +90,12 @@ export class Api {
     } catch {}
   }
 
-  private async makeRequest(
-    description: RequestDescription,
-    onProgress?: CallOptions['onProgress'],
-  ): Promise<Answer> {
+  private async makeRequest(description: RequestDescription, options: CallOptions = {}): Promise<Answer> {
     const { epoch, model } = appProvider.application
     const { method, path, apiType, data, form, anonymous, confidential } = description
     const { signal: ended } = epoch
     const isUpload = form?.some(({ value }) => typeof value !== 'string') ?? false
-    const token = anonymous ? '' : model.session.accessToken
+    const token = anonymous ? '' : (options.token ?? model.session.accessToken)
     const outgoing = {
       method,
       url: API_DOMAIN_URL_BY_TYPE[apiType] + path,
@@ -117,7 +114,7 @@ export class Api {
           signal,
           onProgress: (sent, total) => {
             moved()
-            if (!ended.aborted) onProgress?.(sent, total)
+            if (!ended.aborted) options.onProgress?.(sent, total)
           },
         }
         const log = new ExchangeLog(request, confidential)

@@ -211,6 +211,7 @@ export class AppController {
     // The first screens load by themselves; this is for what has failed since.
     if (!this.wasOffline) return
     this.wasOffline = false
+    void app.finishRemoval()
     if (!this.model.session.isAuthorized) return
     if (this.currentScreen === AppScreens.LoadingScreen) app.navigateToSpaces()
     unattended(app.loadInitialSpaces(this.model.spacesList))

@@ -9,9 +9,11 @@ export class Device {
   firebaseToken?: string = undefined
   /** iOS has a second token for calls. */
   voipToken?: string = undefined
+  /** Takes the device from a user who has signed out. Stays until the server has answered. */
+  removal?: () => Promise<void> = undefined
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable(this, { removal: false }, { autoBind: true })
   }
 
   /** The system tells the id only when asked, and not at once. */

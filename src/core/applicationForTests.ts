@@ -1,4 +1,4 @@
-import type { Api } from '../api/Api'
+import type { Api, CallOptions } from '../api/Api'
 import { ApiError } from '../api/ApiError'
 import type { Requests } from '../api/requests'
 import type { ModalRenderers } from '../components/modals/ModalRenderers'
@@ -29,7 +29,8 @@ export const startApplication = (answers: Answers = {}) => {
     return value
   }
   app.api = {
-    call: (name: keyof Requests, params: unknown) => app.epoch.guard(answer(name, params)),
+    call: (name: keyof Requests, params: unknown, options?: CallOptions) =>
+      options?.token ? answer(name, params) : app.epoch.guard(answer(name, params)),
   } as unknown as Api
   return { app, model: app.model, answers, sent }
 }

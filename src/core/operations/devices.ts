@@ -1,3 +1,4 @@
+import type { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import { push } from '../../platform/push'
 import { operations } from './operations'
@@ -9,6 +10,7 @@ export const deviceOperations = operations({
     try {
       if (!(await this.epoch.guard(push.requestPermission()))) return
       const token = await this.epoch.guard(push.getToken())
+      await this.epoch.guard(this.finishRemoval())
       const { device, getStreamClient } = this.model
       device.setFirebaseToken(token)
       this.updateDevice(device.serialize())
@@ -37,10 +39,34 @@ export const deviceOperations = operations({
   },
 
   deleteDevice(udid: string): void {
-    this.api.call('deleteDevice', { udid }).then(
-      () => this.logger.log(`Device with udid ${udid} deleted`),
-      error => this.logger.error(`Can not delete device with udid ${udid}`, error),
-    )
+    const { accessToken: token } = this.model.session
+    const { device } = this.model
+    let attempt: Promise<void> | undefined
+    const remove = async () => {
+      try {
+        await this.api.call('deleteDevice', { udid }, { token })
+        this.logger.log(`Device with udid ${udid} deleted`)
+      } catch (error) {
+        this.logger.error(`Can not delete device with udid ${udid}`, error)
+        if (!(error as ApiError).httpStatus) return
+      }
+      device.removal = undefined
+    }
+    device.removal = () => {
+      attempt ??= remove().finally(() => {
+        attempt = undefined
+      })
+      return attempt
+    }
+    void this.finishRemoval()
+  },
+
+  /**
+   * Without a network the removal waits for one. It comes before the next user's registration, which it would
+   * undo otherwise.
+   */
+  finishRemoval(): Promise<void> {
+    return this.model.device.removal?.() ?? Promise.resolve()
   },
 
   sendCallNotification(userIds: string[], callInfo: Wire.CallNotification['callInfo']): void {

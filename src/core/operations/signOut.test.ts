@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { setConnectivity } from '../../platform/connectivity/index.web'
 import { credentials } from '../../platform/credentials'
 import { failure } from '../applicationForTests'
 import { bootstrapApplication, SIGNED_IN } from '../bootstrappedForTests'
@@ -53,7 +54,7 @@ test('nothing that a user set in motion reaches the next one', async () => {
 })
 
 test('the next user is brought up to date like the first', async () => {
-  const { app, model, sent } = await start()
+  const { app, model, sent } = await start({ deleteDevice: undefined })
   app.logout()
   sent.length = 0
   model.session.setTokens({ access_token: 'next', refresh_token: '' })
@@ -62,6 +63,25 @@ test('the next user is brought up to date like the first', async () => {
   expect(sent.map(([name]) => name)).toEqual(
     expect.arrayContaining(['getUserState', 'getSpace', 'getUserComplaints', 'updateDevice']),
   )
+})
+
+test('a device that was signed out without a network is taken from its user before the next one', async () => {
+  let answer: Error | undefined = failure()
+  const { app, model, sent } = await start({ deleteDevice: () => answer })
+  app.logout()
+  await vi.advanceTimersByTimeAsync(10)
+  setConnectivity({ type: 'none', reachable: false })
+  setConnectivity({ type: 'wifi', reachable: true })
+  await vi.advanceTimersByTimeAsync(10)
+  expect(sent.filter(([name]) => name === 'deleteDevice')).toHaveLength(2)
+
+  answer = undefined
+  sent.length = 0
+  model.session.setTokens({ access_token: 'next', refresh_token: '' })
+  model.profile.setFromApi({ id: '8', profile_space_id: '80' })
+  await vi.advanceTimersByTimeAsync(10)
+  const ofDevice = sent.map(([name]) => name).filter(name => name.endsWith('Device'))
+  expect(ofDevice).toEqual(['deleteDevice', 'updateDevice'])
 })
 
 test.each([

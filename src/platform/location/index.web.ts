@@ -28,13 +28,15 @@ export const deviceLocation: DeviceLocation = {
   currentPosition,
   /** A browser reports every step, so the short ones are left out here. */
   watch(metres, onMove, onError) {
+    const geolocation = globalThis.navigator?.geolocation
+    if (!geolocation) return () => {}
     const last = new Location()
-    const watch = navigator.geolocation.watchPosition(({ coords: { latitude, longitude } }) => {
+    const watch = geolocation.watchPosition(({ coords: { latitude, longitude } }) => {
       const distance = last.distanceTo(new Location(latitude, longitude)) ?? metres
       if (distance < metres) return
       last.setPosition(latitude, longitude)
       onMove({ latitude, longitude })
     }, onError)
-    return () => navigator.geolocation.clearWatch(watch)
+    return () => geolocation.clearWatch(watch)
   },
 }
