@@ -31,6 +31,7 @@ export const FiltersList = <Id,>(props: FiltersListProps<Id>) => {
   return (
     <ScrollView
       horizontal
+      keyboardShouldPersistTaps="handled"
       role="tablist"
       showsHorizontalScrollIndicator={false}
       scrollEnabled={props.scrollEnabled}

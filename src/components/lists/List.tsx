@@ -66,6 +66,8 @@ export const List = <Item,>(props: ListProps<Item>) => {
 
   return (
     <FlashList
+      // Otherwise the first tap on a row only closes the keyboard.
+      keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
       CellRendererComponent={isRTL && Platform.OS === 'web' ? MirroredCell : undefined}
       {...rest}

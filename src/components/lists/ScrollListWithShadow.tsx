@@ -57,6 +57,7 @@ export const ScrollListWithShadow = <Item, S extends Section<Item>>(
           return (
             <ScrollView
               ref={props.ref}
+              keyboardShouldPersistTaps="handled"
               scrollEventThrottle={16}
               {...props.scrollViewProps}
               onScroll={handing(props.scrollViewProps?.onScroll)}

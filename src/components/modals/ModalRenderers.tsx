@@ -9,11 +9,12 @@ import type { RenderModal } from '../../models/kit/ModalEntry'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import type { ModalOption } from '../../models/kit/ModalOption'
 import type { CreateBrandConfig } from '../../models/spaces/CreateBrandConfig'
-import { Theme } from '../../utils/theme'
+import { Theme, withOpacity } from '../../utils/theme'
 import { AccountTypeInfoModal } from './AccountTypeInfoModal'
 import { BottomSheetMenuIOS } from './BottomSheetMenuIOS'
 import { BottomSheetModal } from './BottomSheetModal'
 import { ConfirmationModal } from './ConfirmationModal'
+import { ImageViewModal } from './ImageViewModal'
 import { MenuModalAndroid } from './MenuModalAndroid'
 
 type InfoSheets = typeof import('./infoSheets')
@@ -58,6 +59,7 @@ export const modalRenderers = {
         adjustToContentHeight
         closeOnOverlayTap
         style={styles.menuSheet}
+        overlayStyle={styles.menuOverlay}
         renderer={() => <BottomSheetMenuIOS menuItems={menuItems} />}
       />
     ),
@@ -87,6 +89,15 @@ export const modalRenderers = {
   pointsInfoModal: (ctrl: ModalController) => infoSheet('PointsInfoModal', { ctrl }),
   welcomePointsModal: (ctrl: ModalController) => infoSheet('WelcomePointsModal', { ctrl }),
 
+  advertisingInfo: (ctrl: ModalController, onNext: () => unknown) =>
+    infoSheet('AdvertisingInfoModal', { ctrl, onNext }),
+  advertisingManageInfo: (ctrl: ModalController) => infoSheet('AdvertisingInfoModal', { ctrl }),
+  advertisingTotalStatsModal: (ctrl: ModalController) => infoSheet('AdvertisingTotalStatsModal', { ctrl }),
+
+  createImageViewRenderer:
+    (ctrl: ModalController, uri: string): RenderModal =>
+    () => <ImageViewModal ctrl={ctrl} uri={uri} />,
+
   updateApp: (ctrl: ModalController, updateType: VersionTypesEnum) =>
     infoSheet('AppUpdateModal', { ctrl, updateType }),
 }
@@ -94,6 +105,7 @@ export const modalRenderers = {
 export type ModalRenderers = typeof modalRenderers
 
 const styles = StyleSheet.create({
+  menuOverlay: { backgroundColor: withOpacity(Theme.mainDark, 0.3) },
   menuSheet: {
     marginHorizontal: Theme.space16,
     borderTopStartRadius: 0,

@@ -97,6 +97,23 @@ export const modalOperations = operations({
     unattended(this.getAllMySpaces())
   },
 
+  /** `onNext` leads to a new advertisement. */
+  showAdvertisingInfoModal(onNext: () => unknown): void {
+    this.modal.show(this.modalRenderers.advertisingInfo(this.modal, onNext))
+  },
+
+  showAdvertisingManageInfoModal(): void {
+    this.modal.show(this.modalRenderers.advertisingManageInfo(this.modal))
+  },
+
+  showAdvertisingTotalStatsModal(): void {
+    this.modal.show(this.modalRenderers.advertisingTotalStatsModal(this.modal))
+  },
+
+  showImageViewModal(uri: string): void {
+    this.modal.show(this.modalRenderers.createImageViewRenderer(this.modal, uri))
+  },
+
   /** Without a critical update the application is of no use: its sheet stays where it is. */
   showAppUpdateModal(updateType: VersionTypesEnum): void {
     if (this.modal.isVisible && !this.modal.canHideLastEntry) return

@@ -1,3 +1,5 @@
+export { AdvertisingInfoModal } from './AdvertisingInfoModal'
+export { AdvertisingTotalStatsModal } from './AdvertisingTotalStatsModal'
 export { AppUpdateModal } from './AppUpdateModal'
 export { CreateBrandInfoModal } from './CreateBrandInfoModal'
 export { InvitationModal } from './InvitationModal'

@@ -1,0 +1,80 @@
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { Touchable } from '../../components/Touchable'
+import { appProvider } from '../../core/appProvider'
+import { CameraView } from '../../platform/cameraView'
+import type { CameraHandle } from '../../platform/cameraView/types'
+import { Theme } from '../../utils/theme'
+
+const buttons = { buttonPositive: 'Ok', buttonNegative: 'Cancel' }
+
+const rationales = {
+  camera: {
+    title: 'Permission to use camera',
+    message: 'We need your permission to use your camera',
+    ...buttons,
+  },
+  microphone: {
+    title: 'Permission to use audio recording',
+    message: 'We need your permission to use your audio',
+    ...buttons,
+  },
+}
+
+/** Records a film with the front camera. */
+export const CaptureVideoScreen = () => {
+  const { logger, navigateBack } = appProvider.application
+  const camera = useRef<CameraHandle>(null)
+  const isOpen = useRef(true)
+  const [recording, setRecording] = useState(false)
+  const [videoUri, setVideoUri] = useState<string>()
+  useEffect(() => {
+    isOpen.current = true
+    return () => {
+      isOpen.current = false
+    }
+  }, [])
+
+  const record = async () => {
+    setVideoUri(undefined)
+    setRecording(true)
+    logger.log('recording')
+    const uri = await camera.current?.record().catch(logger.error)
+    if (!uri || !isOpen.current) return
+    logger.log('recorded')
+    setVideoUri(uri)
+  }
+  const stop = () => {
+    setRecording(false)
+    camera.current?.stop()
+    navigateBack()
+  }
+  return (
+    <View style={styles.screen}>
+      {videoUri === undefined ? (
+        <CameraView ref={camera} rationales={rationales} style={StyleSheet.absoluteFill} />
+      ) : (
+        <Text style={styles.result}>Video recorded: {videoUri}</Text>
+      )}
+      <View style={styles.row}>
+        {recording ? (
+          <Touchable key="stop" onPress={stop} style={styles.button}>
+            <Text style={styles.text}> STOP </Text>
+          </Touchable>
+        ) : (
+          <Touchable key="record" onPress={() => void record()} style={styles.button}>
+            <Text style={styles.text}> RECORD </Text>
+          </Touchable>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.bgBlackColor },
+  result: { marginTop: Theme.aligned(52), padding: Theme.space16, color: Theme.bgColor },
+  row: { position: 'absolute', bottom: 15, start: 0, end: 0, alignItems: 'center' },
+  button: { padding: 20, borderRadius: 4, backgroundColor: '#FFF' },
+  text: { fontSize: 14 },
+})
