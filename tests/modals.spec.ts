@@ -116,3 +116,10 @@ test('the snack bar lies over modals, and its control closes it alone', async ({
   await expect(snack).toHaveCount(0)
   await expect(page.getByRole('menu')).toBeVisible()
 })
+
+test('the snack bar leaves the main button of a form in sight', async ({ look, page }) => {
+  await look('Snack/full')
+  const snack = await page.getByRole('alert').boundingBox()
+  const button = await page.getByRole('button', { name: 'More' }).boundingBox()
+  expect((snack?.y ?? 0) + (snack?.height ?? 0)).toBeLessThan(button?.y ?? 0)
+})
