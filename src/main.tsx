@@ -3,6 +3,7 @@ import 'expo'
 import { Api } from './api/Api'
 import { AppRootView } from './components/AppRootView'
 import { modalRenderers } from './components/modals/ModalRenderers'
+import Analytics from './core/Analytics'
 import { Application } from './core/Application'
 import { appProvider } from './core/appProvider'
 import { APP_ENVIRONMENT, SENTRY_DSN } from './core/config'
@@ -20,6 +21,7 @@ const log = __DEV__ ? { log: debug, info: debug, warn: debug, error: debug } : u
 export const main = (): void => {
   setI18nConfig()
   startCrashReporting(SENTRY_DSN, APP_ENVIRONMENT)
+  Analytics.start()
   const application = new Application()
   appProvider.setApplication(application)
   application.bootstrap({

@@ -29,9 +29,6 @@ const tokens: Record<string, string | undefined> = Object.fromEntries(
   events.split(',').map(event => event.split('=')),
 )
 
-analytics.start(AMPLITUDE_KEY)
-attribution.start(appToken)
-
 const product = (name: string) => () => analytics.track(name)
 const described =
   <Properties extends Record<string, unknown>>(name: string) =>
@@ -50,6 +47,11 @@ const both =
 
 /** What the product's owners learn about its use. Nothing waits for it and nothing fails by it. */
 const Analytics = {
+  start(): void {
+    analytics.start(AMPLITUDE_KEY)
+    attribution.start(appToken)
+  },
+
   logOpen: both(product('open'), attributed('OpenApp')),
   logAppInstalled: both(product('app_installed'), attributed('FirstInstall')),
   logPushAdOpen: product('push_ad_open'),

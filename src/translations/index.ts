@@ -7,8 +7,27 @@ import type { Texts } from './Texts'
 import { tr } from './tr'
 import { zh } from './zh'
 
-/** The interface languages. A text that a table lacks shows in English. */
-export const AVAILABLE_LANGS = { ar, en, ru, zh, fr, tr } satisfies Record<string, Texts>
+/** The interface languages, each loaded when it is read. A text that a table lacks shows in English. */
+export const AVAILABLE_LANGS = {
+  get ar() {
+    return ar
+  },
+  get en() {
+    return en
+  },
+  get ru() {
+    return ru
+  },
+  get zh() {
+    return zh
+  },
+  get fr() {
+    return fr
+  },
+  get tr() {
+    return tr
+  },
+} satisfies Record<string, Texts>
 export type Language = keyof typeof AVAILABLE_LANGS
 
 /** The interface language and its direction, settled at start-up: read them when needed, keep no copy. */

@@ -1,6 +1,7 @@
 import { AccessibilityInfo, LayoutAnimation } from 'react-native'
 
-let wantsLessMotion = false
+/** Until the system has answered, nothing moves. */
+let wantsLessMotion = true
 const remember = (wanted: boolean) => {
   wantsLessMotion = wanted
 }
