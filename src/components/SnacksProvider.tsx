@@ -4,7 +4,6 @@ import Animated from 'react-native-reanimated'
 import { appProvider } from '../core/appProvider'
 import { Theme, withOpacity } from '../utils/theme'
 import { Icon } from './Icon'
-import { iconLabel } from './iconLabel'
 import { fadeIn, fadeOut } from './modals/motion'
 import { snackPlace, USUAL_SNACK_PLACE } from './snackPlace'
 import { Touchable } from './Touchable'
@@ -35,13 +34,7 @@ export const SnacksProvider = observer(() => {
             </Text>
           </View>
           {closeIconVisible && (
-            <Touchable
-              aria-label={iconLabel('close')}
-              hitSlop={Theme.smallElementsHitSlop}
-              onPress={() => hide()}
-            >
-              <Icon name="close" size={Theme.fontSize16} color={Theme.grayIconColor} />
-            </Touchable>
+            <Icon name="close" size={Theme.fontSize16} color={Theme.grayIconColor} onPress={() => hide()} />
           )}
           {okVisible && (
             <Touchable hitSlop={Theme.smallElementsHitSlop} onPress={() => hide()}>

@@ -13,8 +13,9 @@ import { Button } from '../buttons/Button'
 import { ProgressBar } from '../headers/ProgressBar'
 import { ScreenHeader } from '../headers/ScreenHeader'
 import { Icon } from '../Icon'
+import { iconLabel } from '../iconLabel'
 import { Rising } from '../modals/Arriving'
-import { hitSlopAround, Touchable } from '../Touchable'
+import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
 
@@ -76,12 +77,7 @@ const Footer = observer(({ form }: { form: StepForm }) => {
         <ProgressBar stepsCount={formSteps} currentStep={currentStep} />
       </View>
       <View style={styles.buttons}>
-        <Touchable
-          aria-label={strings('common.return')}
-          hitSlop={hitSlopAround(aligned(36))}
-          onPress={goBack}
-          style={styles.back}
-        >
+        <Touchable aria-label={iconLabel('back')} onPress={goBack} style={styles.back}>
           <Icon name="back" size={Theme.fontSize16} color={Theme.tintColor} style={styles.up} />
         </Touchable>
         <View>

@@ -10,7 +10,6 @@ import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import type { ModalOption } from '../../models/kit/ModalOption'
 import type { CreateBrandConfig } from '../../models/spaces/CreateBrandConfig'
 import { Theme, withOpacity } from '../../utils/theme'
-import { AccountTypeInfoModal } from './AccountTypeInfoModal'
 import { BottomSheetMenuIOS } from './BottomSheetMenuIOS'
 import { BottomSheetModal } from './BottomSheetModal'
 import { ConfirmationModal } from './ConfirmationModal'
@@ -43,10 +42,6 @@ export const modalRenderers = {
       />
     ),
 
-  accountTypeInfoRenderer:
-    (controller: ModalController, type: SpaceType): RenderModal =>
-    () => <AccountTypeInfoModal modalController={controller} type={type} />,
-
   menuModalRenderer:
     (_controller: ModalController, menuItems: ModalMenuItem[]): RenderModal =>
     () => <MenuModalAndroid menuItems={menuItems} />,
@@ -63,6 +58,9 @@ export const modalRenderers = {
         renderer={() => <BottomSheetMenuIOS menuItems={menuItems} />}
       />
     ),
+
+  accountTypeInfoRenderer: (ctrl: ModalController, type: SpaceType) =>
+    infoSheet('AccountTypeInfoModal', { ctrl, type }),
 
   makeProfilePublicInfoRenderer: (ctrl: ModalController) => infoSheet('MakeProfilePublicInfoBlock', { ctrl }),
 

@@ -7,6 +7,7 @@ import type { BrandsList } from '../../models/spaces/BrandsList'
 import type { CreateBrandConfig } from '../../models/spaces/CreateBrandConfig'
 import { deviceInfo } from '../../platform/deviceInfo'
 import { strings } from '../../translations'
+import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
 export const modalOperations = operations({
@@ -72,7 +73,7 @@ export const modalOperations = operations({
 
   /** Brings the catalogue up to date. */
   showBrandsListModal({ brandsList }: { brandsList: BrandsList }): void {
-    unattended(this.api.call('getBrands').then(brands => brandsList.syncFromApi(brands)))
+    unattended(loadInto(brandsList, this.api.call('getBrands'), brands => brandsList.syncFromApi(brands)))
   },
 
   /** `onNextPress` runs when the user has read the guide and goes on. */

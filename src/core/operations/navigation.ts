@@ -69,26 +69,28 @@ export const navigationOperations = operations({
     this.navigate(AppScreens.CommentsScreen, { entityId })
   },
 
-  /** Opens the space once it is there. The user's own page as a person is a tab of its own. */
   navigateToSpaceScreen(spaceId: string, extra?: object): void {
-    if (!spaceId) return
+    if (spaceId) unattended(this.openSpace(spaceId, extra))
+  },
+
+  /** Opens the space once it is there. The user's own page as a person is a tab of its own. */
+  async openSpace(spaceId: string, extra?: object): Promise<Space | null> {
     const { profile } = this.model
-    if (spaceId === profile.profileSpaceId && profile.space?.isSelfEmployed)
+    if (spaceId === profile.profileSpaceId && profile.space?.isSelfEmployed) {
       this.navigateToSpaceProfileScreen()
-    else
-      unattended(
-        this.getSpace(spaceId).then(() =>
-          this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId),
-        ),
-      )
+      return profile.space
+    }
+    const space = await this.getSpace(spaceId)
+    this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
+    return space
   },
 
   /** A guest who followed an invitation sees the space, and is asked to join it. */
   navigateToInviteSpace(): void {
-    const spaceId = this.model.inviteCtrl.spaceInviteData?.spaceId ?? ''
-    this.navigateToSpaceScreen(spaceId)
+    const spaceId = this.model.inviteCtrl.spaceInviteData?.spaceId
+    if (!spaceId) return
     unattended(
-      this.getSpace(spaceId).then(space => {
+      this.openSpace(spaceId).then(space => {
         if (space?.isGuest && !space.isFavorite && !space.isProfileSpace) this.showInvitationModal(spaceId)
       }),
     )

@@ -1,4 +1,4 @@
-import { computed, makeAutoObservable, makeObservable, observableRef } from 'mobx'
+import { makeAutoObservable, observableRef } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import { locale } from '../../translations'
 import { Catalogue } from './Catalogue'
@@ -37,22 +37,15 @@ export class Brand {
 export class BrandsList extends Catalogue<Brand, Wire.Brand> {
   constructor() {
     super(() => new Brand())
-    makeObservable(this, { filteredBrands: computed })
   }
 
   get filteredBrands(): Brand[] {
-    return this.search(this.searchString)
+    return this.filtered
   }
 
   /** A search finds only brands that belong to a space. */
   protected matches({ space, shortName }: Brand, text: string): boolean {
     if (!space) return false
     return [shortName, space.name ?? ''].some(name => name.toLocaleLowerCase(locale).includes(text))
-  }
-
-  clone(): BrandsList {
-    const copy = new BrandsList()
-    for (const brand of this.list) copy.put(brand.clone())
-    return copy
   }
 }

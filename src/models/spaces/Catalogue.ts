@@ -6,6 +6,7 @@ import { ProxyField } from '../kit/ProxyField'
 export interface Tickable {
   readonly checked: boolean
   setChecked(checked: boolean): void
+  clone(): this
 }
 
 /** Everything of a kind that the server offers, to search in and to tick some of. */
@@ -25,6 +26,7 @@ export abstract class Catalogue<E extends Entity<R> & Tickable, R extends { id: 
     makeObservable(this, {
       loading: observable,
       searchString: observable,
+      filtered: computed,
       checked: computed,
       hasChecked: computed,
       clearChecked: actionBound,
@@ -48,9 +50,10 @@ export abstract class Catalogue<E extends Entity<R> & Tickable, R extends { id: 
     return this.checked.length > 0
   }
 
-  search(text: string): E[] {
-    const wanted = text.trim().toLocaleLowerCase(locale)
-    return text ? this.list.filter(item => this.matches(item, wanted)) : this.list
+  /** What the search finds. */
+  get filtered(): E[] {
+    const wanted = this.searchString.trim().toLocaleLowerCase(locale)
+    return this.searchString ? this.list.filter(item => this.matches(item, wanted)) : this.list
   }
 
   clearChecked(): void {

@@ -1,46 +1,34 @@
-import { actionBound, computed, makeObservable, observable, observableRef, runInAction, when } from 'mobx'
+import { action, actionBound, computed, makeObservable, when } from 'mobx'
 import { isEqual } from '../../utils/isEqual'
 import type { Entity } from '../EntityList'
-import { ProxyField } from '../kit/ProxyField'
+import type { ProxyField } from '../kit/ProxyField'
 import type { Catalogue, Tickable } from './Catalogue'
 
 /**
- * What a picker edits in place of a catalogue: a copy, made as soon as the catalogue has loaded. The catalogue
+ * What a picker edits in place of a catalogue: a copy, filled as soon as the catalogue has loaded. The catalogue
  * changes only when the user applies the choice.
  */
 export abstract class FilteredList<
   E extends Entity<R> & Tickable,
   R extends { id: string },
-  C extends Catalogue<E, R> & { clone(): C },
+  C extends Catalogue<E, R>,
 > {
   readonly sourceList: C
-  list: C
-  searchString = ''
-  readonly searchField = new ProxyField({
-    getter: () => this.searchString,
-    setter: text => this.setSearchString(text),
-  })
+  readonly list: C
   private readonly disposer: () => void
 
   constructor(sourceList: C, empty: C) {
     this.sourceList = sourceList
     this.list = empty
-    makeObservable<this, 'filtered'>(this, {
-      list: observableRef,
-      searchString: observable,
-      filtered: computed,
-      hasChanges: computed,
-      setSearchString: actionBound,
-      apply: actionBound,
+    makeObservable(this, { hasChanges: computed, apply: actionBound })
+    const fill = action(() => {
+      for (const item of sourceList.list) empty.put(item.clone())
     })
-    this.disposer = when(
-      () => !sourceList.loading,
-      () => runInAction(() => (this.list = sourceList.clone())),
-    )
+    this.disposer = when(() => !sourceList.loading, fill)
   }
 
-  protected get filtered(): E[] {
-    return this.list.search(this.searchString)
+  get searchField(): ProxyField {
+    return this.list.searchField
   }
 
   get checked(): E[] {
@@ -56,11 +44,11 @@ export abstract class FilteredList<
   }
 
   get isEmptyList(): boolean {
-    return this.filtered.length === 0
+    return this.list.filtered.length === 0
   }
 
   get nothingFound(): boolean {
-    return this.isEmptyList && this.searchString !== ''
+    return this.isEmptyList && this.list.searchString !== ''
   }
 
   get hasChanges(): boolean {
@@ -69,10 +57,6 @@ export abstract class FilteredList<
 
   get loading(): boolean {
     return this.sourceList.loading
-  }
-
-  setSearchString(text: string): void {
-    this.searchString = text
   }
 
   clearChecked(): void {

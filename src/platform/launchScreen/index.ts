@@ -1,7 +1,7 @@
 import { hide, preventAutoHideAsync } from 'expo-splash-screen'
 
-// By itself it leaves with the first view, which is still empty while the fonts load.
-void preventAutoHideAsync()
+/** By itself it leaves with the first view, which is still empty while the fonts load. */
+export const keepLaunchScreen = (): void => void preventAutoHideAsync()
 
 /** Takes away the picture that the system shows while the process starts. */
 export const hideLaunchScreen = hide

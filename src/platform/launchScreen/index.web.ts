@@ -1,2 +1,3 @@
 /** A page has none. */
+export const keepLaunchScreen = (): void => {}
 export const hideLaunchScreen = (): void => {}

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
 import { Icon } from '../../components/Icon'
 import { iconLabel } from '../../components/iconLabel'
-import { hitSlopAround, Touchable } from '../../components/Touchable'
+import { Touchable } from '../../components/Touchable'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
@@ -46,14 +46,15 @@ export const SpaceTypeCard = ({ type }: { type: SpaceType }) => {
           <Icon name="next" size={aligned(18)} color={Theme.tintColor} />
         </View>
       </Touchable>
-      <Touchable
-        aria-label={`${iconLabel('infoRound')} ${strings(title).trim()}`}
-        hitSlop={hitSlopAround(aligned(20))}
-        style={styles.info}
-        onPress={() => showAccountTypeInfo(type)}
-      >
-        <Icon name="infoRound" size={aligned(20)} color={Theme.lightPurple} />
-      </Touchable>
+      <View style={styles.info}>
+        <Icon
+          name="infoRound"
+          size={aligned(20)}
+          color={Theme.lightPurple}
+          aria-label={`${iconLabel('infoRound')} ${strings(title).trim()}`}
+          onPress={() => showAccountTypeInfo(type)}
+        />
+      </View>
     </View>
   )
 }

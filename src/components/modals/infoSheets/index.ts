@@ -1,3 +1,4 @@
+export { AccountTypeInfoModal } from './AccountTypeInfoModal'
 export { AdvertisingInfoModal } from './AdvertisingInfoModal'
 export { AdvertisingTotalStatsModal } from './AdvertisingTotalStatsModal'
 export { AppUpdateModal } from './AppUpdateModal'

@@ -1,4 +1,4 @@
-import { action, actionBound, computed, makeObservable, observable, override } from 'mobx'
+import { action, actionBound, makeObservable, observable, override } from 'mobx'
 import type { Wire } from '../../../api/ServerTypes'
 import { locale, strings } from '../../../translations'
 import { Catalogue } from '../Catalogue'
@@ -13,7 +13,6 @@ export class CategoriesList extends Catalogue<Category, Wire.Category> {
     super(() => new Category())
     makeObservable(this, {
       isError: observable,
-      filteredCategory: computed,
       isEmpty: override,
       setCategories: action,
       setError: actionBound,
@@ -42,7 +41,7 @@ export class CategoriesList extends Catalogue<Category, Wire.Category> {
   }
 
   get filteredCategory(): Category[] {
-    return this.search(this.searchString)
+    return this.filtered
   }
 
   protected matches({ name }: Category, text: string): boolean {
@@ -85,11 +84,5 @@ export class CategoriesList extends Catalogue<Category, Wire.Category> {
   checkPrimaryAndIfNeedSetDefault(): void {
     this.validateField()
     if (!this.hasPrimary) this.checked[0]?.setPrimary(true)
-  }
-
-  clone(): CategoriesList {
-    const copy = new CategoriesList()
-    for (const category of this.list) copy.put(category.clone())
-    return copy
   }
 }
