@@ -41,6 +41,8 @@ export const API_GOOGLE_MAPS_AUTOCOMPLETE = `${maps}/maps/api/place/autocomplete
 export const API_GOOGLE_MAPS_DIRECTIONS = `${maps}/maps/api/directions/json`
 /** Already a piece of a query, to be appended to the three addresses above. */
 export const API_KEY_GOOGLE_MAPS = `key=${settings.GOOGLE_MAPS_KEY}`
+/** How the map looks: a calm, light town, on which the markers stand out. */
+export const MAP_STYLE = isDevelopment ? `${localBackend}/map/style.json` : 'mapbox://styles/mapbox/light-v11'
 export const GOOGLE_ROUTE_URL = 'https://www.google.com/maps/dir/'
 
 /** The legal pages exist in English and Arabic; everybody else reads the English ones. */
