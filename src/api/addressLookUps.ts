@@ -1,10 +1,16 @@
 import {
   API_GOOGLE_MAPS_AUTOCOMPLETE,
+  API_GOOGLE_MAPS_DIRECTIONS,
   API_GOOGLE_MAPS_GEOCODE_LOCATION,
   API_KEY_GOOGLE_MAPS,
 } from '../core/config'
 import { locale } from '../translations'
-import { AutocompleteResponse, GeoAddressResponse, GeoDecodeResponse } from './records/addresses'
+import {
+  AutocompleteResponse,
+  DirectionsResponse,
+  GeoAddressResponse,
+  GeoDecodeResponse,
+} from './records/addresses'
 import type { Shape } from './records/shape'
 
 /** An answer with an error status is an answer too: callers act on "OK" alone. */
@@ -23,11 +29,31 @@ export const fetchGoogleMapGeoLocation = (address: string): Promise<GeoDecodeRes
     `${API_GOOGLE_MAPS_GEOCODE_LOCATION}?address=${encodeURIComponent(address)}&${API_KEY_GOOGLE_MAPS}`,
   )
 
-export const fetchGoogleMapsAddress = (position: {
+interface Place {
   latitude: number
   longitude: number
-}): Promise<GeoAddressResponse> =>
+}
+
+const write = ({ latitude, longitude }: Place): string => `${latitude},${longitude}`
+
+export const fetchGoogleMapsAddress = (position: Place): Promise<GeoAddressResponse> =>
   look(
     GeoAddressResponse,
-    `${API_GOOGLE_MAPS_GEOCODE_LOCATION}?latlng=${position.latitude},${position.longitude}&${API_KEY_GOOGLE_MAPS}&language=${locale}`,
+    `${API_GOOGLE_MAPS_GEOCODE_LOCATION}?latlng=${write(position)}&${API_KEY_GOOGLE_MAPS}&language=${locale}`,
   )
+
+/** The way on foot, as the service words and packs it. */
+export const fetchWalkingRoute = async (from: Place, to: Place) => {
+  const { routes } = await look(
+    DirectionsResponse,
+    `${API_GOOGLE_MAPS_DIRECTIONS}?origin=${write(from)}&destination=${write(to)}&mode=walking&${API_KEY_GOOGLE_MAPS}`,
+  )
+  const { overview_polyline, legs } = routes?.[0] ?? {}
+  const [line, distance, time] = [
+    overview_polyline?.points,
+    legs?.[0]?.distance?.text,
+    legs?.[0]?.duration?.text,
+  ]
+  if (!line || !distance || !time) throw new Error('There is no way on foot')
+  return { line, distance, time }
+}

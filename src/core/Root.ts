@@ -227,6 +227,7 @@ export class Root {
     this.session.clear()
     this.appCtrl?.channel.disconnect()
     this.destroyReactions()
+    this.spacesFilters.clearSearch()
     for (const store of Object.values(this)) if (isClearable(store)) store.clear()
   }
 

@@ -38,3 +38,7 @@ export const NewsCreateScreenType = withMemberNames({ InitType: 0, FromSpaceType
 
 /** The keys of opening hours, in the order in which they are shown. */
 export const WorkscheduleDays = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const
+
+/** Where a search for spaces looks. */
+export const SearchType = { Near: 'NEAR', Everywhere: 'EVERYWHERE' } as const
+export type SearchType = ValueOf<typeof SearchType>

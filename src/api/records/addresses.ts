@@ -24,3 +24,14 @@ export const GeoAddressResponse = record({
   results: list(record({ formatted_address: text })),
 })
 export type GeoAddressResponse = Of<typeof GeoAddressResponse>
+
+/** Ways from one place to another, the best one first. */
+export const DirectionsResponse = record({
+  routes: list(
+    record({
+      overview_polyline: record({ points: text }),
+      legs: list(record({ distance: record({ text }), duration: record({ text }) })),
+    }),
+  ),
+})
+export type DirectionsResponse = Of<typeof DirectionsResponse>

@@ -53,6 +53,7 @@ export const tabItems: Record<(typeof barRoutes)[number], TabItem> = {
 /** Every tab starts afresh: what the last one searched, filtered and opened is forgotten. */
 export const pressTab = (application: Application, item: TabItem): void => {
   const { spacesFilters, spacesList, spacesScreenCtrl, mainNewsList } = application.model
+  spacesFilters.setSearchString('')
   spacesFilters.clear()
   spacesList.setFilter(SpaceGroupType.All, true)
   spacesScreenCtrl.setLastWatchedSpaceId('')

@@ -5,9 +5,9 @@ import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import type { ModalOption } from '../../models/kit/ModalOption'
 import type { BrandsList } from '../../models/spaces/BrandsList'
 import type { CreateBrandConfig } from '../../models/spaces/CreateBrandConfig'
+import type { CategoriesList } from '../../models/spaces/parts/CategoriesList'
 import { deviceInfo } from '../../platform/deviceInfo'
 import { strings } from '../../translations'
-import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
 export const modalOperations = operations({
@@ -71,10 +71,17 @@ export const modalOperations = operations({
     this.modal.show(this.modalRenderers.createBrandInfoModal(this.modal, config))
   },
 
-  /** Brings the catalogue up to date. */
-  showBrandsListModal({ brandsList }: { brandsList: BrandsList }): void {
-    unattended(loadInto(brandsList, this.api.call('getBrands'), brands => brandsList.syncFromApi(brands)))
+  /** The brands to narrow the spaces by. `onConfirm` runs when the user has applied a choice. */
+  showBrandsListModal({ brandsList }: { brandsList: BrandsList; onConfirm?: () => void }): void {
+    unattended(this.getBrands(brandsList))
   },
+
+  /** What the list or the map of spaces shows. */
+  showSpacesFiltersModal(categoriesList: CategoriesList): void {
+    void this.getCategories(categoriesList)
+  },
+
+  showNewsFiltersModal(): void {},
 
   /** `onNextPress` runs when the user has read the guide and goes on. */
   showMediaInfoModal(onNextPress: () => unknown, items?: MediaGuideItem[], config?: MediaGuide): void {

@@ -1,5 +1,8 @@
+import type { TopListType } from '../../models/enumerations'
 import type { BackTarget } from '../../models/spaces/CreateBrandConfig'
 import type { Space } from '../../models/spaces/Space'
+import { SpaceSubscribersList } from '../../models/spaces/SpaceSubscribersList'
+import type { TopList } from '../../models/spaces/TopList'
 import { type AppScreen, AppScreens } from '../AppScreens'
 import type { NavigationHandle } from '../NavigationHandle'
 import { openEntry } from '../navigationRules'
@@ -98,6 +101,29 @@ export const navigationOperations = operations({
 
   navigateToCreateBrandRequest({ id }: Space, backTo?: BackTarget): void {
     this.navigate(AppScreens.CreateBrandRequestScreen, { spaceId: id, backTo })
+  },
+
+  navigateToMembers({ id, membership }: Space, backTo?: BackTarget): void {
+    this.navigate(AppScreens.SpaceSettingsMembers, { spaceID: id, role: membership.role, backTo })
+  },
+
+  /** Who follows a space. */
+  navigateToSubscribers(space: Space): void {
+    const list = new SpaceSubscribersList(space)
+    unattended(this.getSpaceSubscribers(list, space.id))
+    this.navigate(AppScreens.SpaceSubscribers, { list, key: `subscriber${space.id}` })
+  },
+
+  /** Whom a space follows. */
+  navigateToSubscriptions(space: Space): void {
+    const list = new SpaceSubscribersList(space)
+    unattended(this.getSpaceFollows(list, space.id))
+    const key = `subscription${space.id}`
+    this.navigate(AppScreens.SubscriptionsScreen, { list, isProfile: space.isProfileSpace, key })
+  },
+
+  navigateToTopListScreen(type: TopListType, list: TopList, title: string): void {
+    this.navigate(AppScreens.TopListScreen, { type, list, title })
   },
 
   navigateToPost(postId: string): void {

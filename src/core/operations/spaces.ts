@@ -6,8 +6,12 @@ import {
   SpaceType,
   type Wire,
 } from '../../api/ServerTypes'
+import type { BrandsList } from '../../models/spaces/BrandsList'
+import type { CategoriesList } from '../../models/spaces/parts/CategoriesList'
 import { Space } from '../../models/spaces/Space'
+import type { SpaceSubscribersList } from '../../models/spaces/SpaceSubscribersList'
 import type { Spaces } from '../../models/spaces/Spaces'
+import type { LoadOptions, SpacesFilteredList, SpacesPage } from '../../models/spaces/SpacesFilteredList'
 import type { SpacesList } from '../../models/spaces/SpacesList'
 import type { SpacesPaginatedList } from '../../models/spaces/SpacesPaginatedList'
 import type { TopList } from '../../models/spaces/TopList'
@@ -84,7 +88,7 @@ export const spaceOperations = operations({
   },
 
   /** The first spaces around the user, loaded where the user is now. */
-  async loadInitialSpaces(list: SpacesPaginatedList): Promise<void> {
+  async loadInitialSpaces(list: SpacesFilteredList): Promise<void> {
     const { geoPosition } = this.model
     if (geoPosition.locationIsActual) unattended(geoPosition.requestGeoposition())
     else await geoPosition.requestGeoposition()
@@ -92,15 +96,46 @@ export const spaceOperations = operations({
     await this.loadSpaces(list)
   },
 
-  async loadSpaces(list: SpacesPaginatedList): Promise<void> {
-    list.clear()
-    unattended(this.getUserComplaints())
-    await this.getSpaces(list)
+  /** Brings a list up to date while the user looks at it. */
+  async syncSpaces(list: SpacesFilteredList, options: LoadOptions): Promise<void> {
+    const { geoPosition, session } = this.model
+    if (!session.isAuthorized) return
+    if (!geoPosition.locationIsActual) await geoPosition.requestGeoposition()
+    unattended(this.loadSpacesAdsStories())
+    await this.loadSpaces(list, options)
   },
 
-  async getSpaces(list: SpacesPaginatedList): Promise<void> {
-    if (!list.isValidParams) return
-    await loadInto(list, this.api.call('getSpaces', list.params), ({ data }) => list.processSpaces(data))
+  async loadSpaces(list: SpacesFilteredList, options: LoadOptions = {}): Promise<void> {
+    if (!options.isSync) list.clear()
+    unattended(this.getUserComplaints())
+    await this.getSpaces(list, options)
+  },
+
+  async getSpaces(list: SpacesFilteredList, options: LoadOptions = {}): Promise<void> {
+    if (list.isValidParams) await loadInto(list, this.findSpaces(list), list.processSpaces(options))
+    else list.setLoading(false)
+  },
+
+  /** The next page of the same question. */
+  async getMoreSpaces(list: SpacesPaginatedList): Promise<void> {
+    const request = this.findSpaces(list, list.pagination.cursor)
+    await loadInto(list, request, list.processSpaces(), list.setLoadingMore)
+  },
+
+  /** Asks what the user asks: what is near, or where in the world something is. */
+  findSpaces({ filters, params, searchParams }: SpacesFilteredList, after?: string): Promise<SpacesPage> {
+    return filters.searchesEverywhere
+      ? this.api.call('searchSpaces', { ...searchParams, after })
+      : this.api.call('getSpaces', { ...params, after })
+  },
+
+  async getCategories(list: CategoriesList): Promise<void> {
+    const request = this.api.call('getCategories', undefined, { skipErrorHandler: true })
+    await loadInto(list, request, records => list.syncFromApi(records)).catch(() => {})
+  },
+
+  async getBrands(list: BrandsList): Promise<void> {
+    await loadInto(list, this.api.call('getBrands'), records => list.syncFromApi(records))
   },
 
   async getMySpaces(list: SpacesList): Promise<void> {
@@ -143,9 +178,20 @@ export const spaceOperations = operations({
   async loadTopList(list: TopList, type: SpaceType): Promise<void> {
     const { defined, latitude: lat, longitude: lng } = this.model.geoPosition.lastPosition
     if (!defined) return
-    await loadInto(list, this.api.call('getInterestingSpaces', { type, lat, lng }), records =>
+    await loadInto(list, this.api.call('getInterestingSpaces', { type, lat, lng }), records => {
+      if (records.length) this.model.spacesScreenCtrl.spacesBottomSheetRef.current?.collapse()
+      list.syncFromApi(records)
+    })
+  },
+
+  async getSpaceSubscribers(list: SpaceSubscribersList, spaceId: string): Promise<void> {
+    await loadInto(list, this.api.call('getSpaceSubscribers', { spaceId }), records =>
       list.syncFromApi(records),
     )
+  },
+
+  async getSpaceFollows(list: SpaceSubscribersList, spaceId: string): Promise<void> {
+    await loadInto(list, this.api.call('getSpaceFollows', { spaceId }), records => list.syncFromApi(records))
   },
 
   async getSpaceJoinRequests(): Promise<void> {

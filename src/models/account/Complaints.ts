@@ -1,26 +1,57 @@
-import { makeAutoObservable, observable } from 'mobx'
+import { computed, makeObservable, observable } from 'mobx'
 import { ComplaintResolution, type Wire } from '../../api/ServerTypes'
+import { EntityList } from '../EntityList'
+import { Complaint } from './Complaint'
 
-/** What the user reported, and what the moderators decided about the user's own content. */
-export class Complaints {
-  readonly byId = observable.map<string, Wire.Complaint>([], { deep: false })
+/**
+ * What the user reported, and what the moderators decided about the user's own content. Whatever the user
+ * reported is hidden from them everywhere, whether or not the moderators agreed.
+ */
+export class Complaints extends EntityList<Complaint, Wire.Complaint> {
+  readonly blockedUserIds = observable.set<string>()
+  readonly blockedAdIds = observable.set<string>()
+  readonly blockedPostIds = observable.set<string>()
+  readonly blockedSpaceIds = observable.set<string>()
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    super(() => new Complaint())
+    makeObservable(this, { approvedList: computed, countUnread: computed })
+  }
+
+  get complaintsList(): Complaint[] {
+    return this.list
+  }
+
+  get approvedList(): Complaint[] {
+    return this.list.filter(({ resolution }) => resolution === ComplaintResolution.Approved)
   }
 
   /** Decisions that the user has not opened yet. */
   get countUnread(): number {
-    return [...this.byId.values()].filter(
-      ({ resolution, is_viewed }) => resolution === ComplaintResolution.Approved && !is_viewed,
-    ).length
+    return this.approvedList.filter(({ isViewed }) => !isViewed).length
   }
 
-  addFromApi(complaint: Wire.Complaint): void {
-    this.byId.set(complaint.id, complaint)
+  hidesSpace({ id, userId }: { id: string; userId?: string }): boolean {
+    return this.blockedSpaceIds.has(id) || Boolean(userId && this.blockedUserIds.has(userId))
+  }
+
+  addFromApi(record: Wire.Complaint): Complaint {
+    const complaint = super.addFromApi(record)
+    this.processComplaint(complaint)
+    return complaint
+  }
+
+  private processComplaint({ isAuthor, user, ad, post, space }: Complaint): void {
+    if (!isAuthor) return
+    if (user) this.blockedUserIds.add(user.id)
+    if (ad) this.blockedAdIds.add(ad.id)
+    if (post) this.blockedPostIds.add(post.id)
+    if (space) this.blockedSpaceIds.add(space.id)
   }
 
   clear(): void {
-    this.byId.clear()
+    super.clear()
+    for (const ids of [this.blockedUserIds, this.blockedAdIds, this.blockedPostIds, this.blockedSpaceIds])
+      ids.clear()
   }
 }

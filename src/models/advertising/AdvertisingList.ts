@@ -11,6 +11,10 @@ export class AdvertisingList {
     makeAutoObservable(this, { model: false }, { autoBind: true })
   }
 
+  get empty(): boolean {
+    return this.byId.size === 0
+  }
+
   setFromApi(advertisements: readonly Wire.Advertising[]): void {
     this.byId.replace(advertisements.map(advertisement => [advertisement.id, advertisement]))
   }

@@ -1,6 +1,7 @@
 import { makeAutoObservable, reaction } from 'mobx'
 import { number, record } from '../../api/records/shape'
 import { appProvider } from '../../core/appProvider'
+import { debounced } from '../../core/debounced'
 import type { Root } from '../../core/Root'
 import { deviceLocation } from '../../platform/location'
 import type { Position } from '../../platform/location/types'
@@ -28,13 +29,18 @@ export class GeoPosition {
   hasPermission = false
   private request?: Promise<Location | null>
   private stopWatching?: () => void
-  private cancelUpload?: () => void
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable<this, 'request' | 'stopWatching' | 'cancelUpload'>(
+    makeAutoObservable<this, 'request' | 'stopWatching' | 'updateUserPosition'>(
       this,
-      { model: false, request: false, stopWatching: false, cancelUpload: false, locationIsActual: false },
+      {
+        model: false,
+        request: false,
+        stopWatching: false,
+        updateUserPosition: false,
+        locationIsActual: false,
+      },
       { autoBind: true },
     )
     reaction(
@@ -94,16 +100,15 @@ export class GeoPosition {
     if (latitude && longitude) {
       this.lastPosition.setPosition(latitude, longitude)
       this.lastPositionUpdateTime = Date.now()
-      this.cancelUpload?.()
-      this.cancelUpload = appProvider.application.epoch.later(this.updateUserPosition, UPLOAD_DELAY)
+      this.updateUserPosition()
     } else this.forgetStalePosition()
     return this.lastPosition
   }
 
-  private updateUserPosition(): void {
+  private readonly updateUserPosition = debounced(() => {
     const { defined, latitude, longitude } = this.lastPosition
     if (defined) appProvider.application.updateUserLocation({ latitude, longitude })
-  }
+  }, UPLOAD_DELAY)
 
   private forgetStalePosition(): void {
     if (this.locationIsActual) return

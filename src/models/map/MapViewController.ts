@@ -1,20 +1,313 @@
-import { makeAutoObservable } from 'mobx'
+import type { Feature, FeatureCollection, Point } from 'geojson'
+import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
+import { fetchGoogleMapsAddress, ResponseStatus, SpaceType, type Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
+import type { LngLat, MapHandle, Region } from '../../platform/map/types'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { Location } from '../Location'
+import { avatarDummyOf, type Space } from '../spaces/Space'
+import { DirectionsController } from './DirectionsController'
+import { MapRequestsHistory, type Polygon } from './MapRequestsHistory'
+import { SpacesMapList } from './SpacesMapList'
+import { getScaleBarInfoFromZoomLevel } from './scaleBar'
 
-/** The map of spaces. */
+export const MIN_ZOOM = 1
+export const INITIAL_ZOOM = 4
+export const MAX_CLUSTERS_ZOOM = 18
+/** From here on markers have room for their names. */
+export const MARKER_LABELS_VISIBILITY_ZOOM = 16
+export const SPACES_SOURCE = 'spacesSource'
+
+const { aligned } = Theme
+const FIT_INSETS = { top: aligned(200), right: aligned(50), bottom: aligned(150), left: aligned(50) }
+/** More is loaded than is seen: degrees for each metre across the view. */
+const MARGIN = 0.000001
+const ZOOM_TIME = 100
+/** The map draws what has been loaded within this time. */
+const DRAWN_AFTER = 800
+
+const at = ([longitude, latitude]: LngLat): Location => new Location(latitude, longitude)
+
+/** The map of spaces: where it looks, what it shows there, and what the user chose on it. */
 export class MapViewController {
   readonly model: Root
+  readonly mapViewRef: { current: MapHandle | null } = { current: null }
+  readonly filteredList: SpacesMapList
+  readonly directionCtrl: DirectionsController
+  private readonly requestsHistory = new MapRequestsHistory()
+  readonly mapCenter: Location
+  /** What is seen, and a little more. */
+  visibleBounds: Polygon = []
+  zoom = INITIAL_ZOOM
   /** The spaces of the cluster that the user opened. */
   spaceIdsInSelectedCluster: readonly string[] = []
+  /** Where they are, when they do not say so themselves. */
+  decodedAddress = ''
+  private readonly reactionDisposers: (() => void)[]
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable(this, { model: false }, { autoBind: true })
+    this.mapCenter = model.geoPosition.lastPosition.clone()
+    this.filteredList = new SpacesMapList(model)
+    this.directionCtrl = new DirectionsController(model)
+    makeAutoObservable<this, 'requestsHistory' | 'reactionDisposers'>(
+      this,
+      {
+        model: false,
+        mapViewRef: false,
+        filteredList: false,
+        directionCtrl: false,
+        requestsHistory: false,
+        reactionDisposers: false,
+        visibleBounds: observableRef,
+        spaceIdsInSelectedCluster: observableRef,
+      },
+      { autoBind: true },
+    )
+    const { brandsList, categoriesList } = model.spacesFilters
+    this.reactionDisposers = [
+      reaction(() => [brandsList.checkedIds, categoriesList.checkedIds].join('|'), this.onTicked),
+    ]
+  }
+
+  /** Something is looked for: the map goes where it is, and does not load more while it is moved. */
+  get hasActiveFilters(): boolean {
+    return this.model.spacesFilters.hasActiveFilters
+  }
+
+  /** So far out nobody looks for a place, and everything would be in view. */
+  get showsTheWorld(): boolean {
+    return this.zoom <= MIN_ZOOM
+  }
+
+  get scaleText(): string {
+    return getScaleBarInfoFromZoomLevel(this.zoom, this.model.geoPosition.lastPosition.latitude)
+  }
+
+  get selectedSpaceId(): string {
+    return this.directionCtrl.selectedSpaceId
+  }
+
+  get spacesList(): Wire.SpaceShort[] {
+    return this.filteredList.spacesList4Map
+  }
+
+  get clusterSpaces(): Space[] {
+    return this.spaceIdsInSelectedCluster.flatMap(id => this.model.spaces.get(id) ?? [])
+  }
+
+  get hasClusterSpaces(): boolean {
+    return this.clusterSpaces.length > 0
+  }
+
+  /** What the map draws. A marker wears its picture, or a placeholder for as long as there is none. */
+  get spacesList4MapBox(): FeatureCollection<Point> {
+    return {
+      type: 'FeatureCollection',
+      features: this.spacesList.filter(({ lat, lng }) => lat && lng).map(this.drawSpace),
+    }
+  }
+
+  private drawSpace({ id, name, type, avatar = '', lat = 0, lng = 0 }: Wire.SpaceShort): Feature<Point> {
+    const isProfile = type === SpaceType.SelfEmployed
+    const thumbnail = this.model.cachedPicsList.find(avatar)
+    const looks = thumbnail
+      ? { [isProfile ? 'avatarThumbnail' : 'coverThumbnail']: thumbnail }
+      : { [isProfile ? 'profileAvatarDummy' : 'avatarDummy']: `avatar_dummy${avatarDummyOf(id)}` }
+    return {
+      type: 'Feature',
+      id,
+      geometry: { type: 'Point', coordinates: [lng, lat] },
+      properties: { name, spaceId: id, spaceType: type, ...looks },
+    }
+  }
+
+  onRegionChange({ center, northEast, southWest, zoom }: Region): void {
+    const [east, north] = northEast
+    const [west, south] = southWest
+    const margin = (at(northEast).distanceTo(at(southWest)) ?? 0) * MARGIN
+    this.mapCenter.setPosition(center[1], center[0])
+    this.visibleBounds = [
+      { latitude: south - margin, longitude: east + margin },
+      { latitude: south - margin, longitude: west - margin },
+      { latitude: north + margin, longitude: west - margin },
+      { latitude: north + margin, longitude: east + margin },
+    ]
+    this.filteredList.setRadius(this.visibleRadius)
+    this.zoom = zoom
+    if (!this.hasActiveFilters) this.syncSpaces()
+    void this.getCurrentSpaceFeatures()
+  }
+
+  /** In whole metres, from the middle to the farthest corner. */
+  get visibleRadius(): number {
+    const corners = this.visibleBounds.map(({ latitude, longitude }) => new Location(latitude, longitude))
+    return Math.round(Math.max(0, ...corners.map(corner => this.mapCenter.distanceTo(corner) ?? 0)))
+  }
+
+  /** Loads what the map shows, unless it has been loaded. */
+  syncSpaces(): void {
+    if (this.model.spacesScreenCtrl.isMapView && !this.requestsHistory.inBounds(this.visibleBounds))
+      this.filteredList.syncSpacesDebounced(false)
+  }
+
+  /** The result is called when everything in what is seen now has been loaded. */
+  makeHistorySnapShot(isSyncByTimer: boolean): () => void {
+    const { visibleBounds, hasActiveFilters } = this
+    const isPart = isSyncByTimer || hasActiveFilters || this.model.spacesFilters.hasChanges
+    return () => {
+      if (!isPart && visibleBounds.length) this.requestsHistory.addItem(visibleBounds)
+    }
+  }
+
+  afterSyncSpacesActions(isSyncByTimer: boolean): void {
+    if (this.hasActiveFilters && this.model.spacesScreenCtrl.isMapView && !isSyncByTimer) this.fitToSpaces()
+    appProvider.application.epoch.later(this.getCurrentSpaceFeatures, DRAWN_AFTER)
+  }
+
+  /** Shows everything that was found, and the user. */
+  private fitToSpaces(): void {
+    const places = this.spacesList4MapBox.features.map(({ geometry }) => geometry.coordinates)
+    if (!places.length) return
+    const { defined, longitude, latitude } = this.model.geoPosition.lastPosition
+    if (defined) places.push([longitude, latitude])
+    const edge = (axis: 0 | 1, of: typeof Math.max) => of(...places.map(place => place[axis] ?? 0))
+    this.mapViewRef.current?.fitBounds(
+      [edge(0, Math.max), edge(1, Math.max)],
+      [edge(0, Math.min), edge(1, Math.min)],
+      FIT_INSETS,
+    )
+  }
+
+  clearRequestsHistory(): void {
+    this.requestsHistory.clear()
+  }
+
+  /** The map is about to be shown anew, and says then what it shows. */
+  forgetView(): void {
+    this.clearRequestsHistory()
+    this.visibleBounds = []
+  }
+
+  private onTicked(): void {
+    this.clearRequestsHistory()
+    this.syncSpaces()
+  }
+
+  /** Makes the pictures of those spaces that stand by themselves: in a cluster they would not be seen. */
+  async getCurrentSpaceFeatures(): Promise<void> {
+    const points = await this.mapViewRef.current?.getPoints(SPACES_SOURCE)
+    const { cachedPicsList } = this.model
+    for (const { properties } of points ?? [])
+      void cachedPicsList.make(this.filteredList.records.get(properties?.spaceId)?.avatar ?? '')
+  }
+
+  /** A tap beside all markers. */
+  onPressMapbox(): void {
+    this.directionCtrl.resetSelectedSpace()
+    this.model.spacesFilters.searchField.setFocused(false)
+  }
+
+  async onPressMapboxPoint([feature]: Feature<Point>[]): Promise<void> {
+    if (!feature) return
+    this.model.spacesFilters.searchField.setFocused(false)
+    if (feature.properties?.cluster) await this.openCluster(feature)
+    else {
+      const space = this.turnTo(feature.properties?.spaceId)
+      if (space) this.onSelectSpace(space)
+    }
+  }
+
+  /** Spaces at one address never part, however near the map is: those are listed. */
+  private async openCluster(cluster: Feature<Point>): Promise<void> {
+    const map = this.mapViewRef.current
+    this.clearAllSelectedSpaces()
+    const zoom = await map?.getClusterExpansionZoom(SPACES_SOURCE, cluster).catch(() => undefined)
+    if (!map || !zoom) return
+    map.moveTo(cluster.geometry.coordinates as LngLat, Math.min(zoom, MAX_CLUSTERS_ZOOM))
+    if (zoom < MAX_CLUSTERS_ZOOM) return
+    const count: number = cluster.properties?.point_count
+    const leaves = await map.getClusterLeaves(SPACES_SOURCE, cluster, count).catch(() => [])
+    this.setSpacesFromCluster(leaves.map(({ properties }) => properties?.spaceId))
+  }
+
+  onSelectSpace(space: Space): void {
+    this.clearSpacesInCluster()
+    void this.model.cachedPicsList.make(space.avatar)
+    this.directionCtrl.setSelectedSpace(space)
+  }
+
+  setSpacesFromCluster(ids: readonly string[]): void {
+    for (const id of ids) this.turnTo(id)
+    this.spaceIdsInSelectedCluster = ids
+    this.decodedAddress = ''
+    void this.getDecodedAddress()
+  }
+
+  /** Makes an object of a space that was only a marker so far. */
+  private turnTo(id: string): Space | undefined {
+    const { spaces } = this.model
+    const record = this.filteredList.records.get(id)
+    return spaces.get(id) ?? (record && spaces.addFromApi(record, true))
+  }
+
+  private async getDecodedAddress(): Promise<void> {
+    const opened = this.spaceIdsInSelectedCluster
+    const [first] = this.clusterSpaces
+    if (!first || first.address || !first.hasLocation) return
+    const { epoch, showSnackMessage } = appProvider.application
+    try {
+      const { status, results } = await epoch.guard(fetchGoogleMapsAddress(first.location))
+      const address = status === ResponseStatus.OK && results?.[0]?.formatted_address
+      if (address && opened === this.spaceIdsInSelectedCluster)
+        runInAction(() => {
+          this.decodedAddress = address
+        })
+    } catch {
+      showSnackMessage(strings('create_password.alert.description'))
+    }
+  }
+
+  clearSpacesInCluster(): void {
+    this.spaceIdsInSelectedCluster = []
+    this.decodedAddress = ''
   }
 
   clearAllSelectedSpaces(): void {
-    this.spaceIdsInSelectedCluster = []
+    this.clearSpacesInCluster()
+    this.directionCtrl.resetSelectedSpace()
   }
 
-  destroy(): void {}
+  onZoomIn(): Promise<void> {
+    return this.zoomBy(1)
+  }
+
+  onZoomOut(): Promise<void> {
+    return this.zoomBy(-1)
+  }
+
+  private async zoomBy(step: number): Promise<void> {
+    const map = this.mapViewRef.current
+    if (!map) return
+    map.zoomTo(Math.min((await map.getZoom()) + step, MAX_CLUSTERS_ZOOM), ZOOM_TIME)
+    void this.getCurrentSpaceFeatures()
+  }
+
+  /** Asks where the user is when that is not known. */
+  async toUserLocation(): Promise<void> {
+    const { geoPosition } = this.model
+    const known = geoPosition.lastPosition.defined ? geoPosition.lastPosition : undefined
+    const position = known ?? (await geoPosition.requestGeoposition())
+    if (position?.defined)
+      this.mapViewRef.current?.moveTo([position.longitude, position.latitude], INITIAL_ZOOM)
+  }
+
+  destroy(): void {
+    for (const dispose of this.reactionDisposers) dispose()
+    this.clearAllSelectedSpaces()
+    this.forgetView()
+    this.filteredList.destroy()
+  }
 }

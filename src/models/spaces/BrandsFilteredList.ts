@@ -9,6 +9,6 @@ export class BrandsFilteredList extends FilteredList<Brand, Wire.Brand, BrandsLi
   }
 
   get filteredBrands(): Brand[] {
-    return this.list.filtered
+    return this.list.listFiltered
   }
 }

@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
-import { locale } from '../../translations'
+import { anyHolds } from '../SearchableList'
 import { Catalogue } from './Catalogue'
 
 export class Brand {
@@ -40,12 +40,11 @@ export class BrandsList extends Catalogue<Brand, Wire.Brand> {
   }
 
   get filteredBrands(): Brand[] {
-    return this.filtered
+    return this.listFiltered
   }
 
   /** A search finds only brands that belong to a space. */
   protected matches({ space, shortName }: Brand, text: string): boolean {
-    if (!space) return false
-    return [shortName, space.name ?? ''].some(name => name.toLocaleLowerCase(locale).includes(text))
+    return Boolean(space) && anyHolds([shortName, space?.name], text)
   }
 }

@@ -10,6 +10,6 @@ export class CategoriesFilteredList extends FilteredList<Category, Wire.Category
   }
 
   get filteredCategory(): Category[] {
-    return this.list.filtered
+    return this.list.listFiltered
   }
 }

@@ -44,11 +44,11 @@ export abstract class FilteredList<
   }
 
   get isEmptyList(): boolean {
-    return this.list.filtered.length === 0
+    return this.list.emptyList
   }
 
   get nothingFound(): boolean {
-    return this.isEmptyList && this.list.searchString !== ''
+    return this.list.nothingFound
   }
 
   get hasChanges(): boolean {

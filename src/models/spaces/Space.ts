@@ -22,6 +22,7 @@ import { SpaceCategories } from './parts/SpaceCategories'
 import { SpaceMembers } from './parts/SpaceMembers'
 import { SpaceMembership } from './parts/SpaceMembership'
 import { type Tab, Tabs } from './parts/Tabs'
+import type { SheetReference } from './SheetReference'
 
 /** The server's error text for an alias that another space uses. */
 export const SPACE_ALIAS_EXIST = 'has already been taken'
@@ -35,7 +36,7 @@ export const getRandomAvatarDummyVariant = (): number => Math.round(Math.random(
 
 /** Lists keep objects of their own, and a space wears the same placeholder in all of them. */
 const avatarDummies = new Map<string, number>()
-const avatarDummyOf = (id: string): number => {
+export const avatarDummyOf = (id: string): number => {
   const variant = avatarDummies.get(id) ?? getRandomAvatarDummyVariant()
   avatarDummies.set(id, variant)
   return variant
@@ -54,10 +55,6 @@ export interface Visibility {
   enabled: boolean
   enabledUntil: string
   isPublic: boolean
-}
-
-interface SheetReference {
-  current: { present(): void; dismiss(): void } | null
 }
 
 /** A point on the map with a page of its own: a person, a business or a community. */

@@ -1,27 +1,70 @@
-import { actionBound, makeObservable, observable, override } from 'mobx'
-import type { Wire } from '../../api/ServerTypes'
+import { actionBound, computed, makeObservable, override } from 'mobx'
+import { SpaceMembershipRole, type Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
-import { EntityList } from '../EntityList'
+import { anyHolds, SearchableList } from '../SearchableList'
+import type { SheetReference } from './SheetReference'
 import { Space } from './Space'
 
-/** Some spaces in an order of their own. The list keeps objects of its own beside those of the shared store. */
-export class SpacesList extends EntityList<Space, Wire.Space> {
+/**
+ * Some spaces in an order of their own, without the user's page as a person and without what the user has
+ * blocked. The list keeps objects of its own beside those of the shared store.
+ */
+export class SpacesList extends SearchableList<Space, Wire.Space> {
   readonly model: Root
-  loading = false
+  readonly bottomSheetRef: SheetReference = { current: null }
 
   constructor(model: Root) {
     super(() => new Space())
     this.model = model
     makeObservable(this, {
-      loading: observable,
-      setLoading: actionBound,
+      list: override,
+      ownerSpaces: computed,
+      adminSpaces: computed,
+      memberSpaces: computed,
       actualizeSpace: actionBound,
       clear: override,
     })
   }
 
-  setLoading(loading: boolean): void {
-    this.loading = loading
+  get list(): Space[] {
+    const { complaints } = this.model
+    return super.list.filter(space => !space.isOwnSpace && !complaints.hidesSpace(space))
+  }
+
+  protected matches({ name, brandsList }: Space, text: string): boolean {
+    return anyHolds([name, ...brandsList.map(({ shortName }) => shortName)], text)
+  }
+
+  get ownerSpaces(): Space[] {
+    return this.withRole(SpaceMembershipRole.Owner)
+  }
+
+  get adminSpaces(): Space[] {
+    return this.withRole(SpaceMembershipRole.Admin)
+  }
+
+  /** Whoever has no role in a space of this list is a member of it. */
+  get memberSpaces(): Space[] {
+    const others = new Set([...this.ownerSpaces, ...this.adminSpaces])
+    return this.listFiltered.filter(space => !others.has(space))
+  }
+
+  private withRole(role: SpaceMembershipRole): Space[] {
+    return this.listFiltered.filter(({ membership }) => membership.role === role)
+  }
+
+  /** The spaces in whose name the user may act. */
+  get ownerSpacesWithProfile(): Space[] {
+    const { space } = this.model.profile
+    const isMissing = space && !this.ownerSpaces.some(({ id }) => id === space.id)
+    return isMissing ? [space, ...this.ownerSpaces] : this.ownerSpaces
+  }
+
+  /** The newest first. */
+  get myOwnSpacesList(): Space[] {
+    return this.list
+      .filter(({ isBanned, hasAdminRules }) => !isBanned && hasAdminRules)
+      .sort((a, b) => Number(b.id) - Number(a.id))
   }
 
   /** Brings the list's own object up to date, when it holds that space. */

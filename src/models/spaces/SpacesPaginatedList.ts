@@ -1,65 +1,78 @@
-import { makeAutoObservable } from 'mobx'
-import type { SpaceGroupType, Wire } from '../../api/ServerTypes'
+import { makeObservable, observable, override } from 'mobx'
+import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
+import { Pagination } from '../Pagination'
+import type { Space } from './Space'
+import { type LoadOptions, SpacesFilteredList, type SpacesPage } from './SpacesFilteredList'
 import { SpacesList } from './SpacesList'
 
-const PAGE_SIZE = 25
-
-/** The spaces around the user that pass the filters. */
-export class SpacesPaginatedList {
-  readonly model: Root
+/** The spaces around the user as a list, which is read page by page. */
+export class SpacesPaginatedList extends SpacesFilteredList {
   readonly list: SpacesList
+  readonly pagination = new Pagination()
+  loadingMore = false
 
   constructor(model: Root) {
-    this.model = model
+    super(model)
     this.list = new SpacesList(model)
-    makeAutoObservable(this, { model: false, list: false }, { autoBind: true })
+    makeObservable(this, { loadingMore: observable, params: override, clear: override })
   }
 
-  get loading(): boolean {
-    return this.list.loading
+  get spacesList(): Space[] {
+    return this.list.list
   }
 
   get params(): Wire.SpacesRequestParams {
-    const { filter, searchString, brandsList, categoriesList } = this.model.spacesFilters
-    const { latitude, longitude } = this.model.geoPosition.lastPosition
-    return {
-      type: filter,
-      lat: latitude,
-      lng: longitude,
-      query: searchString,
-      brand_ids: brandsList.checkedIds.join(),
-      category_ids: categoriesList.checkedIds.join(),
-      limit: PAGE_SIZE,
+    return { ...super.params, limit: this.pagination.limit }
+  }
+
+  loadMoreSpaces = (): void => {
+    const { loading, loadingMore, pagination } = this
+    if (!loading && !loadingMore && !pagination.lastPage)
+      unattended(appProvider.application.getMoreSpaces(this))
+  }
+
+  setLoadingMore = (loadingMore: boolean): void => {
+    this.loadingMore = loadingMore
+  }
+
+  /** Reads everything anew that the user has scrolled through. */
+  async syncSpaces(isSyncByTimer: boolean): Promise<void> {
+    if (isSyncByTimer) this.pagination.setLimitToSyncData()
+    try {
+      await super.syncSpaces(isSyncByTimer)
+    } finally {
+      this.pagination.setLimitToInitial()
     }
   }
 
-  /** Nobody is near an unknown position. */
-  get isValidParams(): boolean {
-    return this.model.geoPosition.lastPosition.defined
+  /** A refresh leaves alone how far the list was read, so that further pages go on from there. */
+  processSpaces({ isSync }: LoadOptions = {}): (answer: SpacesPage) => void {
+    const { limit } = this.pagination
+    return ({ data, page }) => {
+      const { spaces } = this.model
+      if (isSync) this.list.clear()
+      for (const record of data) this.list.put(spaces.addFromApi(record, true))
+      if (!isSync) this.pagination.addPage(data.length, limit, page)
+    }
   }
 
-  setFilter(filter: SpaceGroupType, allCategories: boolean): void {
-    this.model.spacesFilters.setFilter(filter)
-    this.model.spacesFilters.setCategoryFilterIsActive(allCategories)
+  onSearchStringChanged(): void {
     this.clear()
-    unattended(appProvider.application.getSpaces(this))
+    this.loadSpacesDebounced()
+    this.filters.setTypingProcess(this.filters.searchString !== '')
   }
 
-  processSpaces(records: readonly Wire.SpaceShort[]): void {
-    for (const record of records) {
-      this.list.addFromApi(record, true)
-      this.model.spaces.addFromApi(record, true)
-    }
-  }
-
-  setLoading(loading: boolean): void {
-    this.list.setLoading(loading)
+  toggleSpacesListTimers(): void {
+    this.setReloadByTimer(true)
+    this.applyRequestByFilter()
   }
 
   clear(): void {
+    super.clear()
     this.list.clear()
+    this.pagination.clear()
   }
 }

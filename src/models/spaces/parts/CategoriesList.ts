@@ -1,6 +1,7 @@
 import { action, actionBound, makeObservable, observable, override } from 'mobx'
 import type { Wire } from '../../../api/ServerTypes'
-import { locale, strings } from '../../../translations'
+import { strings } from '../../../translations'
+import { anyHolds } from '../../SearchableList'
 import { Catalogue } from '../Catalogue'
 import { Category, NFT_CATEGORY } from './Category'
 
@@ -41,20 +42,16 @@ export class CategoriesList extends Catalogue<Category, Wire.Category> {
   }
 
   get filteredCategory(): Category[] {
-    return this.filtered
+    return this.listFiltered
   }
 
   protected matches({ name }: Category, text: string): boolean {
-    return name.toLocaleLowerCase(locale).includes(text)
+    return anyHolds([name], text)
   }
 
   /** Nothing to show, whether there is nothing or the search finds nothing. */
   get isEmpty(): boolean {
     return this.filteredCategory.length === 0
-  }
-
-  get nothingFound(): boolean {
-    return this.isEmpty && this.searchString !== ''
   }
 
   /** Ticks the categories of the space being edited. */

@@ -1,0 +1,54 @@
+import { actionBound, computed, makeObservable, observable } from 'mobx'
+import { locale } from '../translations'
+import { type Entity, EntityList } from './EntityList'
+import { ProxyField } from './kit/ProxyField'
+
+/** A list that is loaded whole and searched on the device. */
+export abstract class SearchableList<E extends Entity<R>, R extends { id: string }> extends EntityList<E, R> {
+  loading = false
+  searchString = ''
+  readonly searchField = new ProxyField({
+    getter: () => this.searchString,
+    setter: text => this.setSearchString(text),
+  })
+
+  constructor(create: () => E) {
+    super(create)
+    makeObservable(this, {
+      loading: observable,
+      searchString: observable,
+      listFiltered: computed,
+      setLoading: actionBound,
+      setSearchString: actionBound,
+    })
+  }
+
+  /** Whether a search finds it. The text is in lower case. */
+  protected abstract matches(item: E, text: string): boolean
+
+  /** What the search finds. */
+  get listFiltered(): E[] {
+    const sought = this.searchString.trim().toLocaleLowerCase(locale)
+    return this.searchString ? this.list.filter(item => this.matches(item, sought)) : this.list
+  }
+
+  get emptyList(): boolean {
+    return this.listFiltered.length === 0
+  }
+
+  get nothingFound(): boolean {
+    return this.emptyList && this.searchString !== ''
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+
+  setSearchString(text: string): void {
+    this.searchString = text
+  }
+}
+
+/** Whether one of the names holds the text, which is in lower case. */
+export const anyHolds = (names: readonly (string | undefined)[], text: string): boolean =>
+  names.some(name => (name ?? '').toLocaleLowerCase(locale).includes(text))

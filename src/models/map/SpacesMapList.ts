@@ -1,0 +1,145 @@
+import { actionBound, computed, makeObservable, observable, observableRef, override } from 'mobx'
+import { SpaceGroupType, SpaceType, type Wire } from '../../api/ServerTypes'
+import { debounced } from '../../core/debounced'
+import { unattended } from '../../core/operations/operations'
+import type { Root } from '../../core/Root'
+import { locale } from '../../translations'
+import type { Coordinates } from '../Location'
+import { anyHolds } from '../SearchableList'
+import { type LoadOptions, SpacesFilteredList, type SpacesPage } from '../spaces/SpacesFilteredList'
+
+/** Metres around the middle, before the map has said how much it shows. */
+export const DEFAULT_VISIBLE_RADIUS = 2500
+/** Whoever looks for something wants all of it, not only what is near. */
+const MAX_REQUESTED_SPACE_COUNT = 3000
+const RETRY = 5000
+
+/**
+ * The spaces that the map has come across. It shows thousands, so they stay plain records: a space becomes an
+ * object when the user turns to it.
+ */
+export class SpacesMapList extends SpacesFilteredList {
+  readonly records = observable.map<string, Wire.SpaceShort>([], { deep: false })
+  radius = DEFAULT_VISIBLE_RADIUS
+  /** What the server found for the last search, and what was asked. */
+  private found: { question: string; ids: ReadonlySet<string> } = { question: '', ids: new Set() }
+
+  private readonly retry = debounced(this.syncSpacesDebounced, RETRY)
+
+  constructor(model: Root) {
+    super(model)
+    makeObservable<this, 'found' | 'question'>(this, {
+      radius: observable,
+      found: observableRef,
+      question: computed,
+      params: override,
+      spacesList4Map: computed,
+      setRadius: actionBound,
+      clear: override,
+    })
+  }
+
+  protected get center(): Coordinates {
+    const { mapCenter } = this.model.mapController
+    return mapCenter.defined ? mapCenter : super.center
+  }
+
+  get params(): Wire.SpacesRequestParams {
+    const isWide = this.filters.hasActiveFilters || !this.radius
+    return { ...super.params, ...(isWide ? { limit: MAX_REQUESTED_SPACE_COUNT } : { radius: this.radius }) }
+  }
+
+  private get question(): string {
+    const { searchString, brandsList, categoriesList } = this.filters
+    return [searchString, brandsList.checkedIds, categoriesList.checkedIds].join('|')
+  }
+
+  /** What of all that was loaded passes the filters. What the server has just found passes a search. */
+  get spacesList4Map(): Wire.SpaceShort[] {
+    const { found, question } = this
+    const { filter, hasActiveFilters } = this.filters
+    const { complaints, profile } = this.model
+    return [...this.records.values()].filter(record => {
+      if (filter !== SpaceGroupType.All && record.type !== filter) return false
+      if (complaints.hidesSpace(record)) return false
+      if (record.id === profile.profileSpaceId && record.type === SpaceType.SelfEmployed) return false
+      if (!hasActiveFilters) return true
+      return (found.question === question && found.ids.has(record.id)) || this.matches(record)
+    })
+  }
+
+  /** A first guess on the device, until the server has answered. */
+  private matches({ name, brands = [], categories = [] }: Wire.SpaceShort): boolean {
+    const { searchString, brandsList, categoriesList } = this.filters
+    const hasOneOf = (ticked: readonly string[], held: readonly { id: string }[]) =>
+      !ticked.length || held.some(({ id }) => ticked.includes(id))
+    return (
+      anyHolds(
+        [name, ...brands.map(({ short_name }) => short_name)],
+        searchString.trim().toLocaleLowerCase(locale),
+      ) &&
+      hasOneOf(brandsList.checkedIds, brands) &&
+      hasOneOf(categoriesList.checkedIds, categories)
+    )
+  }
+
+  get emptyList4Map(): boolean {
+    return this.spacesList4Map.length === 0
+  }
+
+  setRadius(radius: number): void {
+    this.radius = radius
+  }
+
+  /** What failed is asked for again for as long as the user looks at the map. */
+  async syncSpaces(isSyncByTimer: boolean): Promise<void> {
+    this.retry.cancel()
+    try {
+      await super.syncSpaces(isSyncByTimer)
+    } catch (error) {
+      this.retry(isSyncByTimer)
+      throw error
+    }
+  }
+
+  /** The map keeps what it has, and remembers which area it knows by now. */
+  processSpaces({ isSyncByTimer = false }: LoadOptions = {}): (answer: SpacesPage) => void {
+    const { mapController } = this.model
+    const { question } = this
+    const remember = mapController.makeHistorySnapShot(isSyncByTimer)
+    return ({ data }) => {
+      if (this.filters.hasActiveFilters) this.found = { question, ids: new Set(data.map(({ id }) => id)) }
+      else if (mapController.showsTheWorld) return
+      for (const record of data) this.records.set(record.id, record)
+      remember()
+      mapController.afterSyncSpacesActions(isSyncByTimer)
+    }
+  }
+
+  applyRequestByFilter(): void {
+    this.model.mapController.clearRequestsHistory()
+    unattended(this.syncSpaces(false))
+  }
+
+  onSearchStringChanged(): void {
+    this.syncSpacesDebounced(false)
+    this.model.mapController.directionCtrl.resetSelectedSpace()
+  }
+
+  toggleSpacesListTimers(): void {
+    this.model.mapController.forgetView()
+    this.setRadius(DEFAULT_VISIBLE_RADIUS)
+    this.setReloadByTimer(true)
+    if (!this.loading) unattended(this.syncSpaces(false))
+  }
+
+  removeById(id: string): void {
+    this.records.delete(id)
+  }
+
+  clear(): void {
+    super.clear()
+    this.retry.cancel()
+    this.records.clear()
+  }
+}

@@ -1,0 +1,25 @@
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+
+/** At zoom 0 on the equator, for each point of the screen. */
+const TILE_SIZE_METERS_AT_0_ZOOM = 156543.03
+/** The largest share of the window's width that the bar may stand for. */
+const SCALE_SCREEN_RATIO = 0.45
+
+const METRES = [5, 10, 20, 50, 100, 200, 500]
+const KILOMETRES = [1, 2, 5, 10, 20, 50, 100, 200, 500, 1000, 2000]
+
+const shortest = { length: 5, unit: 'common.metre' }
+const steps = [
+  ...METRES.map(length => ({ length, metres: length, unit: 'common.metre' })),
+  ...KILOMETRES.map(length => ({ length, metres: length * 1000, unit: 'common.kilometer' })),
+]
+
+/** The round length that the map's scale names at a zoom, as a text. */
+export const getScaleBarInfoFromZoomLevel = (zoom: number, latitude: number): string => {
+  const metresPerPoint = (TILE_SIZE_METERS_AT_0_ZOOM * Math.cos((latitude * Math.PI) / 180)) / 2 ** zoom
+  const fits = ({ metres }: { metres: number }) =>
+    Number(((2 * metres) / metresPerPoint).toFixed(7)) / Theme.windowWidth < SCALE_SCREEN_RATIO
+  const { length, unit } = steps.findLast(fits) ?? shortest
+  return `${length}${strings(unit)}`
+}

@@ -1,0 +1,132 @@
+import { actionBound, computed, makeObservable, observable } from 'mobx'
+import type { SpaceGroupType, Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { debounced } from '../../core/debounced'
+import { forgetLoad } from '../../core/operations/loadInto'
+import { unattended } from '../../core/operations/operations'
+import type { Root } from '../../core/Root'
+import type { Coordinates } from '../Location'
+import type { SpacesFilters } from './SpacesFilters'
+
+export interface LoadOptions {
+  /** What is on the screen stays there until the answer takes its place. */
+  isSync?: boolean
+  /** Nobody asked for it: the time had come. */
+  isSyncByTimer?: boolean
+}
+
+export interface SpacesPage {
+  data: readonly Wire.SpaceShort[]
+  page: Wire.Page
+}
+
+/** A burst of letters or of moves is one question. */
+const QUIET = 500
+
+/** The spaces around a place that pass the filters: as a list, or on the map. */
+export abstract class SpacesFilteredList {
+  readonly model: Root
+  loading = false
+  /** The screen shows this list, and keeps it up to date. */
+  reloadByTimer = false
+  readonly loadSpacesDebounced = debounced(() => this.loadSpaces(), QUIET)
+  readonly syncSpacesDebounced = debounced(
+    (isSyncByTimer: boolean) => unattended(this.syncSpaces(isSyncByTimer)),
+    QUIET,
+  )
+
+  constructor(model: Root) {
+    this.model = model
+    makeObservable(this, {
+      loading: observable,
+      reloadByTimer: observable,
+      params: computed,
+      setLoading: actionBound,
+      setReloadByTimer: actionBound,
+      setFilter: actionBound,
+      clear: actionBound,
+    })
+  }
+
+  /** Takes the answer to what is asked at this moment: when it comes, the user may be elsewhere. */
+  abstract processSpaces(options: LoadOptions): (answer: SpacesPage) => void
+  abstract onSearchStringChanged(): void
+  /** The user turns to this list. */
+  abstract toggleSpacesListTimers(): void
+
+  get filters(): SpacesFilters {
+    return this.model.spacesFilters
+  }
+
+  protected get center(): Coordinates {
+    return this.model.geoPosition.lastPosition
+  }
+
+  get params(): Wire.SpacesRequestParams {
+    const { filter, searchString, brandsList, categoriesList } = this.filters
+    return {
+      type: filter,
+      lat: this.center.latitude,
+      lng: this.center.longitude,
+      query: searchString,
+      brand_ids: brandsList.checkedIds.join(),
+      category_ids: categoriesList.checkedIds.join(),
+    }
+  }
+
+  /** Nobody is near an unknown position. */
+  get isValidParams(): boolean {
+    return this.center.latitude !== 0 && this.center.longitude !== 0
+  }
+
+  get searchParams(): Wire.SpacesRequestParams {
+    return { query: this.filters.searchString }
+  }
+
+  loadSpaces(): void {
+    const { spacesScreenCtrl } = this.model
+    spacesScreenCtrl.resetReloadTimer()
+    spacesScreenCtrl.setLastWatchedSpaceId('')
+    unattended(appProvider.application.getSpaces(this))
+  }
+
+  async syncSpaces(isSyncByTimer: boolean): Promise<void> {
+    this.model.spacesScreenCtrl.resetReloadTimer()
+    if (this.reloadByTimer) await appProvider.application.syncSpaces(this, { isSync: true, isSyncByTimer })
+  }
+
+  /** The switch for all categories comes last: the filter may have moved it. */
+  setFilter(filter: SpaceGroupType, allCategories: boolean): void {
+    const { filters } = this
+    filters.setFilter(filter)
+    this.applyRequestByFilter()
+    filters.setCategoryFilterSource(allCategories)
+    filters.setCategoryFilterIsActive(allCategories)
+  }
+
+  applyRequestByFilter(): void {
+    this.clear()
+    this.loadSpaces()
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
+    if (!loading) this.filters.setTypingProcess(false)
+  }
+
+  setReloadByTimer(reloadByTimer: boolean): void {
+    this.reloadByTimer = reloadByTimer
+  }
+
+  /** What was asked for before belongs to what was shown before. */
+  clear(): void {
+    this.loadSpacesDebounced.cancel()
+    this.syncSpacesDebounced.cancel()
+    forgetLoad(this)
+    this.setLoading(false)
+  }
+
+  destroy(): void {
+    this.clear()
+  }
+}
