@@ -37,7 +37,8 @@ export class MapViewController {
   readonly filteredList: SpacesMapList
   readonly directionCtrl: DirectionsController
   private readonly requestsHistory = new MapRequestsHistory()
-  readonly mapCenter: Location
+  /** Unknown until the map has said where it looks. */
+  readonly mapCenter = new Location()
   /** What is seen, and a little more. */
   visibleBounds: Polygon = []
   zoom = INITIAL_ZOOM
@@ -49,7 +50,6 @@ export class MapViewController {
 
   constructor(model: Root) {
     this.model = model
-    this.mapCenter = model.geoPosition.lastPosition.clone()
     this.filteredList = new SpacesMapList(model)
     this.directionCtrl = new DirectionsController(model)
     makeAutoObservable<this, 'requestsHistory' | 'reactionDisposers'>(
@@ -189,6 +189,7 @@ export class MapViewController {
   forgetView(): void {
     this.clearRequestsHistory()
     this.visibleBounds = []
+    this.mapCenter.clear()
   }
 
   private onTicked(): void {
