@@ -13,6 +13,7 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   ConfirmationCode: () => require('../../screens/signIn/ConfirmationCodeScreen').ConfirmationCodeScreen,
   SignUpTypeScreen: () => require('../../screens/signIn/SignUpTypeScreen').SignUpTypeScreen,
   BannedProfileScreen: () => require('../../screens/signIn/BannedProfileScreen').BannedProfileScreen,
+  Spaces: () => require('../../screens/spaces/SpacesScreen').SpacesScreen,
   CaptureVideo: () => require('../../screens/media/CaptureVideoScreen').CaptureVideoScreen,
   Home: () => require('../../screens/onboarding/HomeScreen').HomeScreen,
   Slider: () => require('../../screens/onboarding/SliderScreen').SliderScreen,

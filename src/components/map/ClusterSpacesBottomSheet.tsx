@@ -1,0 +1,3 @@
+import type { SharedValue } from 'react-native-reanimated'
+
+export const ClusterSpacesBottomSheet = (_: { animatedValue: SharedValue<number> }) => null

@@ -1,0 +1,3 @@
+import type { StyleProp, ViewStyle } from 'react-native'
+
+export const ProfilePublicSelector = (_: { style?: StyleProp<ViewStyle>; fullWidth?: boolean }) => null

@@ -1,0 +1,1 @@
+export const SpacesMapView = (_: object) => null

@@ -1,0 +1,3 @@
+import type { TopList } from '../../models/spaces/TopList'
+
+export const InterestSpacesList = (_: { list: TopList }) => null

@@ -1,0 +1,3 @@
+import type { AdvertisingList } from '../../models/advertising/AdvertisingList'
+
+export const SpacesAdsList = (_: { list: AdvertisingList }) => null

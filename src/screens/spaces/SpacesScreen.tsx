@@ -1,0 +1,3 @@
+import { Screen } from '../../components/Screen'
+
+export const SpacesScreen = () => <Screen />
