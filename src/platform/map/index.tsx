@@ -14,7 +14,7 @@ import { type ComponentType, useEffect, useImperativeHandle, useRef } from 'reac
 import { MAP_STYLE, MAPBOX_TOKEN } from '../../core/config'
 import { isRTL, locale } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { eachOnce } from './eachOnce'
+import { pointsAround } from './pointsAround'
 import type { MapLayer, MapProps, Region } from './types'
 
 void setAccessToken(MAPBOX_TOKEN)
@@ -86,7 +86,10 @@ export const VectorMap = (props: MapProps) => {
         camera.current?.setCamera({ zoomLevel, animationDuration, animationMode: 'easeTo' }),
       fitBounds: (northEast, southWest, { top, right, bottom, left }) =>
         camera.current?.fitBounds(northEast, southWest, [top, right, bottom, left], 500),
-      getPoints: async id => eachOnce((await drawn().querySourceFeatures(id, isPoint as never)).features),
+      async getPoints(id) {
+        const { features } = await drawn().querySourceFeatures(id, isPoint as never)
+        return pointsAround(features, await drawn().getCenter())
+      },
       getClusterExpansionZoom: async (id, cluster) => shape(id).getClusterExpansionZoom(cluster),
       getClusterLeaves: async (id, cluster, limit) =>
         (await shape(id).getClusterLeaves(cluster, limit, 0)).features,
@@ -107,16 +110,10 @@ export const VectorMap = (props: MapProps) => {
       attributionPosition={isRTL ? { bottom, left: side } : { bottom, right: side }}
       onPress={onPress}
       onDidFinishLoadingMap={() => void reportStart()}
-      onCameraChanged={({ properties }) => {
-        const { bounds, zoom: reached } = properties
-        const region = {
-          center: properties.center,
-          northEast: bounds.ne,
-          southWest: bounds.sw,
-          zoom: reached,
-        }
+      onCameraChanged={({ properties: { center: middle, bounds, zoom: reached } }) => {
+        const region = { center: middle, northEast: bounds.ne, southWest: bounds.sw, zoom: reached }
         clearTimeout(rest.current)
-        rest.current = setTimeout(() => report(region), props.restTime)
+        rest.current = setTimeout(() => report(region as Region), props.restTime)
       }}
     >
       <Camera

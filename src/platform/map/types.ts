@@ -77,7 +77,7 @@ export interface MapHandle {
   moveTo(center: LngLat, zoom: number, duration?: number): void
   zoomTo(zoom: number, duration?: number): void
   fitBounds(northEast: LngLat, southWest: LngLat, insets: Insets): void
-  /** The features of a source that are drawn as points of their own, each once. */
+  /** The features of a source that are drawn as points of their own, the nearest to the middle first. */
   getPoints(sourceId: string): Promise<Feature<Point>[]>
   /** The zoom at which a cluster falls apart. */
   getClusterExpansionZoom(sourceId: string, cluster: Feature<Point>): Promise<number>

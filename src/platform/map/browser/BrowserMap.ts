@@ -11,7 +11,7 @@ import {
 import { MAP_STYLE } from '../../../core/config'
 import { isRTL, strings } from '../../../translations'
 import { watchConnectivity } from '../../connectivity'
-import { eachOnce } from '../eachOnce'
+import { pointsAround } from '../pointsAround'
 import type { Insets, LngLat, MapHandle, MapLayer, MapProps, MapSource } from '../types'
 import { emptyPicture, readPicture } from './pictures'
 import { withSources } from './style'
@@ -200,9 +200,25 @@ export class BrowserMap implements MapHandle {
   }
 
   async getPoints(sourceId: string): Promise<Feature<Point>[]> {
-    if (!this.hasStyle) return []
+    await this.untilDrawn(sourceId)
     const found = this.library.querySourceFeatures(sourceId, { filter: ['!', ['has', 'point_count']] })
-    return eachOnce(found.map(point => point.toJSON()))
+    return pointsAround(
+      found.map(point => point.toJSON()),
+      this.library.getCenter().toArray(),
+    )
+  }
+
+  /** What has just been told to the library is there a moment later, on a slow device much later. */
+  private untilDrawn(sourceId: string): Promise<void> {
+    return new Promise(done => {
+      const look = () => {
+        if (!this.hasStyle || !this.library.isSourceLoaded(sourceId)) return
+        this.library.off('sourcedata', look)
+        done()
+      }
+      this.library.on('sourcedata', look)
+      look()
+    })
   }
 
   async getClusterExpansionZoom(sourceId: string, { properties }: Feature<Point>): Promise<number> {
