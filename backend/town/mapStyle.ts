@@ -64,7 +64,7 @@ export const mapStyle = {
   center: [centre.lng, centre.lat],
   zoom: 14,
   sources: {
-    town: { type: 'geojson', data: `${here}/map/town.json` },
+    town: { type: 'geojson', data: `${here}/map/town.json`, attribution: '© Lindhaven' },
     houses: { type: 'geojson', data: `${here}/map/houses.json` },
   },
   layers: [
