@@ -88,7 +88,7 @@ export const mapStyle = {
   zoom: 14,
   sources: {
     world: { type: 'geojson', data: `${here}/map/world.json` },
-    town: { type: 'geojson', data: `${here}/map/town.json` },
+    town: { type: 'geojson', data: `${here}/map/town.json`, attribution: '© Lindhaven' },
     houses: { type: 'geojson', data: `${here}/map/houses.json` },
   },
   layers: [

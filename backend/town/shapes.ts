@@ -1,3 +1,4 @@
+import { names } from './names.ts'
 import {
   hasBridge,
   isInPark,
@@ -15,7 +16,7 @@ type Position = [lng: number, lat: number]
 
 export interface Feature {
   type: 'Feature'
-  properties: { kind: string; name?: string }
+  properties: { kind: string; [name: string]: string }
   geometry:
     | { type: 'LineString'; coordinates: Position[] }
     | { type: 'Polygon'; coordinates: Position[][] }
@@ -29,19 +30,19 @@ const position = (spot: Spot): Position => {
 
 const line = (kind: string, spots: Spot[], name?: string): Feature => ({
   type: 'Feature',
-  properties: { kind, name },
+  properties: { kind, ...names(name) },
   geometry: { type: 'LineString', coordinates: spots.map(position) },
 })
 
 const area = (kind: string, spots: Spot[], name?: string): Feature => ({
   type: 'Feature',
-  properties: { kind, name },
+  properties: { kind, ...names(name) },
   geometry: { type: 'Polygon', coordinates: [[...spots, ...spots.slice(0, 1)].map(position)] },
 })
 
 const label = (kind: string, spot: Spot, name: string): Feature => ({
   type: 'Feature',
-  properties: { kind, name },
+  properties: { kind, ...names(name) },
   geometry: { type: 'Point', coordinates: position(spot) },
 })
 

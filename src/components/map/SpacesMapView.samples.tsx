@@ -4,7 +4,7 @@ import { SpaceType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import type { Samples } from '../../dev/samples'
 import { SpacesScreenViewMode } from '../../models/enumerations'
-import { Space } from '../../models/spaces/Space'
+import type { LngLat } from '../../platform/map/types'
 import { SpacesMapView } from './SpacesMapView'
 
 declare const require: {
@@ -43,37 +43,38 @@ const spaces = (count: number) => {
 interface TownProps {
   count?: number
   zoom?: number
+  /** The space in the middle. */
+  middle?: string
   selected?: string
-  hasRoute?: boolean
   loading?: boolean
   search?: string
 }
 
-const Town = ({ count = 60, zoom = 14.6, selected, hasRoute, loading, search }: TownProps) => {
+const Town = ({ count = 60, zoom = 14.6, middle, selected, loading, search }: TownProps) => {
   const { mapController, geoPosition, spacesFilters, spacesScreenCtrl } = appProvider.application.model
   const { filteredList, directionCtrl, mapViewRef } = mapController
   // biome-ignore lint/correctness/useExhaustiveDependencies: a sample is drawn once
   useEffect(() => {
     const records = spaces(count)
+    const placeOf = (space?: string): LngLat => {
+      const { lng = center.longitude, lat = center.latitude } = records.find(({ id }) => id === space) ?? {}
+      return [lng, lat]
+    }
     spacesScreenCtrl.setViewMode(SpacesScreenViewMode.Map)
     runInAction(() => {
       for (const record of records) filteredList.records.set(record.id, record)
       if (search) spacesFilters.searchString = search
       if (loading) filteredList.loading = true
-      if (selected) directionCtrl.selectedSpaceId = new Space(records.find(({ id }) => id === selected)).id
-      if (!hasRoute) return
+      if (!selected) return
+      const [goal, start] = [placeOf(selected), placeOf()]
+      directionCtrl.selectedSpaceId = selected
       directionCtrl.routeTime = '7 min'
-      directionCtrl.points = [
-        [12.5712, 55.6772],
-        [12.5719, 55.6791],
-        [12.5689, 55.6794],
-        [12.5697, 55.682],
-      ]
+      directionCtrl.points = [start, [start[0], goal[1]], goal]
     })
     const look = setInterval(() => {
       if (!mapViewRef.current) return
       clearInterval(look)
-      mapViewRef.current.moveTo([center.longitude, center.latitude], zoom, 0)
+      mapViewRef.current.moveTo(placeOf(middle), zoom, 0)
     }, 50)
     return () => clearInterval(look)
   }, [])
@@ -88,6 +89,6 @@ export const samples: Samples = {
     full: () => <Town />,
   },
   'SpacesMapView far': { full: () => <Town zoom={12.4} count={400} /> },
-  'SpacesMapView near': { full: () => <Town zoom={16.3} /> },
-  'SpacesMapView selected': { full: () => <Town selected="4" hasRoute /> },
+  'SpacesMapView near': { full: () => <Town zoom={16.3} middle="5" /> },
+  'SpacesMapView selected': { full: () => <Town selected="4" /> },
 }

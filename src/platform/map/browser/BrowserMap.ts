@@ -54,6 +54,8 @@ export class BrowserMap implements MapHandle {
       touchPitch: false,
       boxZoom: false,
       attributionControl: false,
+      // A marker that puts on another picture must not blink.
+      fadeDuration: 0,
       validateStyle: __DEV__,
       locale: { 'Map.Title': strings('spaces.map') },
     })

@@ -43,7 +43,7 @@ export default function DrawnMap({ ref, ...props }: MapProps) {
       <style href="map" precedence="default">
         {rules}
       </style>
-      <div ref={place} style={{ position: 'absolute', inset: 0 }} />
+      <div ref={place} dir="ltr" style={{ position: 'absolute', inset: 0 }} />
     </>
   )
 }
