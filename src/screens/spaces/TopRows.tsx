@@ -69,6 +69,7 @@ const Row = ({ title, onPress, children }: PropsWithChildren<RowProps>) => {
         isRightIcon
         icon="next"
         iconSize={12}
+        numberOfLines={1}
         text={title}
         onPress={onPress}
         style={styles.title}
@@ -86,6 +87,7 @@ const styles = StyleSheet.create({
   row: { gap: Theme.space12, paddingBottom: Theme.space20 },
   title: {
     width: 'auto',
+    maxWidth: Theme.windowWidth - 2 * Theme.screenWidthPadding,
     alignSelf: 'flex-start',
     height: aligned(32),
     paddingHorizontal: Theme.space12,
