@@ -63,7 +63,7 @@ const Row = ({ title, onPress, children }: PropsWithChildren<RowProps>) => {
   return (
     <Animated.View
       onLayout={({ nativeEvent }) => setTopListBlockHeight(nativeEvent.layout.height)}
-      style={[styles.row, shown]}
+      style={shown}
     >
       <ButtonOutlined
         isRightIcon
@@ -84,7 +84,6 @@ const { aligned } = Theme
 const styles = StyleSheet.create({
   content: { paddingBottom: AFTER_TOP_ROWS },
   ads: { minHeight: aligned(30) },
-  row: { gap: Theme.space12, paddingBottom: Theme.space20 },
   title: {
     width: 'auto',
     maxWidth: Theme.windowWidth - 2 * Theme.screenWidthPadding,
