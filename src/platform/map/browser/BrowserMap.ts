@@ -22,6 +22,7 @@ setWorkerUrl(`/mapWorker.mjs?${getVersion()}`)
 prewarm()
 
 /** A finger hits what lies so near, in points. */
+const MOVE_TIME = 500
 const REACH = 22
 
 /** A map in a page, over the library that draws it. */
@@ -187,11 +188,11 @@ export class BrowserMap implements MapHandle {
     return this.library.getZoom()
   }
 
-  moveTo(center: LngLat, zoom: number, duration?: number): void {
+  moveTo(center: LngLat, zoom: number, duration = MOVE_TIME): void {
     this.library.easeTo({ center, zoom, duration })
   }
 
-  zoomTo(zoom: number, duration?: number): void {
+  zoomTo(zoom: number, duration = MOVE_TIME): void {
     this.library.zoomTo(zoom, { duration })
   }
 
