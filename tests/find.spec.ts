@@ -6,8 +6,8 @@ const LINDHAVEN = { latitude: 55.68, longitude: 12.57 }
 
 const test = base.extend<{
   signIn(): Promise<void>
-  /** What was looked for since the log of requests was last emptied. */
-  searches(): Promise<string[]>
+  /** What the lists of spaces were asked for since the log of requests was last emptied. */
+  asked(parameter: 'query' | 'brand_ids'): Promise<string[]>
 }>({
   signIn: async ({ open, page }, use) =>
     use(async () => {
@@ -16,10 +16,10 @@ const test = base.extend<{
       await expect(page.getByRole('tab', { name: 'List' })).toBeVisible()
     }),
 
-  searches: async ({ backend }, use) =>
-    use(async () => {
+  asked: async ({ backend }, use) =>
+    use(async parameter => {
       const requests = await backend.control<LoggedRequest[]>('requests')
-      return requests.filter(({ path }) => listPaths.test(path)).map(({ query }) => query.query ?? '')
+      return requests.filter(({ path }) => listPaths.test(path)).map(({ query }) => query[parameter] ?? '')
     }),
 })
 
@@ -33,7 +33,7 @@ test.describe('with a position', () => {
 
   test('a text that is typed quickly is looked for once, and a step back ends the search', async ({
     signIn,
-    searches,
+    asked,
     backend,
     page,
   }) => {
@@ -48,14 +48,34 @@ test.describe('with a position', () => {
     await expect(button(page, 'Brands')).toBeHidden()
     await backend.control('requests', undefined, 'DELETE')
     await page.keyboard.type('caf')
-    await expect.poll(searches).toEqual(['caf'])
+    await expect.poll(() => asked('query')).toEqual(['caf'])
 
     await page.keyboard.press('Escape')
     await expect(field).toHaveCount(0)
     await expect(button(page, 'Search')).toHaveAttribute('aria-selected', 'true')
     await page.keyboard.press('Escape')
     await expect(button(page, 'Search')).toHaveAttribute('aria-selected', 'false')
-    await expect.poll(searches).toEqual(['caf', ''])
+    await expect.poll(() => asked('query')).toEqual(['caf', ''])
+  })
+
+  test('a chosen brand stands over the list until it is taken back', async ({
+    signIn,
+    asked,
+    backend,
+    page,
+  }) => {
+    await signIn()
+    await button(page, 'Brands').click()
+    await page.getByText('Casa Marina').first().click()
+    await backend.control('requests', undefined, 'DELETE')
+    await button(page, 'Apply').click()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    const chip = button(page, 'Close Casa Marina')
+    await expect(chip).toBeVisible()
+    await expect(button(page, 'Filters')).toHaveAttribute('aria-selected', 'false')
+    await chip.click()
+    await expect(chip).toHaveCount(0)
+    await expect.poll(() => asked('brand_ids')).toEqual([expect.stringMatching(/^\d+$/), ''])
   })
 
   test('a cancelled search leaves nothing behind', async ({ signIn, page }) => {
@@ -74,7 +94,7 @@ test.describe('without a position', () => {
 
   test('the screen says what it lacks, and one press brings the list', async ({
     signIn,
-    searches,
+    asked,
     backend,
     page,
     context,
@@ -92,12 +112,12 @@ test.describe('without a position', () => {
     await context.grantPermissions(['geolocation'])
     await button(page, 'Refresh').click()
     await expect(page.getByText(ask)).toHaveCount(0)
-    await expect.poll(searches).toEqual([''])
+    await expect.poll(() => asked('query')).toEqual([''])
   })
 
   test('whoever allows it in the settings finds the list loaded', async ({
     signIn,
-    searches,
+    asked,
     backend,
     page,
     context,
@@ -110,6 +130,6 @@ test.describe('without a position', () => {
     await context.grantPermissions(['geolocation'])
     await page.evaluate(() => window.device.return())
     await expect(page.getByText(ask)).toHaveCount(0)
-    await expect.poll(searches).toEqual([''])
+    await expect.poll(() => asked('query')).toEqual([''])
   })
 })
