@@ -1,4 +1,3 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
 import type { PropsWithChildren } from 'react'
 import { View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
@@ -7,14 +6,14 @@ import { useFontsReady } from '../platform/fonts'
 import { isRTL } from '../translations'
 import { Theme } from '../utils/theme'
 
-/** What every view of the application stands in: fonts, gestures, insets, sheets and the writing direction. */
+/** What every view of the application stands in: fonts, gestures, insets and the writing direction. */
 export const Surroundings = ({ children }: PropsWithChildren) => {
   const fontsReady = useFontsReady()
   return (
     <GestureHandlerRootView style={{ flex: 1 }}>
       <SafeAreaProvider>
         <View {...{ dir: isRTL ? 'rtl' : 'ltr' }} style={{ flex: 1, backgroundColor: Theme.bgColor }}>
-          <BottomSheetModalProvider>{fontsReady && children}</BottomSheetModalProvider>
+          {fontsReady && children}
         </View>
       </SafeAreaProvider>
     </GestureHandlerRootView>

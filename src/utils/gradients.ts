@@ -7,6 +7,13 @@ const appearances = {
   dualColorsOrange: ['rgba(255, 166, 100, 1)', 'rgba(254, 87, 86, 1)'],
   dualColorsViolet: [Theme.tintColor, 'rgb(210,104,128)'],
   tripleColors: ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.5)', 'rgba(0, 0, 0, 0.8)'],
+  /** White texts in the lower half of a picture stay readable, whatever the picture. */
+  coverColors: [
+    'rgba(30, 20, 62, 0)',
+    'rgba(30, 20, 62, 0.12)',
+    'rgba(30, 20, 62, 0.58)',
+    'rgba(30, 20, 62, 0.72)',
+  ],
   historyColors: ['rgba(0, 0, 0, 0.2)', 'rgba(0, 0, 0, 0.6)'],
   grayTopBorder: [Theme.bottomGradientStartColor, Theme.bottomGradientEndColor],
   dualColorsRightSidePurple: ['rgb(113, 52, 243)', 'rgb(79, 52, 243)'],

@@ -33,6 +33,8 @@ export interface ButtonOutlinedProps {
   withShadow?: boolean
   idBold?: boolean
   textStyle?: StyleProp<TextStyle>
+  /** For a low button, whose text rather shrinks than breaks. */
+  numberOfLines?: number
   /** For buttons inside sheets and lists that follow a finger. */
   useGestureHandler?: boolean
   style?: StyleProp<ViewStyle>
@@ -65,7 +67,10 @@ export const ButtonOutlined = observer((props: ButtonOutlinedProps) => {
     >
       {badgeRoom}
       {!isRightIcon && mark}
-      <FittedText style={[styles.text, { color }, props.idBold && styles.bold, props.textStyle]}>
+      <FittedText
+        numberOfLines={props.numberOfLines}
+        style={[styles.text, { color }, props.idBold && styles.bold, props.textStyle]}
+      >
         {text}
       </FittedText>
       {isRightIcon && mark}

@@ -7,7 +7,7 @@ interface Pull {
 }
 
 /** A mouse that moves less than this clicks. */
-const CLICK = 5
+export const CLICK = 5
 
 /** Follows a finger or a mouse that drags a scroll view down at its top. Gives back what ends that. */
 export const followPull = (frame: HTMLElement, { onPull, onRelease }: Pull): (() => void) => {
@@ -57,8 +57,8 @@ export const followPull = (frame: HTMLElement, { onPull, onRelease }: Pull): (()
   return () => end.abort()
 }
 
-/** The row where the mouse was released has not been clicked. */
-const ignoreClick = () =>
+/** What lies under a released mouse has not been clicked. */
+export const ignoreClick = () =>
   window.addEventListener('click', event => event.stopPropagation(), {
     capture: true,
     once: true,

@@ -1,5 +1,8 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { observer } from 'mobx-react-lite'
+import type { PropsWithChildren } from 'react'
 import { AppScreens } from '../../core/AppScreens'
+import { appProvider } from '../../core/appProvider'
 import { tabHistory } from '../../core/navigationRules'
 import { MyTabBar } from './MyTabBar'
 import { tabRoutes } from './routeLists'
@@ -13,10 +16,16 @@ export const MainBottomTabNavigator = () => (
     {...tabHistory}
     initialRouteName={AppScreens.Spaces}
     screenOptions={{ headerShown: false }}
+    screenLayout={props => <ForUsers {...props} />}
     tabBar={props => <MyTabBar {...props} />}
   >
     {tabRoutes.map(key => (
       <Tab.Screen key={key} name={AppScreens[key]} getComponent={screenOf(key)} />
     ))}
   </Tab.Navigator>
+)
+
+/** The tabs lie ready below the welcome screen, which does not wait for what they will show. */
+const ForUsers = observer(({ children }: PropsWithChildren) =>
+  appProvider.application.model.session.isAuthorized ? children : null,
 )

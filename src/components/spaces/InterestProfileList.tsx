@@ -1,3 +1,8 @@
+import { SpaceType } from '../../api/ServerTypes'
 import type { TopList } from '../../models/spaces/TopList'
+import { SpaceCardsRow } from './SpaceCardsRow'
 
-export const InterestProfileList = (_: { list: TopList }) => null
+/** People worth a look. */
+export const InterestProfileList = ({ list }: { list: TopList }) => (
+  <SpaceCardsRow list={list} type={SpaceType.SelfEmployed} />
+)

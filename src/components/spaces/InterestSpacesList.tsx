@@ -1,3 +1,8 @@
+import { SpaceType } from '../../api/ServerTypes'
 import type { TopList } from '../../models/spaces/TopList'
+import { SpaceCardsRow } from './SpaceCardsRow'
 
-export const InterestSpacesList = (_: { list: TopList }) => null
+/** Businesses and communities worth a look. */
+export const InterestSpacesList = ({ list }: { list: TopList }) => (
+  <SpaceCardsRow list={list} type={SpaceType.Community} />
+)

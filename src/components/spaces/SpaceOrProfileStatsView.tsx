@@ -1,3 +1,67 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, Text, View } from 'react-native'
 import type { Space } from '../../models/spaces/Space'
+import { type SpaceCounter, spaceCounters } from '../../models/spaces/spaceCounters'
+import { Theme } from '../../utils/theme'
+import { SubscriptionsCountSkeleton } from '../skeletons'
+import { Touchable } from '../Touchable'
 
-export const SpaceOrProfileStatsView = (_: { space: Space; isProfile?: boolean }) => null
+const { aligned } = Theme
+
+interface SpaceOrProfileStatsViewProps {
+  space: Space
+  /** Shows the space as a person, whatever it is. */
+  isProfile?: boolean
+}
+
+/** How many people are behind a space, and the way to them. */
+export const SpaceOrProfileStatsView = observer(({ space, isProfile }: SpaceOrProfileStatsViewProps) => {
+  const isPerson = isProfile || space.isSelfEmployed
+  return (
+    <View style={[styles.row, isPerson && styles.person]}>
+      {spaceCounters(space, isPerson).map((counter, at) => (
+        <View key={counter.id} style={!isPerson && [styles.column, at > 0 && styles.divided]}>
+          {space.loading ? (
+            <View style={styles.skeleton}>
+              <SubscriptionsCountSkeleton />
+            </View>
+          ) : (
+            <CounterButton counter={counter} isInLine={isPerson} />
+          )}
+        </View>
+      ))}
+    </View>
+  )
+})
+
+const CounterButton = ({ counter, isInLine }: { counter: SpaceCounter; isInLine: boolean }) => {
+  const { count, noun, open } = counter
+  return (
+    <Touchable disabled={!count} aria-label={`${count} ${noun}`} onPress={open} style={styles.button}>
+      <Text allowFontScaling={false} numberOfLines={isInLine ? 1 : 2} style={styles.noun}>
+        <Text style={[styles.count, !isInLine && styles.largeCount]}>{count}</Text>
+        {isInLine ? ' ' : '\n'}
+        {noun}
+      </Text>
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: aligned(44) },
+  person: { justifyContent: 'center', gap: Theme.space24 },
+  column: { flexGrow: 1, flexShrink: 1, paddingHorizontal: aligned(4) },
+  divided: { borderStartWidth: StyleSheet.hairlineWidth, borderStartColor: Theme.borderGreyColor },
+  skeleton: { alignSelf: 'center', maxWidth: '100%' },
+  button: { minWidth: aligned(44), minHeight: aligned(44), justifyContent: 'center' },
+  noun: {
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize13,
+    lineHeight: aligned(18),
+    textAlign: 'center',
+    textTransform: 'lowercase',
+    color: Theme.darkGrayIconColor,
+  },
+  count: { fontWeight: '700', color: Theme.mainDark },
+  largeCount: { fontSize: Theme.fontSize16 },
+})

@@ -88,6 +88,13 @@ export const navigationOperations = operations({
     return space
   },
 
+  /** The user's own page where it is a community rather than a person. */
+  navigateToOwnSpaceScreen(): void {
+    unattended(this.getMyFavoriteSpaces())
+    unattended(this.getAllMySpaces())
+    this.navigateToSpaceScreen(this.model.profile.profileSpaceId)
+  },
+
   /** A guest who followed an invitation sees the space, and is asked to join it. */
   navigateToInviteSpace(): void {
     const spaceId = this.model.inviteCtrl.spaceInviteData?.spaceId

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { SpacesMapView } from '../../components/map/SpacesMapView'
 import { Screen } from '../../components/Screen'
 import { BrandsList } from '../../components/spaces/header/BrandsList'
@@ -12,13 +12,14 @@ import { appProvider } from '../../core/appProvider'
 import { ShadowType, withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
 import { SpacesNoGeolocationBlock } from './SpacesNoGeolocationBlock'
-import { AFTER_TOP_ROWS, TopRows } from './TopRows'
+import { TopRows } from './TopRows'
 
 /** Everything and everybody around the user, in a list or on the map. */
 export const SpacesScreen = observer(() => {
-  const { spacesScreenCtrl, spacesFilters, topSpacesList, geoPosition, callServiceController } =
+  const { spacesScreenCtrl, spacesFilters, geoPosition, callServiceController } =
     appProvider.application.model
-  const { isMapView, list, activateReloadTimerInPaginatedList, disableReloadTimers } = spacesScreenCtrl
+  const { isMapView, list, setTopListContainerHeight } = spacesScreenCtrl
+  const { activateReloadTimerInPaginatedList, disableReloadTimers } = spacesScreenCtrl
   const isLocated = geoPosition.hasPermission || geoPosition.lastPosition.defined
 
   useFocusEffect(
@@ -31,10 +32,6 @@ export const SpacesScreen = observer(() => {
   const onConfirmBrands = () => {
     if (!isMapView) list.applyRequestByFilter()
   }
-  const onListLayout = ({ nativeEvent }: LayoutChangeEvent) =>
-    spacesScreenCtrl.setTopListContainerHeight(
-      nativeEvent.layout.height + (topSpacesList.emptyList ? AFTER_TOP_ROWS : 0),
-    )
   const chosenBrands = spacesFilters.hasCheckedBrands && (
     <View style={isMapView ? styles.brandsOverMap : styles.brands}>
       <BrandsList
@@ -56,7 +53,10 @@ export const SpacesScreen = observer(() => {
       )}
       {isLocated && !isMapView && (
         <>
-          <View style={styles.list} onLayout={onListLayout}>
+          <View
+            style={styles.list}
+            onLayout={({ nativeEvent }) => setTopListContainerHeight(nativeEvent.layout.height)}
+          >
             {chosenBrands}
             <TopRows />
           </View>

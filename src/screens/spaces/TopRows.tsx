@@ -12,41 +12,36 @@ import { TopListType } from '../../models/enumerations'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
-/** What stands after the last row, so that it can be scrolled clear of the sheet. */
-export const AFTER_TOP_ROWS = 0.2 * Theme.screenHeight
-
 /** The most interesting people and places nearby, behind the sheet with the whole list. */
 export const TopRows = observer(() => {
   const { model, navigateToTopListScreen } = appProvider.application
   const { ads, topProfilesList, topSpacesList, spacesScreenCtrl } = model
   return (
-    <ScrollView
-      aria-hidden={spacesScreenCtrl.bottomSheetIsOpen}
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={styles.content}
-    >
-      <View style={styles.ads}>
-        <SpacesAdsList list={ads} />
-      </View>
-      {!topProfilesList.emptyList && (
-        <Row
-          title={strings('nearby.people')}
-          onPress={() =>
-            navigateToTopListScreen(TopListType.Profiles, topProfilesList, strings('people.top'))
-          }
-        >
-          <InterestProfileList list={topProfilesList} />
-        </Row>
-      )}
-      {!topSpacesList.emptyList && (
-        <Row
-          title={strings('nearby.places')}
-          onPress={() => navigateToTopListScreen(TopListType.Spaces, topSpacesList, strings('spaces.top'))}
-        >
-          <InterestSpacesList list={topSpacesList} />
-        </Row>
-      )}
-    </ScrollView>
+    <View aria-hidden={spacesScreenCtrl.bottomSheetIsOpen} style={styles.rows}>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <View style={styles.ads}>
+          <SpacesAdsList list={ads} />
+        </View>
+        {!topProfilesList.emptyList && (
+          <Row
+            title={strings('nearby.people')}
+            onPress={() =>
+              navigateToTopListScreen(TopListType.Profiles, topProfilesList, strings('people.top'))
+            }
+          >
+            <InterestProfileList list={topProfilesList} />
+          </Row>
+        )}
+        {!topSpacesList.emptyList && (
+          <Row
+            title={strings('nearby.places')}
+            onPress={() => navigateToTopListScreen(TopListType.Spaces, topSpacesList, strings('spaces.top'))}
+          >
+            <InterestSpacesList list={topSpacesList} />
+          </Row>
+        )}
+      </ScrollView>
+    </View>
   )
 })
 
@@ -63,12 +58,13 @@ const Row = ({ title, onPress, children }: PropsWithChildren<RowProps>) => {
   return (
     <Animated.View
       onLayout={({ nativeEvent }) => setTopListBlockHeight(nativeEvent.layout.height)}
-      style={[styles.row, shown]}
+      style={shown}
     >
       <ButtonOutlined
         isRightIcon
         icon="next"
         iconSize={12}
+        numberOfLines={1}
         text={title}
         onPress={onPress}
         style={styles.title}
@@ -81,11 +77,13 @@ const Row = ({ title, onPress, children }: PropsWithChildren<RowProps>) => {
 const { aligned } = Theme
 
 const styles = StyleSheet.create({
-  content: { paddingBottom: AFTER_TOP_ROWS },
+  rows: { flex: 1 },
+  /** Its end can be scrolled clear of the sheet. */
+  content: { paddingBottom: 0.2 * Theme.screenHeight },
   ads: { minHeight: aligned(30) },
-  row: { gap: Theme.space12, paddingBottom: Theme.space20 },
   title: {
     width: 'auto',
+    maxWidth: Theme.windowWidth - 2 * Theme.screenWidthPadding,
     alignSelf: 'flex-start',
     height: aligned(32),
     paddingHorizontal: Theme.space12,

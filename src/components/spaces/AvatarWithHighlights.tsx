@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, View } from 'react-native'
+import type { Space } from '../../models/spaces/Space'
+import { Theme } from '../../utils/theme'
+import { AvatarBlock } from '../avatars/AvatarBlock'
+import { SpaceAvatarDummy } from '../avatars/SpaceAvatarDummy'
+
+const { aligned } = Theme
+
+interface AvatarWithHighlightsProps {
+  space: Space
+  /** Shows the space as a person, whatever it is. */
+  isProfile?: boolean
+}
+
+/** The large avatar of a space. Its frame parts it from a cover and is not to be seen on a plain card. */
+export const AvatarWithHighlights = observer(({ space, isProfile }: AvatarWithHighlightsProps) => {
+  const isRound = isProfile || space.isSelfEmployed
+  return (
+    <View style={[styles.frame, isRound && styles.round]}>
+      <AvatarBlock
+        size="huge"
+        image={space.avatar}
+        squared={!isRound}
+        renderDummy={size => <SpaceAvatarDummy space={space} size={size} />}
+      />
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  frame: { padding: aligned(4), borderRadius: aligned(12), backgroundColor: Theme.lightBlueBgColor },
+  round: { borderRadius: aligned(44) },
+})

@@ -1,0 +1,38 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { Theme } from '../../utils/theme'
+import { SideScroll } from '../lists/SideScroll'
+
+const { aligned } = Theme
+
+/** What a space says it is, and its brands: a strip that scrolls by itself. */
+export const SpaceLabels = ({ labels }: { labels: readonly string[] }) => (
+  <SideScroll followsWheel style={styles.strip} contentContainerStyle={styles.content}>
+    {labels.map((label, at) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a category and a brand may share their name
+      <View key={at} style={styles.label}>
+        <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.text}>
+          {label}
+        </Text>
+      </View>
+    ))}
+  </SideScroll>
+)
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0, height: aligned(40) },
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: aligned(6),
+    paddingHorizontal: Theme.space12,
+  },
+  label: {
+    justifyContent: 'center',
+    height: aligned(26),
+    paddingHorizontal: Theme.space10,
+    borderRadius: aligned(13),
+    backgroundColor: Theme.bg2GrayColor,
+  },
+  text: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize12, color: Theme.darkGreyColor },
+})

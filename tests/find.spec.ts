@@ -1,0 +1,135 @@
+import type { Page } from '@playwright/test'
+import type { LoggedRequest } from '../backend/Backend.ts'
+import { test as base, expect } from './application'
+
+const LINDHAVEN = { latitude: 55.68, longitude: 12.57 }
+
+const test = base.extend<{
+  signIn(): Promise<void>
+  /** What the lists of spaces were asked for since the log of requests was last emptied. */
+  asked(parameter: 'query' | 'brand_ids'): Promise<string[]>
+}>({
+  signIn: async ({ open, page }, use) =>
+    use(async () => {
+      await open()
+      await page.evaluate(() => window.device.signIn('owner'))
+      await expect(page.getByRole('tab', { name: 'List' })).toBeVisible()
+    }),
+
+  asked: async ({ backend }, use) =>
+    use(async parameter => {
+      const requests = await backend.control<LoggedRequest[]>('requests')
+      return requests.filter(({ path }) => listPaths.test(path)).map(({ query }) => query[parameter] ?? '')
+    }),
+})
+
+/** Spaces nearby, and a text everywhere. */
+const listPaths = /\/spaces(\/search)?$/
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+test.describe('with a position', () => {
+  test.use({ geolocation: LINDHAVEN, permissions: ['geolocation'] })
+
+  test('a text that is typed quickly is looked for once, and a step back ends the search', async ({
+    signIn,
+    asked,
+    backend,
+    page,
+  }) => {
+    await signIn()
+    await button(page, 'Search').click()
+    await expect(page.getByRole('tab', { name: 'News' })).toHaveCount(0)
+    await page.mouse.click(180, 200)
+    await button(page, 'Everywhere').click()
+
+    const field = page.getByRole('textbox', { name: 'Search' })
+    await expect(field).toBeFocused()
+    await expect(button(page, 'Brands')).toBeHidden()
+    await backend.control('requests', undefined, 'DELETE')
+    await page.keyboard.type('caf')
+    await expect.poll(() => asked('query')).toEqual(['caf'])
+
+    await page.keyboard.press('Escape')
+    await expect(field).toHaveCount(0)
+    await expect(button(page, 'Search')).toHaveAttribute('aria-selected', 'true')
+    await page.keyboard.press('Escape')
+    await expect(button(page, 'Search')).toHaveAttribute('aria-selected', 'false')
+    await expect.poll(() => asked('query')).toEqual(['caf', ''])
+  })
+
+  test('a chosen brand stands over the list until it is taken back', async ({
+    signIn,
+    asked,
+    backend,
+    page,
+  }) => {
+    await signIn()
+    await button(page, 'Brands').click()
+    await page.getByText('Casa Marina').first().click()
+    await backend.control('requests', undefined, 'DELETE')
+    await button(page, 'Apply').click()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    const chip = button(page, 'Close Casa Marina')
+    await expect(chip).toBeVisible()
+    await expect(button(page, 'Filters')).toHaveAttribute('aria-selected', 'false')
+    await chip.click()
+    await expect(chip).toHaveCount(0)
+    await expect.poll(() => asked('brand_ids')).toEqual([expect.stringMatching(/^\d+$/), ''])
+  })
+
+  test('a cancelled search leaves nothing behind', async ({ signIn, page }) => {
+    await signIn()
+    await button(page, 'Search').click()
+    await button(page, 'Location').click()
+    await page.keyboard.type('bakery')
+    await button(page, 'Cancel').click()
+    await expect(page.getByRole('tab', { name: 'List' })).toBeVisible()
+    await expect(button(page, 'Search')).toHaveAttribute('aria-selected', 'false')
+  })
+})
+
+test.describe('without a position', () => {
+  const ask = 'Let the app see your location'
+
+  test('the screen says what it lacks, and one press brings the list', async ({
+    signIn,
+    asked,
+    backend,
+    page,
+    context,
+  }) => {
+    await signIn()
+    await expect(page.getByText(ask)).toBeVisible()
+    await page.getByRole('tab', { name: 'Map' }).click()
+    await expect(page.getByText(ask)).toBeVisible()
+    await page.getByRole('tab', { name: 'List' }).click()
+    await button(page, 'Refresh').click()
+    await expect(page.getByText(ask)).toBeVisible()
+
+    await backend.control('requests', undefined, 'DELETE')
+    await context.setGeolocation(LINDHAVEN)
+    await context.grantPermissions(['geolocation'])
+    await button(page, 'Refresh').click()
+    await expect(page.getByText(ask)).toHaveCount(0)
+    await expect.poll(() => asked('query')).toEqual([''])
+  })
+
+  test('whoever allows it in the settings finds the list loaded', async ({
+    signIn,
+    asked,
+    backend,
+    page,
+    context,
+  }) => {
+    await signIn()
+    await expect(page.getByText(ask)).toBeVisible()
+    await page.evaluate(() => window.device.leave())
+    await backend.control('requests', undefined, 'DELETE')
+    await context.setGeolocation(LINDHAVEN)
+    await context.grantPermissions(['geolocation'])
+    await page.evaluate(() => window.device.return())
+    await expect(page.getByText(ask)).toHaveCount(0)
+    await expect.poll(() => asked('query')).toEqual([''])
+  })
+})
