@@ -14,12 +14,16 @@ const colours = {
   text: '#6f6b7d',
 }
 
+/** From here on the town can be made out. Farther away the map shows the continents. */
+const TOWN_ZOOM = 8.5
+
 const ofKind = (...kinds: string[]) => ['in', ['get', 'kind'], ['literal', kinds]]
 
 const areas = (['wood', 'quarter', 'bank', 'park', 'water'] as const).map(kind => ({
   id: kind,
   type: 'fill',
   source: 'town',
+  minzoom: TOWN_ZOOM,
   filter: ofKind(kind),
   paint: { 'fill-color': colours[kind] },
 }))
@@ -31,6 +35,7 @@ const road = (kind: string, name: string, near: number, colour: string) => ({
   id: name,
   type: 'line',
   source: 'town',
+  minzoom: TOWN_ZOOM,
   filter: ofKind(kind),
   layout: { 'line-cap': 'round', 'line-join': 'round' },
   paint: { 'line-color': colour, 'line-width': width(near) },
@@ -57,6 +62,24 @@ const text = (kinds: string[], size: number, minzoom: number, more: object = {},
 
 const alongLine = { 'symbol-placement': 'line', 'symbol-spacing': 320 }
 
+const continents = {
+  id: 'continents',
+  type: 'fill',
+  source: 'world',
+  maxzoom: TOWN_ZOOM,
+  filter: ofKind('continents'),
+  paint: { 'fill-color': colours.land },
+}
+
+const borders = {
+  id: 'border',
+  type: 'line',
+  source: 'world',
+  maxzoom: TOWN_ZOOM,
+  filter: ofKind('border'),
+  paint: { 'line-color': colours.casing },
+}
+
 /** A calm, light map of the town. Without "glyphs" the map writes with the device's own fonts. */
 export const mapStyle = {
   version: 8,
@@ -64,11 +87,18 @@ export const mapStyle = {
   center: [centre.lng, centre.lat],
   zoom: 14,
   sources: {
+    world: { type: 'geojson', data: `${here}/map/world.json` },
     town: { type: 'geojson', data: `${here}/map/town.json` },
     houses: { type: 'geojson', data: `${here}/map/houses.json` },
   },
   layers: [
-    { id: 'land', type: 'background', paint: { 'background-color': colours.land } },
+    {
+      id: 'land',
+      type: 'background',
+      paint: { 'background-color': ['step', ['zoom'], colours.water, TOWN_ZOOM, colours.land] },
+    },
+    continents,
+    borders,
     ...areas,
     {
       id: 'house',

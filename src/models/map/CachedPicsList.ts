@@ -2,17 +2,22 @@ import { makeAutoObservable, observable } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import { files } from '../../platform/files'
 
+/** The map draws all its markers anew for each change, so pictures that are made one after the other come together. */
+const TOGETHER = 250
+
 /** The local marker pictures that were made from remote ones, by the remote address. */
 export class CachedPicsList {
   readonly pathByUrl = observable.map<string, string>()
   /** The system clears its caches while the application does not run, so one look at each file is enough. */
   private readonly checked = new Set<string>()
   private readonly inWork = new Set<string>()
+  private readonly made = new Map<string, string>()
+  private handingOver?: Promise<void>
 
   constructor() {
-    makeAutoObservable<this, 'checked' | 'inWork'>(
+    makeAutoObservable<this, 'checked' | 'inWork' | 'made' | 'handingOver'>(
       this,
-      { checked: false, inWork: false },
+      { checked: false, inWork: false, made: false, handingOver: false },
       { autoBind: true },
     )
   }
@@ -34,8 +39,18 @@ export class CachedPicsList {
     if (!address || this.pathByUrl.has(address) || this.inWork.has(address)) return
     this.inWork.add(address)
     const path = await appProvider.application.processThumbnail(address)
+    if (path) {
+      this.made.set(address, path)
+      this.handingOver ??= new Promise(done => setTimeout(done, TOGETHER)).then(this.handOver)
+      await this.handingOver
+    }
     this.inWork.delete(address)
-    if (path) this.addPic(address, path)
+  }
+
+  private handOver(): void {
+    for (const [address, path] of this.made) this.addPic(address, path)
+    this.made.clear()
+    this.handingOver = undefined
   }
 
   addPic(address: string, path: string): void {

@@ -90,7 +90,9 @@ export abstract class SpacesFilteredList {
     unattended(appProvider.application.getSpaces(this))
   }
 
+  /** One that still waits its time would only ask the same again. */
   async syncSpaces(isSyncByTimer: boolean): Promise<void> {
+    this.syncSpacesDebounced.cancel()
     this.model.spacesScreenCtrl.resetReloadTimer()
     if (this.reloadByTimer) await appProvider.application.syncSpaces(this, { isSync: true, isSyncByTimer })
   }
