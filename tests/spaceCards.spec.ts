@@ -36,6 +36,7 @@ test('a row of cards and the labels on a card are moved each by itself, and a mo
   await label.click()
   await drag(page, label, -40)
   expect([await place(card), await place(label)]).toEqual([cardPlace, labelPlace - 40])
+  await page.getByText('Bakery', { exact: true }).first().hover()
   await page.mouse.wheel(0, -40)
   await expect.poll(() => place(label)).toBe(labelPlace)
 

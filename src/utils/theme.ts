@@ -105,6 +105,7 @@ export const Theme = {
   unEditableColor: 'rgb(246, 246, 248)',
   lightBlueBgColor: 'rgb(237, 234, 255)',
   lightBlueColor: 'rgb(213, 223, 250)',
+  lightVioletColor: 'rgb(224, 217, 253)',
   disabledGrayColor: 'rgb(210, 210, 214)',
   mapPinColor: 'rgb(138,177,236)',
   mapClusterColor: '#FFA077',

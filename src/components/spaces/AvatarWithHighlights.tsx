@@ -29,6 +29,6 @@ export const AvatarWithHighlights = observer(({ space, isProfile }: AvatarWithHi
 })
 
 const styles = StyleSheet.create({
-  frame: { padding: aligned(4), borderRadius: aligned(12), backgroundColor: Theme.lightBlueBgColor },
+  frame: { padding: aligned(4), borderRadius: aligned(12), backgroundColor: Theme.lightVioletColor },
   round: { borderRadius: aligned(44) },
 })

@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     maxWidth: aligned(190),
     fontSize: Theme.fontSize13,
     lineHeight: aligned(16),
-    color: Theme.darkGrayIconColor,
+    color: Theme.darkGreyColor,
   },
   onCover: { color: Theme.bgColor },
   rest: { flex: 1, justifyContent: 'center', paddingHorizontal: Theme.space16 },

@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   card: {
     width: CARD_WIDTH,
     borderRadius: aligned(15),
-    backgroundColor: Theme.lightBlueBgColor,
+    backgroundColor: Theme.lightVioletColor,
     boxShadow: `0 ${aligned(4)}px ${aligned(14)}px ${withOpacity(Theme.tintColor, 0.14)}`,
   },
   ground: { ...StyleSheet.absoluteFill, overflow: 'hidden', borderRadius: aligned(15) },

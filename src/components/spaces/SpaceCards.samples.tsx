@@ -95,7 +95,7 @@ const once = <T,>(make: () => T, draw: (made: T) => ReactNode) => {
   return () => {
     made ??= make()
     return (
-      <Screen safearea>
+      <Screen safearea style={{ backgroundColor: Theme.lightBlueBgColor }}>
         <ScrollView contentContainerStyle={{ gap: Theme.space20, paddingVertical: Theme.space20 }}>
           {draw(made)}
         </ScrollView>

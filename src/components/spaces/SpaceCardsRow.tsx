@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { startTransition, useState } from 'react'
 import { type NativeScrollEvent, Platform, StyleSheet, View } from 'react-native'
 import type { SpaceType } from '../../api/ServerTypes'
 import type { TopList } from '../../models/spaces/TopList'
@@ -23,7 +23,7 @@ export const SpaceCardsRow = observer(({ list, type }: { list: TopList; type: Sp
       scrollEventThrottle={100}
       onScroll={({ nativeEvent }) => {
         const inSight = Math.ceil(distanceFromStart(nativeEvent) / STEP)
-        setReached(before => Math.max(before, inSight + AHEAD))
+        startTransition(() => setReached(before => Math.max(before, inSight + AHEAD)))
       }}
     >
       {list.first20.map((space, at) => (
