@@ -19,9 +19,9 @@ const route = (page: Page) => page.getByRole('button', { name: 'Route' })
 const heightOf = (page: Page) => async () =>
   MAP.bottom - ((await page.getByTestId('edge').boundingBox())?.y ?? 0)
 
-/** Takes the sheet by its upper edge. */
+/** Takes the sheet where the space's name stands. */
 const drag = async (page: Page, by: number) => {
-  const from = MAP.bottom - (await heightOf(page)()) + 10
+  const from = MAP.bottom - (await heightOf(page)()) + 35
   await page.mouse.move(180, from)
   await page.mouse.down()
   await page.mouse.move(180, from + by, { steps: 10 })
