@@ -44,6 +44,8 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const)
       await drag(page, -350)
       await expect.poll(heightOf(page)).toBeGreaterThan(500)
       await expect(phone).toBeInViewport()
+      await expect(page.getByText('... — 13:00')).toBeInViewport()
+      await expect(page.getByText('Sunday')).toHaveCount(0)
 
       await route(page).click()
       await expect(page.getByText(/\d mins/)).toBeVisible()
