@@ -19,9 +19,9 @@ const route = (page: Page) => page.getByRole('button', { name: 'Route' })
 const heightOf = (page: Page) => async () =>
   MAP.bottom - ((await page.getByTestId('edge').boundingBox())?.y ?? 0)
 
-/** Takes the sheet by its upper edge. */
+/** Takes the sheet where the space's name stands. */
 const drag = async (page: Page, by: number) => {
-  const from = MAP.bottom - (await heightOf(page)()) + 10
+  const from = MAP.bottom - (await heightOf(page)()) + 35
   await page.mouse.move(180, from)
   await page.mouse.down()
   await page.mouse.move(180, from + by, { steps: 10 })
@@ -44,6 +44,8 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const)
       await drag(page, -350)
       await expect.poll(heightOf(page)).toBeGreaterThan(500)
       await expect(phone).toBeInViewport()
+      await expect(page.getByText('... — 13:00')).toBeInViewport()
+      await expect(page.getByText('Sunday')).toHaveCount(0)
 
       await route(page).click()
       await expect(page.getByText(/\d mins/)).toBeVisible()

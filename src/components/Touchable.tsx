@@ -1,5 +1,6 @@
 import { type PropsWithChildren, type Ref, useRef } from 'react'
 import {
+  type GestureResponderEvent,
   type HostInstance,
   type Insets,
   Platform,
@@ -24,6 +25,10 @@ export const hitSlopAround = (width: unknown, height = width): Insets => {
 
 const inBrowser = Platform.OS === 'web'
 
+/** A mouse that moves further has dragged what the control lies in, and not pressed it. */
+const DRAG = 5
+const heightOf = (event?: GestureResponderEvent) => event?.nativeEvent?.pageY ?? Number.NaN
+
 export interface TouchableProps
   extends PropsWithChildren<Omit<TouchableOpacityProps, 'onPress' | 'hitSlop'>> {
   onPress?: () => unknown
@@ -37,6 +42,7 @@ export interface TouchableProps
 /** What every control is made of: a button that a double tap presses once. */
 export const Touchable = ({ onPress, hitSlop, useGestureHandler, children, ...rest }: TouchableProps) => {
   const press = useRef(createPressGate()).current
+  const start = useRef(Number.NaN)
   const { width, height, borderWidth } = StyleSheet.flatten(rest.style) ?? {}
   const slop = hitSlop ?? hitSlopAround(width, height)
   const followsGestures = useGestureHandler && !inBrowser
@@ -48,8 +54,20 @@ export const Touchable = ({ onPress, hitSlop, useGestureHandler, children, ...re
       {...rest}
       // It knows a label only by its older name.
       {...(followsGestures && { accessibilityLabel: rest['aria-label'] })}
+      // It knows a label only by its older name.
+      {...(followsGestures && { accessibilityLabel: rest['aria-label'] })}
+      {...(useGestureHandler && {
+        onPressIn: event => {
+          start.current = heightOf(event)
+        },
+      })}
       hitSlop={slop}
-      onPress={onPress && (event => press(onPress, event?.nativeEvent))}
+      onPress={
+        onPress &&
+        (event => {
+          if (!(Math.abs(heightOf(event) - start.current) > DRAG)) press(onPress, event?.nativeEvent)
+        })
+      }
     >
       {inBrowser && <TouchArea {...slop} border={Number(borderWidth ?? 0)} />}
       {children}

@@ -33,7 +33,7 @@ export const MapBottomSheet = observer(({ animatedValue }: { animatedValue: Shar
         ) : (
           <SpaceMapInfoBlock
             space={selectedSpace}
-            onHeaderLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
+            handleContentLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
           />
         ))}
     </MapSheet>

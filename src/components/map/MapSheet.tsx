@@ -50,7 +50,7 @@ export const MapSheet = ({ animatedValue, snapPoints, ref, children }: MapSheetP
   )
 }
 
-export const HANDLE_HEIGHT = aligned(20)
+export const HANDLE_HEIGHT = aligned(12)
 
 const Handle = () => (
   <View aria-hidden style={styles.handle}>
@@ -61,7 +61,7 @@ const Handle = () => (
 const Background = ({ style }: BottomSheetBackgroundProps) => <View style={[style, styles.background]} />
 
 const styles = StyleSheet.create({
-  handle: { height: HANDLE_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  handle: { height: HANDLE_HEIGHT, alignItems: 'center', justifyContent: 'flex-end' },
   grip: {
     width: aligned(36),
     height: aligned(4),

@@ -13,9 +13,11 @@ export const RouteRow = observer(({ space, address }: { space: Space; address: s
   const { loading, fetchDirections } = appProvider.application.model.mapController.directionCtrl
   return (
     <View style={styles.row}>
-      <Text numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.address}>
-        {address}
-      </Text>
+      <View style={styles.place}>
+        <Text numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.address}>
+          {address}
+        </Text>
+      </View>
       {loading ? (
         <View style={styles.button}>
           <ActivityIndicator color={Theme.tintColor} />
@@ -34,8 +36,8 @@ export const RouteRow = observer(({ space, address }: { space: Space; address: s
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Theme.space12 },
+  place: { flex: 1, alignItems: 'flex-start' },
   address: {
-    flex: 1,
     fontFamily: Theme.fontFamilyRegular,
     fontSize: Theme.fontSize14,
     color: Theme.textDarkBlueH900,

@@ -19,12 +19,12 @@ import { WalkingDistance } from './WalkingDistance'
 interface SpaceMapInfoBlockProps {
   space: Space
   /** Of what the map knows at once. The rest arrives later, below it. */
-  onHeaderLayout: (event: LayoutChangeEvent) => void
+  handleContentLayout: (event: LayoutChangeEvent) => void
 }
 
-export const SpaceMapInfoBlock = observer(({ space, onHeaderLayout }: SpaceMapInfoBlockProps) => (
+export const SpaceMapInfoBlock = observer(({ space, handleContentLayout }: SpaceMapInfoBlockProps) => (
   <>
-    <View onLayout={onHeaderLayout} style={styles.header}>
+    <View onLayout={handleContentLayout} style={styles.header}>
       <View style={styles.top}>
         <View style={styles.fill}>
           <Touchable
@@ -95,6 +95,7 @@ const styles = StyleSheet.create({
   header: {
     gap: Theme.space12,
     paddingHorizontal: Theme.screenWidthPadding,
+    paddingTop: Theme.space10,
     paddingBottom: Theme.space16,
   },
   top: { flexDirection: 'row', gap: Theme.space12 },

@@ -26,6 +26,7 @@ export const SpaceNavigationInfoBlock = observer(({ space }: { space: Space }) =
         <Text maxFontSizeMultiplier={1.5} style={styles.distance}>
           {directionCtrl.routeDistance}
         </Text>
+        <View style={styles.gap} />
         <CloseSheetButton />
       </View>
       {address !== '' && (
@@ -38,7 +39,7 @@ export const SpaceNavigationInfoBlock = observer(({ space }: { space: Space }) =
 })
 
 const styles = StyleSheet.create({
-  block: { gap: Theme.space12, paddingHorizontal: Theme.screenWidthPadding },
+  block: { gap: Theme.space12, paddingTop: Theme.space10, paddingHorizontal: Theme.screenWidthPadding },
   header: { flexDirection: 'row', alignItems: 'center', gap: Theme.space8 },
   time: {
     fontFamily: Theme.fontFamilyRegular,
@@ -52,13 +53,14 @@ const styles = StyleSheet.create({
     borderRadius: aligned(2),
     backgroundColor: Theme.grayIconColor,
   },
+  gap: { flex: 1 },
   distance: {
-    flex: 1,
     fontFamily: Theme.fontFamilyRegular,
     fontSize: Theme.fontSize16,
     color: Theme.darkGreyColor,
   },
   address: {
+    alignSelf: 'flex-start',
     fontFamily: Theme.fontFamilyRegular,
     fontSize: Theme.fontSize14,
     color: Theme.textDarkBlueH900,

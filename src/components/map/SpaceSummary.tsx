@@ -28,7 +28,7 @@ export const SpaceSummary = observer(({ space, children }: PropsWithChildren<{ s
 ))
 
 const styles = StyleSheet.create({
-  texts: { flex: 1, gap: Theme.aligned(2) },
+  texts: { flex: 1, alignItems: 'flex-start', gap: Theme.aligned(2) },
   name: {
     fontFamily: Theme.fontFamilyRegular,
     fontSize: Theme.fontSize16,

@@ -32,7 +32,7 @@ export const SpacesOnCluster = observer(({ spaces }: { spaces: Space[] }) => {
     <>
       <View style={styles.header}>
         <View style={styles.top}>
-          <Text numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.title}>
+          <Text maxFontSizeMultiplier={1.5} style={styles.title}>
             {`${spaces.length} ${strings(titleOf(spaces))}`}
           </Text>
           <CloseSheetButton />
@@ -67,8 +67,9 @@ const ClusterRow = ({ space }: { space: Space }) => (
 
 const styles = StyleSheet.create({
   header: {
-    gap: Theme.space8,
+    gap: Theme.space12,
     paddingHorizontal: Theme.screenWidthPadding,
+    paddingTop: Theme.space10,
     paddingBottom: Theme.space12,
   },
   top: { flexDirection: 'row', gap: Theme.space12 },

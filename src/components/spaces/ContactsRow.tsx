@@ -31,7 +31,7 @@ export const ContactsRow = ({ label, value, onLongPress, ...rest }: ContactsRowP
 const isolated = (value: string): string => `\u2068${value}\u2069`
 
 const styles = StyleSheet.create({
-  row: { paddingVertical: Theme.aligned(5) },
+  row: { alignItems: 'flex-start', paddingVertical: Theme.aligned(5) },
   text: {
     fontFamily: Theme.fontFamilyRegular,
     fontSize: Theme.fontSize14,

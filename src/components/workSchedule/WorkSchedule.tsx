@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text, View } from 'react-native'
 import { TabWorkscheduleData } from '../../api/records/spaces'
 import { WorkscheduleDays } from '../../models/enumerations'
-import { strings } from '../../translations'
+import { isRTL, strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
 const dayNames: Record<(typeof WorkscheduleDays)[number], string> = {
@@ -14,6 +14,9 @@ const dayNames: Record<(typeof WorkscheduleDays)[number], string> = {
   sat: 'common.saturday',
   sun: 'common.sunday',
 }
+
+/** Digits alone would stand from left to right in Arabic too, and the closing time would come first. */
+const readingOrder = () => (isRTL ? '\u200F' : '')
 
 /** A week's opening hours to read: a line for each day that has some. `item` is what the space's tab keeps. */
 export const WorkSchedule = observer(({ item }: { item?: unknown }) => {
@@ -29,7 +32,7 @@ export const WorkSchedule = observer(({ item }: { item?: unknown }) => {
               {strings(dayNames[day])}
             </Text>
             <Text maxFontSizeMultiplier={1.5} style={styles.text}>
-              {from || '...'} — {to || '...'}
+              {`${readingOrder()}${from || '...'} — ${to || '...'}`}
             </Text>
           </View>
         )
