@@ -83,6 +83,11 @@ export abstract class SpacesFilteredList {
     return { query: this.filters.searchString }
   }
 
+  /** What a refresh asks for beyond that. */
+  get refreshParams(): Wire.SpacesRequestParams {
+    return {}
+  }
+
   loadSpaces(): void {
     const { spacesScreenCtrl } = this.model
     spacesScreenCtrl.resetReloadTimer()
@@ -90,7 +95,9 @@ export abstract class SpacesFilteredList {
     unattended(appProvider.application.getSpaces(this))
   }
 
+  /** One that still waits its time would only ask the same again. */
   async syncSpaces(isSyncByTimer: boolean): Promise<void> {
+    this.syncSpacesDebounced.cancel()
     this.model.spacesScreenCtrl.resetReloadTimer()
     if (this.reloadByTimer) await appProvider.application.syncSpaces(this, { isSync: true, isSyncByTimer })
   }
