@@ -134,7 +134,7 @@ test('a list that was emptied has no area left that counts as loaded', async () 
   await app.loadInitialSpaces(map.filteredList)
   await wait()
   asked()
-  await look(60, 24)
+  await look(60, 24, 0.05)
   expect([asked().length, drawn()]).toEqual([1, ['1', '2']])
 })
 

@@ -12,7 +12,11 @@ export const townOf = (count: number) => {
   const answer = ({ limit = Infinity, after }: Wire.SpacesRequestParams) => {
     const start = Number(after || 0)
     const end = Math.min(start + limit, town.count)
-    const data = Array.from({ length: end - start }, (_, at) => ({ id: `${start + at + 1}` }))
+    const data = Array.from({ length: end - start }, (_, at) => ({
+      id: `${start + at + 1}`,
+      lat: HERE.latitude,
+      lng: HERE.longitude,
+    }))
     return { data, page: { cursor: `${end}` } }
   }
   return Object.assign(town, { answer })
