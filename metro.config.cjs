@@ -1,3 +1,4 @@
+const { copyFileSync, mkdirSync } = require('node:fs')
 const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
@@ -9,5 +10,9 @@ config.resolver.assetExts.push('wasm')
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 })
+
+// The browser's map has a worker that cannot be bundled: the page finds it beside itself.
+mkdirSync(`${__dirname}/public`, { recursive: true })
+copyFileSync(require.resolve('maplibre-gl/dist/maplibre-gl-worker.mjs'), `${__dirname}/public/mapWorker.mjs`)
 
 module.exports = config

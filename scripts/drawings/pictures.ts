@@ -231,12 +231,13 @@ const markers: Picture[] = [
     40,
     dot(20, 20, 40, 'rgba(113,52,243,.18)') + dot(20, 20, 20, '#fff') + dot(20, 20, 14, ink.violet),
   ),
-  small(
-    'map_pin_frame/map_pin_frame',
-    52,
-    // Everything outside the window is white: the frame is laid over a picture that fills the square.
-    `<svg width="52" height="52"><path fill="#fff" fill-rule="evenodd" d="M0 0H52V52H0ZM11 3.500A7.5 7.5 0 0 0 3.5 11V41A7.5 7.5 0 0 0 11 48.500H41A7.5 7.5 0 0 0 48.5 41V11A7.5 7.5 0 0 0 41 3.500Z"/></svg>`,
-  ),
+  {
+    path: 'map_pin_frame/map_pin_frame',
+    width: 60,
+    height: 66,
+    // Laid over a square picture, whose corners it hides. Its window is as large as the colour of the placeholders.
+    html: `<svg width="60" height="66" style="position:absolute;inset:0"><path fill="#fff" fill-rule="evenodd" d="M14.400 3H45.600A10.400 10.400 0 0 1 56 13.400V44.600A10.400 10.400 0 0 1 45.600 55H38L31.500 62.800A2 2 0 0 1 28.500 62.800L22 55H14.400A10.400 10.400 0 0 1 4 44.600V13.400A10.400 10.400 0 0 1 14.400 3ZM14.500 6.500A7 7 0 0 0 7.500 13.500V44.500A7 7 0 0 0 14.500 51.500H45.500A7 7 0 0 0 52.500 44.500V13.500A7 7 0 0 0 45.500 6.500Z" style="filter:drop-shadow(0 1px 1.500px rgba(40,20,90,.35))"/></svg>`,
+  },
   ...avatarDummyColors.map(({ background, glyph: color }, variant) =>
     small(
       `avatar_dummies/avatar_dummy${variant}`,

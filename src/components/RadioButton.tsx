@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Theme } from '../utils/theme'
-import { Icon } from './Icon'
+import { CheckBox } from './CheckBox'
 import { hitSlopAround, Touchable } from './Touchable'
 
 const { aligned } = Theme
@@ -27,11 +27,7 @@ export const RadioButton = ({ type, checked, disabled, onPress, style, label }: 
     style={styles.row}
   >
     {type === 'regular' && <View style={styles.circle}>{checked && <View style={styles.dot} />}</View>}
-    {type === 'withPlusIcon' && (
-      <View style={[styles.circle, checked && styles.filled, style]}>
-        {checked && <Icon name="done" size={aligned(14)} color={Theme.bgColor} />}
-      </View>
-    )}
+    {type === 'withPlusIcon' && <CheckBox size={aligned(26)} checked={checked} style={style} />}
   </Touchable>
 )
 
@@ -47,7 +43,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  filled: { borderColor: Theme.tintColor, backgroundColor: Theme.tintColor },
   dot: {
     width: aligned(14),
     height: aligned(14),

@@ -29,8 +29,8 @@ export const Screen = ({
   )
 }
 
-/** A screen that another one or a modal covers leaves the back button to it. */
-const useBackPress = (handler?: () => unknown) => {
+/** What another screen or a modal covers leaves the back button to it. */
+export const useBackPress = (handler?: () => unknown) => {
   const navigation = use(NavigationContext)
   const latest = useRef(handler)
   latest.current = handler

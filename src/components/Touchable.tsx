@@ -39,14 +39,15 @@ export const Touchable = ({ onPress, hitSlop, useGestureHandler, children, ...re
   const press = useRef(createPressGate()).current
   const { width, height, borderWidth } = StyleSheet.flatten(rest.style) ?? {}
   const slop = hitSlop ?? hitSlopAround(width, height)
-  const Base = (
-    useGestureHandler && !inBrowser ? GestureTouchable : TouchableOpacity
-  ) as typeof TouchableOpacity
+  const followsGestures = useGestureHandler && !inBrowser
+  const Base = (followsGestures ? GestureTouchable : TouchableOpacity) as typeof TouchableOpacity
   return (
     <Base
       accessibilityRole="button"
       activeOpacity={0.6}
       {...rest}
+      // It knows a label only by its older name.
+      {...(followsGestures && { accessibilityLabel: rest['aria-label'] })}
       hitSlop={slop}
       onPress={onPress && (event => press(onPress, event?.nativeEvent))}
     >

@@ -5,6 +5,7 @@ const keys: Partial<Record<GlyphName, string>> = {
   back: 'common.return',
   close: 'common.close',
   ellipsis: 'common.more',
+  filter: 'common.filters',
   infoRound: 'common.info',
   phone: 'common.call',
   plus: 'my_news.right_btn',

@@ -3,7 +3,7 @@ import { startApplication } from '../core/applicationForTests'
 import { APP_ADDRESS_WITH_PLATFORM } from '../core/config'
 import { links } from '../platform/links'
 import { strings } from '../translations'
-import { checkUrlAndOpen } from './links'
+import { checkUrlAndOpen, dial, openWebsite } from './links'
 
 afterEach(() => void vi.restoreAllMocks())
 
@@ -27,4 +27,21 @@ test.each([
   await checkUrlAndOpen(address)
   expect(model.snacksCtrl.message).toBe(outcome === 'opens' ? '' : strings('verification.link.error'))
   expect(open.mock.calls).toEqual(outcome === 'is not tried' ? [] : [[address?.trim()]])
+})
+
+test.each([
+  ['site.com', 'http://site.com'],
+  ['httpd.org', 'http://httpd.org'],
+  ['https://site.com/a', 'https://site.com/a'],
+  ['', undefined],
+])('the website %j is looked for at %j', async (website, address) => {
+  const open = vi.spyOn(links, 'open').mockResolvedValue()
+  await openWebsite(website)
+  expect(open.mock.lastCall?.[0]).toBe(address)
+})
+
+test('a phone number is dialled without its blanks', async () => {
+  const open = vi.spyOn(links, 'open').mockResolvedValue()
+  await dial('+1 202 555 0143')
+  expect(open).toHaveBeenCalledWith('tel:+12025550143')
 })

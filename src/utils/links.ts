@@ -17,3 +17,11 @@ export const checkUrlAndOpen = async (address: string | undefined): Promise<void
     appProvider.application.showSnackMessage(strings('verification.link.error'))
   }
 }
+
+/** People write the address of their website without a scheme. */
+export const openWebsite = async (website: string): Promise<void> => {
+  if (website) await checkUrlAndOpen(/^https?:/i.test(website) ? website : `http://${website}`)
+}
+
+/** People write phone numbers with blanks, which phones do not dial. */
+export const dial = (number: string): Promise<void> => checkUrlAndOpen(`tel:${number.replace(/\s/g, '')}`)

@@ -33,6 +33,19 @@ export const Tab = entity({
 })
 export type Tab = Of<typeof Tab>
 
+const DayHours = record({ from: text, to: text })
+
+/** Opening hours, as their tab keeps them. */
+export const TabWorkscheduleData = record({
+  mon: DayHours,
+  tue: DayHours,
+  wed: DayHours,
+  thu: DayHours,
+  fri: DayHours,
+  sat: DayHours,
+  sun: DayHours,
+})
+
 export const SpaceMembership = entity({
   role: oneOf(SpaceMembershipRole),
   status: oneOf(SpaceMembershipStatus),

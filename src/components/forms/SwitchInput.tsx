@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useState } from 'react'
-import { type HostInstance, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
-import Animated from 'react-native-reanimated'
+import { type HostInstance, StyleSheet, Text, View, type ViewProps } from 'react-native'
+import Animated, { type AnimatedProps } from 'react-native-reanimated'
 import { Theme } from '../../utils/theme'
 import { Touchable } from '../Touchable'
 
@@ -20,7 +20,7 @@ interface Props<Value> {
   initial?: number
   onSwitch: (value: Value) => void
   switchRef?: Ref<HostInstance>
-  style?: StyleProp<ViewStyle>
+  style?: AnimatedProps<ViewProps>['style']
   rightCount?: number
 }
 

@@ -1,1 +1,82 @@
-export const SpacesMapView = (_: object) => null
+import { observer } from 'mobx-react-lite'
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
+import { appProvider } from '../../core/appProvider'
+import { Theme } from '../../utils/theme'
+import { PullToRefresh } from '../lists/PullToRefresh'
+import { SpacesEmptyBlock } from '../spaces/SpacesEmptyBlock'
+import { ClusterSpacesBottomSheet } from './ClusterSpacesBottomSheet'
+import { MapBottomSheet } from './MapBottomSheet'
+import { MapScale } from './MapScale'
+import { ProfilePublicSelector } from './ProfilePublicSelector'
+import { SpaceMapUserLocationButton } from './SpaceMapUserLocationButton'
+import { SpaceMapZoomActions } from './SpaceMapZoomActions'
+import { SpacesMap } from './SpacesMap'
+
+const { aligned } = Theme
+
+/** The spaces on the map, with what lies over it. */
+export const SpacesMapView = observer(() => {
+  const { mapController, spacesFilters } = appProvider.application.model
+  const { filteredList, directionCtrl, hasClusterSpaces, selectedSpaceId } = mapController
+  const { isNavigated } = directionCtrl
+  /** Where the upper edge of an open sheet is. */
+  const sheetPosition = useSharedValue(0)
+  const height = useSharedValue(0)
+  const aboveSheet = useAnimatedStyle(() => ({
+    transform: [{ translateY: isNavigated ? Math.min(0, sheetPosition.value - height.value) : 0 }],
+  }))
+  const isSettled = !filteredList.loading && !spacesFilters.isTypingProcess
+  const isNothingFound = filteredList.emptyList4Map && spacesFilters.hasActiveFilters && isSettled
+
+  return (
+    <View
+      style={styles.view}
+      onLayout={({ nativeEvent }) => {
+        height.value = nativeEvent.layout.height
+      }}
+    >
+      <SpacesMap ctrl={mapController} />
+      {filteredList.loading && (
+        <View pointerEvents="none" style={styles.cover}>
+          <ActivityIndicator size="large" color={Theme.tintColor} />
+        </View>
+      )}
+      <View style={styles.scale}>
+        <MapScale ctrl={mapController} />
+      </View>
+      <ProfilePublicSelector style={styles.visibility} />
+      <Animated.View style={[styles.buttons, aboveSheet]}>
+        <SpaceMapZoomActions ctrl={mapController} />
+        <SpaceMapUserLocationButton onPress={mapController.toUserLocation} />
+      </Animated.View>
+      {isNothingFound && (
+        <ScrollView
+          style={styles.empty}
+          contentContainerStyle={styles.emptyContent}
+          refreshControl={<PullToRefresh refreshing={false} onRefresh={spacesFilters.clearSearch} />}
+        >
+          <SpacesEmptyBlock list={filteredList} onPress={() => spacesFilters.searchField.setFocused(false)} />
+        </ScrollView>
+      )}
+      {hasClusterSpaces && <ClusterSpacesBottomSheet animatedValue={sheetPosition} />}
+      {selectedSpaceId !== '' && <MapBottomSheet animatedValue={sheetPosition} />}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  view: { flex: 1, overflow: 'hidden' },
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  scale: { position: 'absolute', top: Theme.space12, end: aligned(15) },
+  visibility: {
+    position: 'absolute',
+    bottom: aligned(15),
+    start: Theme.space12,
+    height: aligned(40),
+    maxWidth: '89%',
+  },
+  buttons: { position: 'absolute', bottom: aligned(15), end: Theme.space12, gap: Theme.space16 },
+  empty: { ...StyleSheet.absoluteFill, backgroundColor: Theme.bgColor },
+  emptyContent: { flexGrow: 1 },
+})

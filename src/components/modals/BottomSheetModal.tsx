@@ -4,8 +4,6 @@ import {
   KeyboardAvoidingView,
   ScrollView,
   type ScrollViewProps,
-  SectionList,
-  type SectionListProps,
   type StyleProp,
   StyleSheet,
   View,
@@ -19,12 +17,12 @@ import { Backdrop } from './Backdrop'
 import { OVERLAY_COLOR } from './dialogPlace'
 import { useModalEntry } from './ModalEntryView'
 
-interface BottomSheetModalProps<Item> {
+interface BottomSheetModalProps {
   modalController: ModalController
   /** The scrolling body. */
   renderer?: () => ReactNode
-  /** A list in place of the body. */
-  sectionListProps?: SectionListProps<Item>
+  /** Stands in place of the body and scrolls by itself. */
+  list?: ReactNode
   scrollViewProps?: ScrollViewProps
   /** Stands still above the body. */
   HeaderComponent?: ReactNode
@@ -40,7 +38,7 @@ interface BottomSheetModalProps<Item> {
 }
 
 /** The frame of every sheet. */
-export const BottomSheetModal = observer(<Item,>(props: BottomSheetModalProps<Item>) => {
+export const BottomSheetModal = observer((props: BottomSheetModalProps) => {
   const { modalController } = props
   const entry = useModalEntry()
   const insets = useSafeAreaInsets()
@@ -70,9 +68,7 @@ export const BottomSheetModal = observer(<Item,>(props: BottomSheetModalProps<It
             ]}
           >
             {props.HeaderComponent}
-            {props.sectionListProps ? (
-              <SectionList keyboardShouldPersistTaps="handled" {...props.sectionListProps} />
-            ) : (
+            {props.list ?? (
               <ScrollView
                 alwaysBounceVertical={false}
                 keyboardShouldPersistTaps="handled"

@@ -8,13 +8,17 @@ import type { ModalController } from '../../models/kit/ModalController'
 import type { RenderModal } from '../../models/kit/ModalEntry'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import type { ModalOption } from '../../models/kit/ModalOption'
+import type { BrandsFilteredList } from '../../models/spaces/BrandsFilteredList'
 import type { CreateBrandConfig } from '../../models/spaces/CreateBrandConfig'
+import type { FiltersForm } from '../../models/spaces/FiltersForm'
 import { Theme, withOpacity } from '../../utils/theme'
 import { BottomSheetMenuIOS } from './BottomSheetMenuIOS'
 import { BottomSheetModal } from './BottomSheetModal'
 import { ConfirmationModal } from './ConfirmationModal'
 import { ImageViewModal } from './ImageViewModal'
 import { MenuModalAndroid } from './MenuModalAndroid'
+import { BrandsListModal } from './pickers/BrandsListModal'
+import { FiltersModal } from './pickers/FiltersModal'
 
 type InfoSheets = typeof import('./infoSheets')
 
@@ -91,6 +95,14 @@ export const modalRenderers = {
     infoSheet('AdvertisingInfoModal', { ctrl, onNext }),
   advertisingManageInfo: (ctrl: ModalController) => infoSheet('AdvertisingInfoModal', { ctrl }),
   advertisingTotalStatsModal: (ctrl: ModalController) => infoSheet('AdvertisingTotalStatsModal', { ctrl }),
+
+  brandsListModal:
+    (ctrl: ModalController, list: BrandsFilteredList, onConfirm: () => void): RenderModal =>
+    () => <BrandsListModal ctrl={ctrl} list={list} onConfirm={onConfirm} />,
+
+  filtersModal:
+    (ctrl: ModalController, form: FiltersForm): RenderModal =>
+    () => <FiltersModal ctrl={ctrl} form={form} />,
 
   createImageViewRenderer:
     (ctrl: ModalController, uri: string): RenderModal =>

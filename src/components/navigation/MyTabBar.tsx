@@ -16,12 +16,12 @@ import { pressTab, tabItems } from './tabItems'
 const { aligned } = Theme
 const hidden: string[] = routesWithoutBar.map(key => AppScreens[key])
 
-const HEIGHT = aligned(90)
+export const TAB_BAR_HEIGHT = aligned(90)
 
 export const MyTabBar = ({ state, navigation }: BottomTabBarProps) => {
   const shown = state.routes[state.index]
   const isHidden = !shown || hidden.includes(shown.name)
-  useSnackAbove(isHidden ? 0 : HEIGHT)
+  useSnackAbove(isHidden ? 0 : TAB_BAR_HEIGHT)
   if (isHidden) return null
   return (
     <View role="tablist" style={styles.bar}>
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     width: '100%',
-    height: HEIGHT,
+    height: TAB_BAR_HEIGHT,
     borderTopWidth: aligned(1),
     borderTopColor: Theme.bgColorLightGray,
     backgroundColor: Theme.bgColor,

@@ -1,14 +1,23 @@
 import { VersionTypesEnum } from '../../api/ServerTypes'
+import { NewsFiltersForm } from '../../models/feed/NewsFiltersForm'
 import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import type { MediaGuide, MediaGuideItem } from '../../models/kit/MediaGuide'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import type { ModalOption } from '../../models/kit/ModalOption'
+import { BrandsFilteredList } from '../../models/spaces/BrandsFilteredList'
 import type { BrandsList } from '../../models/spaces/BrandsList'
 import type { CreateBrandConfig } from '../../models/spaces/CreateBrandConfig'
 import type { CategoriesList } from '../../models/spaces/parts/CategoriesList'
+import { SpacesFiltersForm } from '../../models/spaces/SpacesFiltersForm'
 import { deviceInfo } from '../../platform/deviceInfo'
 import { strings } from '../../translations'
+import { AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
+
+interface BrandsPickerConfig {
+  brandsList: BrandsList
+  onConfirm?: () => void
+}
 
 export const modalOperations = operations({
   showConfirmModal(config: ConfirmModalConfig): void {
@@ -71,17 +80,38 @@ export const modalOperations = operations({
     this.modal.show(this.modalRenderers.createBrandInfoModal(this.modal, config))
   },
 
-  /** The brands to narrow the spaces by. `onConfirm` runs when the user has applied a choice. */
-  showBrandsListModal({ brandsList }: { brandsList: BrandsList; onConfirm?: () => void }): void {
+  /** The brands to narrow the spaces by. Without an `onConfirm` of its own, an applied choice loads those. */
+  showBrandsListModal({ brandsList, onConfirm }: BrandsPickerConfig): void {
     unattended(this.getBrands(brandsList))
+    const list = new BrandsFilteredList(brandsList)
+    const apply = () => {
+      list.apply()
+      if (onConfirm) onConfirm()
+      else this.onConfirmBrandsFilter()
+    }
+    this.modal.show(this.modalRenderers.brandsListModal(this.modal, list, apply), {
+      onHide: () => list.destroy(),
+    })
+  },
+
+  /** What a brand needs, for a space of the user that may become one. Turning away leads back to the brands. */
+  offerBrand(): void {
+    const space = this.model.mySpacesList.list.find(
+      ({ isBanned, isOwner, canCreateBrand }) => !isBanned && isOwner && canCreateBrand,
+    )
+    this.showCreateBrandInfo({ space, backTo: { screen: AppScreens.Spaces } })
   },
 
   /** What the list or the map of spaces shows. */
   showSpacesFiltersModal(categoriesList: CategoriesList): void {
     void this.getCategories(categoriesList)
+    const form = new SpacesFiltersForm(this.model, categoriesList)
+    this.modal.show(this.modalRenderers.filtersModal(this.modal, form), { onHide: () => form.destroy() })
   },
 
-  showNewsFiltersModal(): void {},
+  showNewsFiltersModal(): void {
+    this.modal.show(this.modalRenderers.filtersModal(this.modal, new NewsFiltersForm(this.model)))
+  },
 
   /** `onNextPress` runs when the user has read the guide and goes on. */
   showMediaInfoModal(onNextPress: () => unknown, items?: MediaGuideItem[], config?: MediaGuide): void {

@@ -141,6 +141,12 @@ export const spaceOperations = operations({
     await loadInto(list, this.api.call('getBrands'), records => list.syncFromApi(records))
   },
 
+  /** The user has ticked other brands. The map notices by itself. */
+  onConfirmBrandsFilter(): void {
+    const { spacesScreenCtrl, spacesList } = this.model
+    if (!spacesScreenCtrl.isMapView) spacesList.applyRequestByFilter()
+  },
+
   async getMySpaces(list: SpacesList): Promise<void> {
     const records = await this.api.call('getMySpaces')
     addAll(list, records)

@@ -5,10 +5,18 @@ import type { PushPayload } from '../../platform/push/types'
 
 export class CallServiceController {
   readonly model: Root
+  isActiveCall = false
+  /** A call is being placed. */
+  callIsProcessing = false
 
   constructor(model: Root) {
     this.model = model
     makeAutoObservable(this, { model: false }, { autoBind: true })
+  }
+
+  /** Nothing of a call stands between the screens and the status bar. */
+  get disableSafeArea(): boolean {
+    return !this.isActiveCall && !this.callIsProcessing
   }
 
   init(): void {}

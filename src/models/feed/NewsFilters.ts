@@ -1,24 +1,24 @@
-import { makeAutoObservable } from 'mobx'
-import { SpaceGroupType } from '../../api/ServerTypes'
+import { actionBound, makeObservable, observable } from 'mobx'
 import type { Root } from '../../core/Root'
 import type { ValueOf } from '../../utils/ValueOf'
+import { KindFilter } from '../spaces/KindFilter'
 
 export const NewsTabNamesEnum = { MyFeed: 'MyFeed', Interesting: 'Interesting' } as const
 export type NewsTabNamesEnum = ValueOf<typeof NewsTabNamesEnum>
 
-/** Whose posts the feeds show, and which of them is open. */
-export class NewsFilters {
+/** Whose posts the feeds show, and which of them is open. A filter sheet edits a copy. */
+export class NewsFilters extends KindFilter {
   readonly model: Root
-  filter: SpaceGroupType = SpaceGroupType.All
   tabValue: NewsTabNamesEnum = NewsTabNamesEnum.MyFeed
 
   constructor(model: Root) {
+    super()
     this.model = model
-    makeAutoObservable(this, { model: false }, { autoBind: true })
+    makeObservable(this, { tabValue: observable, clearTab: actionBound, clear: actionBound })
   }
 
-  setFilter(filter: SpaceGroupType): void {
-    this.filter = filter
+  get hasActiveFilter(): boolean {
+    return !this.isFilterAll
   }
 
   clearTab(): void {
@@ -26,7 +26,14 @@ export class NewsFilters {
   }
 
   clear(): void {
-    this.filter = SpaceGroupType.All
+    this.clearFilter()
     this.clearTab()
+  }
+
+  clone(): NewsFilters {
+    const copy = new NewsFilters(this.model)
+    copy.setFilter(this.filter)
+    copy.setSourceFilter(this.filter)
+    return copy
   }
 }

@@ -134,9 +134,13 @@ export class GeoPosition {
     appProvider.application.showGeolocationErrorModal()
   }
 
-  /** Calls back when the application may not know the position. Asks the user nothing. */
+  /**
+   * Calls back when the application may not know the position. Asks the user nothing: who has allowed it in the
+   * system's settings meanwhile need not do so again.
+   */
   async checkLocationPermission(onRefused: () => void): Promise<void> {
     if (!(await deviceLocation.hasPermission())) onRefused()
+    else if (!this.lastPosition.defined) await this.requestGeoposition()
   }
 
   /** A user whose position cannot be known is not shown on the map. */

@@ -57,8 +57,15 @@ export interface MapProps {
   onRegionChange?: (region: Region) => void
   /** A tap on none of the sources' features. */
   onPress?: () => void
-  /** Pictures by the names that the layers use: an address, or a picture of the application. */
+  /**
+   * Pictures by the names that the layers use: an address, or a picture of the application. They may come after
+   * the features that wear them, and a name keeps its picture.
+   */
   images: Record<string, string | number>
+  /**
+   * From the lowest to the highest. The list and its layers stay as long as the map does; what there is nothing of
+   * has no features. Data and layers that have not changed should be the same objects.
+   */
   sources: readonly MapSource[]
   /** The user's own place, with the direction they look in where the device knows it. */
   showsUser?: boolean
@@ -70,7 +77,7 @@ export interface MapHandle {
   moveTo(center: LngLat, zoom: number, duration?: number): void
   zoomTo(zoom: number, duration?: number): void
   fitBounds(northEast: LngLat, southWest: LngLat, insets: Insets): void
-  /** The features of a source that are drawn as points of their own, each once. */
+  /** The features of a source that are drawn as points of their own, the nearest to the middle first. */
   getPoints(sourceId: string): Promise<Feature<Point>[]>
   /** The zoom at which a cluster falls apart. */
   getClusterExpansionZoom(sourceId: string, cluster: Feature<Point>): Promise<number>

@@ -55,6 +55,8 @@ export const spaces: Texts = {
   'map.address.cluster.profiles': 'الملفات الشخصية الموجودة في هذا العنوان',
   'map.address.cluster.spaces': 'تقع الشركات في هذا العنوان',
   'map.address.cluster.spaces_profiles': 'الأعمال التجارية والملفات الشخصية الموجودة في هذا العنوان',
+  'map.zoom.in': 'تكبير',
+  'map.zoom.out': 'تصغير',
   'member.add': 'إضافة عضو',
   'members.add': ' إضافة عضو إلى المكالمة؟',
   'members.notification': '- تمت إضافتك إلى الأعضاء',

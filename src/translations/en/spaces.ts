@@ -57,6 +57,8 @@ export const spaces: Texts = {
   'map.address.cluster.profiles': 'profiles are located at this address',
   'map.address.cluster.spaces': 'businesses are located at this address',
   'map.address.cluster.spaces_profiles': 'businesses and profiles are located at this address',
+  'map.zoom.in': 'Zoom in',
+  'map.zoom.out': 'Zoom out',
   'member.add': 'Add member',
   'members.add': 'Add a member to the call?',
   'members.notification': 'You have been added to the members',

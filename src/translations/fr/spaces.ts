@@ -55,6 +55,8 @@ export const spaces: Texts = {
   'map.address.cluster.profiles': 'de profils se trouvent sur cette adresse',
   'map.address.cluster.spaces': 'de communautés se trouvent sur cette adresse',
   'map.address.cluster.spaces_profiles': 'de communautés et profils se trouvent sur cette adresse',
+  'map.zoom.in': 'Zoomer',
+  'map.zoom.out': 'Dézoomer',
   'member.add': 'Ajouter un participant',
   'members.add': 'Ajouter un participant à l’appel\u00a0?',
   'members.notification': 'Vous faites maintenant partie des participants',

@@ -56,6 +56,8 @@ export const spaces: Texts = {
   'map.address.cluster.profiles': 'профилей находятся по этому адресу',
   'map.address.cluster.spaces': 'бизнесов находятся по этому адресу',
   'map.address.cluster.spaces_profiles': 'бизнесов и профилей находятся по этому адресу',
+  'map.zoom.in': 'Приблизить',
+  'map.zoom.out': 'Отдалить',
   'member.add': 'Добавить участника',
   'members.add': 'Добавить участника к звонку?',
   'members.notification': 'Вас добавили в участники',

@@ -55,6 +55,8 @@ export const spaces: Texts = {
   'map.address.cluster.profiles': 'kullanıcı bu adreste bulunmakta',
   'map.address.cluster.spaces': 'işletme bu adreste bulunmakta',
   'map.address.cluster.spaces_profiles': 'işletme ve profil bu adreste bulunmakta',
+  'map.zoom.in': 'Yakınlaştır',
+  'map.zoom.out': 'Uzaklaştır',
   'member.add': 'Katılımcı ekle',
   'members.add': 'Aramaya katılımcı eklensin mi?',
   'members.notification': 'Katılımcılara eklendiniz',

@@ -11,6 +11,8 @@ export const spaces: Texts = {
   'favorite.empty': 'No subscriptions yet',
   'map.address.cluster.spaces': 'spaces are located at this address',
   'map.address.cluster.spaces_profiles': 'spaces and profiles are located at this address',
+  'map.zoom.in': '放大',
+  'map.zoom.out': '缩小',
   'my_spaces.title': '我的社群',
   'schedule.placeholder.to': '20:00',
   'schedule.weekend': 'Closed',

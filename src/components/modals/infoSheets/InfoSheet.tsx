@@ -4,11 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ModalController } from '../../../models/kit/ModalController'
 import type { GlyphName } from '../../../utils/glyphs'
 import { Theme } from '../../../utils/theme'
-import { Icon } from '../../Icon'
-import { iconLabel } from '../../iconLabel'
-import { Touchable } from '../../Touchable'
 import { BottomSheetModal } from '../BottomSheetModal'
-import { SheetTitle } from './SheetTitle'
+import { SheetHeader } from '../SheetHeader'
 
 interface InfoSheetProps {
   ctrl: ModalController
@@ -46,15 +43,7 @@ export const InfoSheet = ({
       adjustToContentHeight
       closeOnOverlayTap={closeOnOverlayTap}
       style={card && styles.card}
-      HeaderComponent={
-        <View style={styles.header}>
-          {titleIcon && <Icon name={titleIcon} size={aligned(20)} color={Theme.blueGrayIconColor} />}
-          <View style={styles.title}>{title && <SheetTitle style={styles.start}>{title}</SheetTitle>}</View>
-          <Touchable aria-label={iconLabel('close')} hitSlop={closeArea} onPress={onClose}>
-            <Icon name="close" size={aligned(16)} color={Theme.grayIconColor} />
-          </Touchable>
-        </View>
-      }
+      HeaderComponent={<SheetHeader title={title} titleIcon={titleIcon} onClose={onClose} />}
       FloatingComponent={action}
       renderer={() => (
         <View style={[styles.body, narrow && styles.narrow, { paddingBottom }]}>{children}</View>
@@ -65,9 +54,6 @@ export const InfoSheet = ({
 
 const { aligned } = Theme
 
-/** Reaches up, since the text begins right below. */
-const closeArea = { ...Theme.smallElementsHitSlop, top: Theme.space20 }
-
 const styles = StyleSheet.create({
   card: {
     marginHorizontal: Theme.space8,
@@ -76,16 +62,6 @@ const styles = StyleSheet.create({
     borderTopStartRadius: aligned(12),
     borderTopEndRadius: aligned(12),
   },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Theme.space10,
-    paddingTop: Theme.space20,
-    paddingBottom: Theme.space8,
-    paddingHorizontal: Theme.space16,
-  },
-  title: { flex: 1 },
-  start: { textAlign: 'auto' },
   body: { gap: Theme.space16, paddingTop: Theme.space8, paddingHorizontal: Theme.space16 },
   narrow: { paddingHorizontal: aligned(34) },
 })

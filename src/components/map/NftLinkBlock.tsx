@@ -1,0 +1,39 @@
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { Icon } from '../Icon'
+import { Touchable, type TouchableProps } from '../Touchable'
+
+interface NftLinkBlockProps extends Pick<TouchableProps, 'onPress' | 'useGestureHandler'> {
+  style?: StyleProp<ViewStyle>
+}
+
+/** Leads to the gallery of a space that sells digital art. */
+export const NftLinkBlock = ({ style, ...rest }: NftLinkBlockProps) => (
+  <Touchable {...rest} accessibilityRole="link" style={[styles.row, style]}>
+    <View style={styles.name}>
+      <Icon name="language" size={Theme.aligned(20)} color={Theme.tintColor} />
+      <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.text}>
+        {strings('space.nft.gallery.link')}
+      </Text>
+    </View>
+    <Icon name="arrow_link" size={Theme.fontSize16} color={Theme.tintColor} />
+  </Touchable>
+)
+
+const styles = StyleSheet.create({
+  row: {
+    height: Theme.aligned(44),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  name: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: Theme.space8 },
+  text: {
+    flexShrink: 1,
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize14,
+    fontWeight: '500',
+    color: Theme.tintColor,
+  },
+})

@@ -1,0 +1,50 @@
+import { observer } from 'mobx-react-lite'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import type { Space } from '../../models/spaces/Space'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { ButtonOutlined } from '../buttons/ButtonOutlined'
+
+const { aligned } = Theme
+
+/** Where a space is, and the way there. */
+export const RouteRow = observer(({ space, address }: { space: Space; address: string }) => {
+  const { loading, fetchDirections } = appProvider.application.model.mapController.directionCtrl
+  return (
+    <View style={styles.row}>
+      <Text numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.address}>
+        {address}
+      </Text>
+      {loading ? (
+        <View style={styles.button}>
+          <ActivityIndicator color={Theme.tintColor} />
+        </View>
+      ) : (
+        <ButtonOutlined
+          useGestureHandler
+          text={strings('common.route')}
+          onPress={() => fetchDirections(space.location)}
+          style={styles.button}
+        />
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: Theme.space12 },
+  address: {
+    flex: 1,
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize14,
+    color: Theme.textDarkBlueH900,
+  },
+  button: {
+    width: aligned(104),
+    height: aligned(36),
+    borderRadius: Theme.space10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+})

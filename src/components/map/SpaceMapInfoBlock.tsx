@@ -1,0 +1,104 @@
+import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
+import { observer } from 'mobx-react-lite'
+import { ActivityIndicator, type LayoutChangeEvent, StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import type { Space } from '../../models/spaces/Space'
+import { strings } from '../../translations'
+import { checkUrlAndOpen, dial, openWebsite } from '../../utils/links'
+import { Theme } from '../../utils/theme'
+import { ScrollShadowOverlayHoc } from '../lists/ScrollShadowOverlayHoc'
+import { ContactsRow } from '../spaces/ContactsRow'
+import { Touchable } from '../Touchable'
+import { WorkSchedule } from '../workSchedule/WorkSchedule'
+import { CloseSheetButton } from './CloseSheetButton'
+import { NftLinkBlock } from './NftLinkBlock'
+import { RouteRow } from './RouteRow'
+import { SpaceSummary } from './SpaceSummary'
+import { WalkingDistance } from './WalkingDistance'
+
+interface SpaceMapInfoBlockProps {
+  space: Space
+  /** Of what the map knows at once. The rest arrives later, below it. */
+  onHeaderLayout: (event: LayoutChangeEvent) => void
+}
+
+export const SpaceMapInfoBlock = observer(({ space, onHeaderLayout }: SpaceMapInfoBlockProps) => (
+  <>
+    <View onLayout={onHeaderLayout} style={styles.header}>
+      <View style={styles.top}>
+        <View style={styles.fill}>
+          <Touchable
+            useGestureHandler
+            onPress={() => appProvider.application.navigateToSpaceScreen(space.id)}
+            style={styles.space}
+          >
+            <SpaceSummary space={space}>
+              <WalkingDistance distance={space.distanceFormatted} />
+            </SpaceSummary>
+          </Touchable>
+        </View>
+        <CloseSheetButton />
+      </View>
+      <RouteRow space={space} address={space.address} />
+    </View>
+    <ScrollShadowOverlayHoc style={styles.contacts}>
+      {onScroll => (
+        <BottomSheetScrollView onScroll={onScroll} contentContainerStyle={styles.list}>
+          <Contacts space={space} />
+        </BottomSheetScrollView>
+      )}
+    </ScrollShadowOverlayHoc>
+  </>
+))
+
+const Contacts = observer(({ space }: { space: Space }) => {
+  const { hasNft, contacts, websiteFromContactsOrSpace: website, workScheduleTab } = space
+  const { loading } = appProvider.application.model.mapController.directionCtrl
+  const phone = contacts?.phone?.number
+  const email = contacts?.email
+  const visit = () => openWebsite(website)
+  if (space.loading && space.tabs.isEmpty) return <ActivityIndicator color={Theme.tintColor} />
+  return (
+    <>
+      {hasNft && <NftLinkBlock useGestureHandler onPress={visit} />}
+      {phone ? (
+        <ContactsRow
+          useGestureHandler
+          label={strings('common.phone')}
+          value={phone}
+          onPress={() => dial(phone)}
+        />
+      ) : null}
+      {email ? (
+        <ContactsRow
+          useGestureHandler
+          label={strings('common.email')}
+          value={email}
+          onPress={() => checkUrlAndOpen(`mailto:${email}`)}
+        />
+      ) : null}
+      {website && !hasNft ? (
+        <ContactsRow useGestureHandler label={strings('common.website')} value={website} onPress={visit} />
+      ) : null}
+      {!loading && workScheduleTab?.visible && workScheduleTab.isValid && (
+        <View>
+          <ContactsRow label={strings('common.schedule')} />
+          <WorkSchedule item={workScheduleTab.data} />
+        </View>
+      )}
+    </>
+  )
+})
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  header: {
+    gap: Theme.space12,
+    paddingHorizontal: Theme.screenWidthPadding,
+    paddingBottom: Theme.space16,
+  },
+  top: { flexDirection: 'row', gap: Theme.space12 },
+  space: { flexDirection: 'row', gap: Theme.space12 },
+  contacts: { borderTopWidth: Theme.aligned(1), borderTopColor: Theme.bgColorLightGray },
+  list: { paddingHorizontal: Theme.screenWidthPadding, paddingVertical: Theme.space8 },
+})

@@ -1,0 +1,98 @@
+import { reaction } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import type { Brand } from '../../../models/spaces/BrandsList'
+import type { Category } from '../../../models/spaces/parts/Category'
+import { Theme } from '../../../utils/theme'
+import { CheckBox } from '../../CheckBox'
+import { FastImageWithIndicator } from '../../FastImageWithIndicator'
+import type { ListHandle } from '../../lists/List'
+import { ListLoader } from '../../lists/ListLoader'
+import { NothingWasFoundText } from '../../lists/NothingWasFoundText'
+import { ScrollListWithShadow } from '../../lists/ScrollListWithShadow'
+import type { ScrollHandler } from '../../lists/ScrollShadowOverlayHoc'
+import { Touchable } from '../../Touchable'
+import type { Picker } from './Picker'
+
+interface ChooseBrandsProps {
+  list: Picker
+  onScroll?: ScrollHandler
+}
+
+/** The brands or categories to tick. */
+export const ChooseBrands = observer(({ list, onScroll }: ChooseBrandsProps) => {
+  const rows = useRef<ListHandle>(null)
+  useEffect(
+    () =>
+      reaction(
+        () => list.searchField.value,
+        () => rows.current?.scrollToOffset({ offset: 0, animated: false }),
+      ),
+    [list],
+  )
+  if (list.loading) return <ListLoader />
+  const data: readonly (Brand | Category)[] = list.list.listFiltered
+  return (
+    <ScrollListWithShadow
+      listType="FlatList"
+      ref={rows}
+      onScroll={onScroll}
+      flatListProps={{
+        data,
+        renderItem: drawRow,
+        keyExtractor: ({ id }) => id,
+        ListEmptyComponent: list.nothingFound ? <NothingWasFoundText /> : undefined,
+        contentContainerStyle: styles.rows,
+      }}
+    />
+  )
+})
+
+const drawRow = ({ item }: { item: Brand | Category }) => {
+  const brand = 'shortName' in item ? item : undefined
+  return (
+    <Touchable
+      role="checkbox"
+      aria-checked={item.checked}
+      onPress={() => item.setChecked(!item.checked)}
+      style={[styles.row, brand && styles.brand]}
+    >
+      {brand?.logo ? <FastImageWithIndicator source={{ uri: brand.logo }} style={styles.logo} /> : null}
+      <View style={styles.texts}>
+        <Text numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.name}>
+          {'shortName' in item ? item.shortName : item.name}
+        </Text>
+        {brand?.space?.name ? (
+          <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.space}>
+            {brand.space.name}
+          </Text>
+        ) : null}
+      </View>
+      <CheckBox size={aligned(26)} checked={item.checked} />
+    </Touchable>
+  )
+}
+
+const { aligned } = Theme
+
+const styles = StyleSheet.create({
+  /** The buttons over the list hide nothing of its end. */
+  rows: { paddingHorizontal: Theme.screenWidthPadding, paddingBottom: aligned(90) },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: aligned(48), gap: Theme.space12 },
+  brand: { paddingVertical: Theme.space8 },
+  logo: { width: aligned(44), height: aligned(44), borderRadius: Theme.space8 },
+  texts: { flex: 1 },
+  name: {
+    color: Theme.mainDark,
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize16,
+    lineHeight: Theme.fontSize22,
+  },
+  space: {
+    color: Theme.grayIconColor,
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize13,
+    lineHeight: Theme.fontSize18,
+  },
+})

@@ -1,0 +1,79 @@
+import { useImperativeHandle } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { appProvider } from '../../../core/appProvider'
+import { SearchType } from '../../../models/enumerations'
+import { strings } from '../../../translations'
+import { Theme } from '../../../utils/theme'
+import { ButtonOutlined } from '../../buttons/ButtonOutlined'
+import { Icon } from '../../Icon'
+import { BottomSheetModal } from '../../modals/BottomSheetModal'
+
+/** Keeps ready what asks where to search. The filters present it. */
+export const SearchTypesModal = () => {
+  const { model, modal } = appProvider.application
+  useImperativeHandle(model.spacesFilters.searchTypeRef, () => ({
+    present: () => void modal.show(() => <SearchTypes />),
+    dismiss: () => modal.hide(),
+  }))
+  return null
+}
+
+const SearchTypes = () => {
+  const { model, modal } = appProvider.application
+  const { setSearchType, closeSearchBottomSheet } = model.spacesFilters
+  const choose = (type: SearchType) => () => {
+    setSearchType(type)
+    closeSearchBottomSheet()
+  }
+  return (
+    <BottomSheetModal
+      modalController={modal}
+      adjustToContentHeight
+      overlayStyle={styles.backdrop}
+      style={styles.sheet}
+      HeaderComponent={
+        <View style={styles.header}>
+          <Text role="heading" allowFontScaling={false} style={styles.title}>
+            {strings('common.search')}
+          </Text>
+          <Icon
+            name="close"
+            size={aligned(16)}
+            color={Theme.grayIconColor}
+            onPress={closeSearchBottomSheet}
+          />
+        </View>
+      }
+      renderer={() => (
+        <View style={styles.choices}>
+          <ButtonOutlined text={strings('common.everywhere')} onPress={choose(SearchType.Everywhere)} />
+          <ButtonOutlined text={strings('common.location')} onPress={choose(SearchType.Near)} />
+        </View>
+      )}
+    />
+  )
+}
+
+const { aligned } = Theme
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: Theme.backdropColor },
+  sheet: {
+    minHeight: 0.26 * Theme.screenHeight,
+    borderTopStartRadius: aligned(15),
+    borderTopEndRadius: aligned(15),
+  },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    padding: Theme.space16,
+  },
+  title: {
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize18,
+    fontWeight: '600',
+    color: Theme.mainDark,
+  },
+  choices: { gap: Theme.space12, paddingHorizontal: Theme.space16, paddingBottom: Theme.space16 },
+})

@@ -1,0 +1,50 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, Text, View } from 'react-native'
+import { TabWorkscheduleData } from '../../api/records/spaces'
+import { WorkscheduleDays } from '../../models/enumerations'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+
+const dayNames: Record<(typeof WorkscheduleDays)[number], string> = {
+  mon: 'common.monday',
+  tue: 'common.tuesday',
+  wed: 'common.wednesday',
+  thu: 'common.thursday',
+  fri: 'common.friday',
+  sat: 'common.saturday',
+  sun: 'common.sunday',
+}
+
+/** A week's opening hours to read: a line for each day that has some. `item` is what the space's tab keeps. */
+export const WorkSchedule = observer(({ item }: { item?: unknown }) => {
+  const week = TabWorkscheduleData(item)
+  return (
+    <View>
+      {WorkscheduleDays.map(day => {
+        const { from, to } = week?.[day] ?? {}
+        if (!from && !to) return null
+        return (
+          <View key={day} style={styles.line}>
+            <Text maxFontSizeMultiplier={1.5} style={[styles.text, styles.day]}>
+              {strings(dayNames[day])}
+            </Text>
+            <Text maxFontSizeMultiplier={1.5} style={styles.text}>
+              {from || '...'} — {to || '...'}
+            </Text>
+          </View>
+        )
+      })}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', paddingVertical: Theme.aligned(3) },
+  day: { minWidth: '30%', maxWidth: '40%', marginEnd: Theme.space10 },
+  text: {
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize14,
+    fontWeight: '500',
+    color: Theme.mainDark,
+  },
+})

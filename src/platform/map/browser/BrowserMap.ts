@@ -1,0 +1,243 @@
+import type { Feature, Point } from 'geojson'
+import {
+  AttributionControl,
+  type GeoJSONSource,
+  getVersion,
+  Map as LibraryMap,
+  type Point as Pixel,
+  prewarm,
+  setWorkerUrl,
+} from 'maplibre-gl'
+import { MAP_STYLE } from '../../../core/config'
+import { isRTL, strings } from '../../../translations'
+import { watchConnectivity } from '../../connectivity'
+import { pointsAround } from '../pointsAround'
+import type { Insets, LngLat, MapHandle, MapLayer, MapProps, MapSource } from '../types'
+import { emptyPicture, readPicture } from './pictures'
+import { withSources } from './style'
+
+// The bundler's configuration puts it beside the page.
+setWorkerUrl(`/mapWorker.mjs?${getVersion()}`)
+// Maps come and go as users switch between them and lists, so what every map needs stays.
+prewarm()
+
+/** A finger hits what lies so near, in points. */
+const MOVE_TIME = 500
+const REACH = 22
+
+/** A map in a page, over the library that draws it. */
+export class BrowserMap implements MapHandle {
+  private readonly library: LibraryMap
+  private props: MapProps
+  /** What the library draws, or will once it has the style. */
+  private drawn: readonly MapSource[] = []
+  private hasStyle = false
+  /** Something did not come over the network. */
+  private isIncomplete = false
+  /** Pictures that the layers asked for in vain, and where they were looked for. */
+  private readonly missing = new Map<string, string | number | undefined>()
+  private rest?: ReturnType<typeof setTimeout>
+  private readonly stopWatching: () => void
+
+  /** Fails where the browser cannot draw in three dimensions. */
+  constructor(container: HTMLElement, props: MapProps) {
+    this.props = props
+    const { center, zoom, minZoom, maxZoom } = props
+    this.library = new LibraryMap({
+      container,
+      center,
+      zoom,
+      minZoom,
+      maxZoom,
+      maxPitch: 0,
+      dragRotate: false,
+      touchPitch: false,
+      boxZoom: false,
+      attributionControl: false,
+      validateStyle: __DEV__,
+      locale: { 'Map.Title': strings('spaces.map') },
+    })
+    this.library.touchZoomRotate.disableRotation()
+    this.library.keyboard.disableRotation()
+    this.library.addControl(
+      new AttributionControl({ compact: false }),
+      isRTL ? 'bottom-left' : 'bottom-right',
+    )
+    this.library.setMissingStyleImageResolver(name => this.addPicture(name))
+    this.library.on('move', () => {
+      clearTimeout(this.rest)
+      this.rest = setTimeout(() => this.reportRegion(), this.props.restTime)
+    })
+    this.library.on('click', ({ point, originalEvent }) => {
+      // A double press zooms, and is no second press.
+      if (originalEvent.detail < 2) this.press(point)
+    })
+    this.library.on('style.load', () => {
+      this.hasStyle = true
+      this.draw()
+    })
+    // The library draws it all again by itself when the browser lets it.
+    this.library.on('webglcontextlost', () => {
+      this.hasStyle = false
+    })
+    this.library.on('error', ({ error }) => {
+      if ('status' in error) this.isIncomplete = true
+      else console.error(error)
+    })
+    this.stopWatching = watchConnectivity(({ reachable }) => {
+      if (reachable && this.isIncomplete) void this.loadStyle()
+    })
+    void this.loadStyle()
+  }
+
+  close(): void {
+    this.stopWatching()
+    clearTimeout(this.rest)
+    this.library.remove()
+  }
+
+  show(props: MapProps): void {
+    this.props = props
+    this.draw()
+    for (const [name, source] of this.missing)
+      if (props.images[name] !== source) {
+        this.missing.delete(name)
+        // The places where it belongs ask for it again.
+        if (this.hasStyle) this.library.removeImage(name)
+      }
+  }
+
+  private async loadStyle(): Promise<void> {
+    this.isIncomplete = false
+    try {
+      const response = await fetch(MAP_STYLE)
+      const style = await response.json()
+      this.drawn = this.props.sources
+      this.hasStyle = false
+      this.missing.clear()
+      this.library.setStyle(withSources(style, this.drawn), { diff: false })
+    } catch {
+      this.isIncomplete = true
+    }
+  }
+
+  /** Tells the library what has changed. What is the same it leaves alone. */
+  private draw(): void {
+    if (!this.hasStyle) return
+    const before = this.drawn
+    this.drawn = this.props.sources
+    for (const [at, { id, data, layers }] of this.drawn.entries()) {
+      if (data !== before[at]?.data) void this.library.getSource<GeoJSONSource>(id)?.setData(data)
+      if (layers === before[at]?.layers) continue
+      for (const layer of layers) {
+        this.library.setFilter(layer.id, layer.filter as never)
+        for (const [name, value] of Object.entries(layer.layout ?? {}))
+          this.library.setLayoutProperty(layer.id, name as never, value as never)
+        for (const [name, value] of Object.entries(layer.paint ?? {}))
+          this.library.setPaintProperty(layer.id, name as never, value as never)
+      }
+    }
+  }
+
+  private async addPicture(name: string): Promise<void> {
+    const source = this.props.images[name]
+    const picture = source === undefined ? undefined : await readPicture(source).catch(() => undefined)
+    if (this.library.hasImage(name)) return
+    if (!picture) this.missing.set(name, source)
+    this.library.addImage(name, picture?.image ?? emptyPicture, { pixelRatio: picture?.density })
+  }
+
+  private press(point: Pixel): void {
+    for (const { layers, onPress } of this.props.sources.toReversed()) {
+      const features = onPress ? this.featuresAt(point, layers) : []
+      if (features.length) {
+        onPress?.(features)
+        return
+      }
+    }
+    this.props.onPress?.()
+  }
+
+  /** What lies under the finger, or else what lies near it. */
+  private featuresAt({ x, y }: Pixel, drawnBy: readonly MapLayer[]): Feature<Point>[] {
+    const options = { layers: drawnBy.map(({ id }) => id) }
+    const hit = this.library.queryRenderedFeatures([x, y], options)
+    const near = hit.length
+      ? hit
+      : this.library.queryRenderedFeatures(
+          [
+            [x - REACH, y - REACH],
+            [x + REACH, y + REACH],
+          ],
+          options,
+        )
+    return near.map(feature => feature.toJSON() as Feature<Point>)
+  }
+
+  reportRegion(): void {
+    const [center, bounds] = [this.library.getCenter(), this.library.getBounds()]
+    this.props.onRegionChange?.({
+      center: center.toArray(),
+      northEast: bounds.getNorthEast().toArray(),
+      southWest: bounds.getSouthWest().toArray(),
+      zoom: this.library.getZoom(),
+    })
+  }
+
+  async getZoom(): Promise<number> {
+    return this.library.getZoom()
+  }
+
+  moveTo(center: LngLat, zoom: number, duration = MOVE_TIME): void {
+    this.library.easeTo({ center, zoom, duration })
+  }
+
+  zoomTo(zoom: number, duration = MOVE_TIME): void {
+    this.library.zoomTo(zoom, { duration })
+  }
+
+  fitBounds(northEast: LngLat, southWest: LngLat, padding: Insets): void {
+    this.library.fitBounds([southWest, northEast], { padding })
+  }
+
+  async getPoints(sourceId: string): Promise<Feature<Point>[]> {
+    await this.untilDrawn(sourceId)
+    const found = this.library.querySourceFeatures(sourceId, { filter: ['!', ['has', 'point_count']] })
+    return pointsAround(
+      found.map(point => point.toJSON()),
+      this.library.getCenter().toArray(),
+    )
+  }
+
+  /** What has just been told to the library is there a moment later, on a slow device much later. */
+  private untilDrawn(sourceId: string): Promise<void> {
+    return new Promise(done => {
+      const look = () => {
+        if (!this.hasStyle || !this.library.isSourceLoaded(sourceId)) return
+        this.library.off('sourcedata', look)
+        done()
+      }
+      this.library.on('sourcedata', look)
+      look()
+    })
+  }
+
+  async getClusterExpansionZoom(sourceId: string, { properties }: Feature<Point>): Promise<number> {
+    return this.clusters(sourceId).getClusterExpansionZoom(properties?.cluster_id)
+  }
+
+  async getClusterLeaves(
+    sourceId: string,
+    { properties }: Feature<Point>,
+    limit: number,
+  ): Promise<Feature<Point>[]> {
+    const leaves = await this.clusters(sourceId).getClusterLeaves(properties?.cluster_id, limit, 0)
+    return leaves as Feature<Point>[]
+  }
+
+  private clusters(sourceId: string): GeoJSONSource {
+    const source = this.hasStyle && this.library.getSource<GeoJSONSource>(sourceId)
+    if (!source) throw new Error(`The map does not show ${sourceId}`)
+    return source
+  }
+}

@@ -1,0 +1,14 @@
+import { lazy, Suspense } from 'react'
+import { View } from 'react-native'
+import type { MapProps } from './types'
+
+/** The library is large, so it comes when the first map is shown. */
+const DrawnMap = lazy(() => import('./browser/DrawnMap'))
+
+export const VectorMap = ({ style, ...map }: MapProps) => (
+  <View style={style}>
+    <Suspense fallback={null}>
+      <DrawnMap {...map} />
+    </Suspense>
+  </View>
+)

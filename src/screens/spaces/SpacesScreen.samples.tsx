@@ -1,0 +1,68 @@
+import { runInAction } from 'mobx'
+import { useEffect } from 'react'
+import type { Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import type { Root } from '../../core/Root'
+import type { Samples } from '../../dev/samples'
+import { SpacesScreen } from './SpacesScreen'
+
+const cover = require('../../../backend/media/places/lake_cover.jpg').uri
+const here = { latitude: 55.68, longitude: 12.57 }
+
+const spaces = (type: Wire.SpaceShort['type'], names: string[]) =>
+  names.map((name, at) => ({
+    id: `${type}${at}`,
+    type,
+    name,
+    cover,
+    lat: here.latitude,
+    lng: here.longitude,
+  }))
+
+const people = spaces('self_employed', ['Vera Lind', 'Bartholomew Featherstonehaugh', 'Иван Петров'])
+const places = spaces('community', ['The small bakery on the corner', 'Lindhaven Runners', 'مقهى الفانوس'])
+const brands = ['Lantern', 'Northern Lights Coffee', 'Oak', 'Green Valley Market']
+
+const filter = ({ spacesFilters, spacesList, topProfilesList, topSpacesList }: Root) => {
+  spacesFilters.brandsList.syncFromApi(brands.map(name => ({ id: name, short_name: name, logo: cover })))
+  for (const brand of spacesFilters.brandsList.list) brand.setChecked(true)
+  spacesFilters.setSourceFilter('community')
+  topProfilesList.syncFromApi(people)
+  topSpacesList.syncFromApi(places)
+  spacesList.processSpaces()({ data: [...people, ...places], page: {} })
+}
+
+const Prepared = ({ prepare }: { prepare: (model: Root) => void }) => {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: prepares once
+  useEffect(() => runInAction(() => prepare(appProvider.application.model)), [])
+  return <SpacesScreen />
+}
+
+const screen = (prepare: (model: Root) => void) => () => <Prepared prepare={prepare} />
+
+const located = (prepare: (model: Root) => void = () => {}) =>
+  screen(model => {
+    model.geoPosition.setPosition(here)
+    prepare(model)
+  })
+
+export const samples: Samples = {
+  Spaces: {
+    empty: located(),
+    loading: located(({ topProfilesList, topSpacesList, spacesList }) => {
+      for (const list of [topProfilesList, topSpacesList, spacesList]) list.setLoading(true)
+    }),
+    failed: screen(() => {}),
+    full: located(filter),
+  },
+  'Spaces on the map': {
+    full: located(model => {
+      filter(model)
+      model.spacesScreenCtrl.setViewMode('map')
+    }),
+  },
+  'Spaces search': {
+    empty: located(({ spacesFilters }) => spacesFilters.setSearchType('EVERYWHERE')),
+    full: located(({ spacesFilters }) => spacesFilters.showSearchBottomSheet()),
+  },
+}
