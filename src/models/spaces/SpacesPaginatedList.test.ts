@@ -142,6 +142,19 @@ test('a search of the whole world is repeated by further pages and refreshes', a
   expect(asked()).toMatchObject([{ name: 'getSpaces' }])
 })
 
+test('starting afresh after a search asks once for everything', async () => {
+  const { app, spacesList, spacesFilters, asked, ids } = await start(60)
+  spacesFilters.setSearchString('bread')
+  await wait(500)
+  asked()
+  spacesFilters.setSearchString('')
+  spacesFilters.clear()
+  void app.loadInitialSpaces(spacesList)
+  await wait(2000)
+  expect(asked()).toMatchObject([{ query: '' }])
+  expect(ids()).toHaveLength(25)
+})
+
 test('a page that fails leaves what is there, and a first page is tried again when the user comes back', async () => {
   const { answers, model, spacesList, readOn, ids, town } = await start(60)
   answers.getSpaces = failure(500)
