@@ -50,7 +50,7 @@ const live = async (model: Root): Promise<void> => {
   model.userState.setLoading(true)
   model.complaints.addFromApi({ id: 'c', resolution: 'approved' })
   model.spaceJoinRequests.setFromApi([{ id: 'r' }])
-  model.spacesFilters.setFilter('community')
+  model.spacesFilters.setFilter('self_employed')
   model.spacesFilters.setSearchString('bread')
   model.newsFilters.setFilter('community')
   model.inviteCtrl.setInviteSpace({ spaceId: '7', userId: '2' })

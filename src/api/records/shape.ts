@@ -26,10 +26,10 @@ export const time: Shape<string> = value => {
 /** Content whose form belongs to whoever wrote it. */
 export const anything: Shape<unknown> = value => value ?? undefined
 
-export const oneOf =
-  <T extends string>(values: Record<string, T>): Shape<T> =>
-  value =>
-    Object.values(values).find(known => known === value)
+export const oneOf = <T extends string>(values: Record<string, T>): Shape<T> => {
+  const known = new Set<unknown>(Object.values(values))
+  return value => (known.has(value) ? (value as T) : undefined)
+}
 
 /** Elements that cannot be read are left out. */
 export const list =
@@ -41,17 +41,18 @@ type Fields = Record<string, Shape<unknown>>
 type Members<F extends Fields> = { [K in keyof F]?: Of<F[K]> }
 
 /** A record with any of its members. */
-export const record =
-  <F extends Fields>(fields: F): Shape<Members<F>> =>
-  value => {
+export const record = <F extends Fields>(fields: F): Shape<Members<F>> => {
+  const shapes = Object.entries(fields)
+  return value => {
     if (typeof value !== 'object' || value === null || Array.isArray(value)) return undefined
     const clean: Record<string, unknown> = {}
-    for (const [name, shape] of Object.entries(fields)) {
+    for (const [name, shape] of shapes) {
       const member = shape((value as Record<string, unknown>)[name])
       if (member !== undefined) clean[name] = member
     }
     return clean as Members<F>
   }
+}
 
 /** A record that is worth nothing without its id. */
 export const entity = <F extends Fields>(fields: F): Shape<Members<F> & { id: string }> => {

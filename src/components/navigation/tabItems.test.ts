@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { startApplication } from '../../core/applicationForTests'
+import { startInTown } from '../../models/spaces/townForTests'
 import { pressTab, tabItems } from './tabItems'
 
 test('a pressed tab shows everything again, whatever was searched and filtered before', () => {
@@ -27,3 +28,27 @@ test('a pressed tab shows everything again, whatever was searched and filtered b
   expect(spacesScreenCtrl.isMapView).toBe(false)
   expect(mapController.spaceIdsInSelectedCluster).toEqual([])
 })
+
+test.each([
+  ['MyNews', 'list', '', 0],
+  ['MyNews', 'list', 'bread', 1],
+  ['Spaces', 'list', '', 1],
+  ['Spaces', 'list', 'bread', 1],
+  ['Spaces', 'map', 'bread', 1],
+] as const)(
+  'a press on %s over the %s, with "%s" searched, loads the list %i times',
+  async (tab, mode, search, times) => {
+    vi.useFakeTimers()
+    const { app, model, asked } = startInTown()
+    model.spacesScreenCtrl.setViewMode(mode)
+    model.spacesFilters.setSearchString(search)
+    await vi.advanceTimersByTimeAsync(1000)
+    model.spacesScreenCtrl.disableReloadTimers()
+    asked()
+    pressTab(app, tabItems[tab])
+    if (tab === 'Spaces') model.spacesScreenCtrl.activateReloadTimerInPaginatedList()
+    await vi.advanceTimersByTimeAsync(1000)
+    vi.useRealTimers()
+    expect(asked()).toHaveLength(times)
+  },
+)

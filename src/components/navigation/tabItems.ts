@@ -18,8 +18,11 @@ export const tabItems: Record<(typeof barRoutes)[number], TabItem> = {
     caption: 'common.location',
     icon: 'location',
     open: ({ model, navigateToSpaces }) => {
-      model.spacesScreenCtrl.setViewMode('list')
-      model.mapController.clearAllSelectedSpaces()
+      const { spacesScreenCtrl, spacesList, mapController } = model
+      // Turning to the list loads it.
+      if (spacesScreenCtrl.isMapView) spacesScreenCtrl.setViewMode('list')
+      else spacesList.applyRequestByFilter()
+      mapController.clearAllSelectedSpaces()
       navigateToSpaces()
     },
   },
@@ -53,9 +56,10 @@ export const tabItems: Record<(typeof barRoutes)[number], TabItem> = {
 /** Every tab starts afresh: what the last one searched, filtered and opened is forgotten. */
 export const pressTab = (application: Application, item: TabItem): void => {
   const { spacesFilters, spacesList, spacesScreenCtrl, mainNewsList } = application.model
+  const { isNarrowed } = spacesFilters
   spacesFilters.setSearchString('')
   spacesFilters.clear()
-  spacesList.setFilter(SpaceGroupType.All, true)
+  if (isNarrowed && item !== tabItems.Spaces) spacesList.applyRequestByFilter()
   spacesScreenCtrl.setLastWatchedSpaceId('')
   mainNewsList.setFilter(SpaceGroupType.All)
   item.open(application)

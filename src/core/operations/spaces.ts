@@ -1,4 +1,4 @@
-import { action } from 'mobx'
+import { action, when } from 'mobx'
 import {
   AvailableTabsKeys,
   SpaceMembershipRole,
@@ -107,26 +107,29 @@ export const spaceOperations = operations({
 
   async loadSpaces(list: SpacesFilteredList, options: LoadOptions = {}): Promise<void> {
     if (!options.isSync) list.clear()
+    const load = this.getSpaces(list, options)
     unattended(this.getUserComplaints())
-    await this.getSpaces(list, options)
+    await load
   },
 
   async getSpaces(list: SpacesFilteredList, options: LoadOptions = {}): Promise<void> {
-    if (list.isValidParams) await loadInto(list, this.findSpaces(list), list.processSpaces(options))
+    const range = options.isSync ? list.refreshParams : {}
+    if (list.isValidParams) await loadInto(list, this.findSpaces(list, range), list.processSpaces(options))
     else list.setLoading(false)
   },
 
   /** The next page of the same question. */
   async getMoreSpaces(list: SpacesPaginatedList): Promise<void> {
-    const request = this.findSpaces(list, list.pagination.cursor)
+    if (!list.isValidParams) return
+    const request = this.findSpaces(list, { after: list.pagination.cursor })
     await loadInto(list, request, list.processSpaces(), list.setLoadingMore)
   },
 
   /** Asks what the user asks: what is near, or where in the world something is. */
-  findSpaces({ filters, params, searchParams }: SpacesFilteredList, after?: string): Promise<SpacesPage> {
-    return filters.searchesEverywhere
-      ? this.api.call('searchSpaces', { ...searchParams, after })
-      : this.api.call('getSpaces', { ...params, after })
+  findSpaces(list: SpacesFilteredList, range: Wire.SpacesRequestParams): Promise<SpacesPage> {
+    return list.filters.searchesEverywhere
+      ? this.api.call('searchSpaces', { ...list.searchParams, ...range })
+      : this.api.call('getSpaces', { ...list.params, ...range })
   },
 
   async getCategories(list: CategoriesList): Promise<void> {
@@ -181,9 +184,12 @@ export const spaceOperations = operations({
     return this.loadTopList(this.model.topProfilesList, SpaceType.SelfEmployed)
   },
 
+  /** Waits for the first position. Whoever asks again meanwhile gets the same answer. */
   async loadTopList(list: TopList, type: SpaceType): Promise<void> {
-    const { defined, latitude: lat, longitude: lng } = this.model.geoPosition.lastPosition
-    if (!defined) return
+    const { lastPosition } = this.model.geoPosition
+    await this.epoch.guard(when(() => lastPosition.defined))
+    if (list.loading) return
+    const { latitude: lat, longitude: lng } = lastPosition
     await loadInto(list, this.api.call('getInterestingSpaces', { type, lat, lng }), records => {
       if (records.length) this.model.spacesScreenCtrl.spacesBottomSheetRef.current?.collapse()
       list.syncFromApi(records)

@@ -1,3 +1,4 @@
+import { autorun } from 'mobx'
 import { afterEach, expect, test, vi } from 'vitest'
 import { startApplication } from '../../core/applicationForTests'
 import { files } from '../../platform/files'
@@ -29,13 +30,40 @@ test('a picture is made once, however often the map asks, and after a failure ag
   expect(cachedPicsList.uriList).toEqual({ '/pins/1.png': '/pins/1.png' })
 })
 
-test('a file that the system has removed is missed after one look, and no file is looked at twice', async () => {
+test('a file that the system has removed is made again, and no file is looked at twice', async () => {
   const { cachedPicsList, space } = start()
   cachedPicsList.load({ 'https://a/1.jpg': '/pins/1.png', 'https://a/2.jpg': '/pins/2.png' })
-  expect(exists).not.toHaveBeenCalled()
-  exists.mockImplementation(async path => path === '/pins/2.png')
   expect(space.coverThumbnail).toBe('/pins/1.png')
+  expect(exists).not.toHaveBeenCalled()
+
+  exists.mockImplementation(async path => path === '/pins/2.png')
+  cut.mockRejectedValueOnce(new Error('offline'))
+  await space.processThumbnail()
   await vi.waitFor(() => expect(space.coverThumbnail).toBeUndefined())
-  for (const _reading of [1, 2]) expect(cachedPicsList.find('https://a/2.jpg')).toBe('/pins/2.png')
+  cut.mockResolvedValue({ url: '/pins/3.png', width: 52, height: 52, size: 9 })
+  for (const address of ['https://a/1.jpg', 'https://a/2.jpg', 'https://a/2.jpg'])
+    await cachedPicsList.make(address)
   expect(exists).toHaveBeenCalledTimes(2)
+  expect(cachedPicsList.serialize()).toEqual({
+    'https://a/1.jpg': '/pins/3.png',
+    'https://a/2.jpg': '/pins/2.png',
+  })
+})
+
+test('pictures that are made one after the other draw the map anew a few times, not once for each', async () => {
+  vi.useFakeTimers()
+  const { cachedPicsList } = start()
+  const draw = vi.fn(() => cachedPicsList.uriList)
+  const stop = autorun(draw)
+  let made = 0
+  cut.mockImplementation(async () => {
+    await new Promise(done => setTimeout(done, 10))
+    return { url: `/pins/${++made}.png`, width: 52, height: 52, size: 9 }
+  })
+  for (let id = 0; id < 200; id++) void cachedPicsList.make(`https://a/${id}.jpg`)
+  await vi.advanceTimersByTimeAsync(1000)
+  stop()
+  vi.useRealTimers()
+  expect(Object.keys(cachedPicsList.uriList)).toHaveLength(200)
+  expect(draw.mock.calls.length).toBeLessThan(7)
 })

@@ -1,23 +1,23 @@
-import { makeAutoObservable, observable } from 'mobx'
+import { makeAutoObservable, observableRef } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import { files } from '../../platform/files'
 
-/** The map draws all its markers anew for each change, so pictures that are made one after the other come together. */
-const TOGETHER = 250
+/** The map draws all its markers anew after each change, so changes come together. */
+const TOGETHER = 150
 
 /** The local marker pictures that were made from remote ones, by the remote address. */
 export class CachedPicsList {
-  readonly pathByUrl = observable.map<string, string>()
-  /** The system clears its caches while the application does not run, so one look at each file is enough. */
-  private readonly checked = new Set<string>()
-  private readonly inWork = new Set<string>()
-  private readonly made = new Map<string, string>()
+  /** Replaced as a whole: following thousands of entries one by one takes longer than drawing them. */
+  pathByUrl: ReadonlyMap<string, string> = new Map()
+  /** The pictures that are there, as far as this run has looked, or are being made. */
+  private readonly known = new Set<string>()
+  private readonly changes = new Map<string, string | undefined>()
   private handingOver?: Promise<void>
 
   constructor() {
-    makeAutoObservable<this, 'checked' | 'inWork' | 'made' | 'handingOver'>(
+    makeAutoObservable<this, 'known' | 'changes' | 'handingOver'>(
       this,
-      { checked: false, inWork: false, made: false, handingOver: false },
+      { pathByUrl: observableRef, known: false, changes: false, handingOver: false },
       { autoBind: true },
     )
   }
@@ -27,47 +27,36 @@ export class CachedPicsList {
     return Object.fromEntries([...this.pathByUrl.values()].map(path => [path, path]))
   }
 
-  /** A picture whose file is gone is found once more, and then missing until it is made again. */
   find(address: string): string | undefined {
-    const path = this.pathByUrl.get(address)
-    if (path && !this.checked.has(address)) void this.checkExists(address)
-    return path
+    return this.pathByUrl.get(address)
   }
 
-  /** Makes the picture of an address that has none yet. */
+  /** Makes the picture of an address that has none yet, or whose file the system has removed. */
   async make(address: string): Promise<void> {
-    if (!address || this.pathByUrl.has(address) || this.inWork.has(address)) return
-    this.inWork.add(address)
+    if (!address || this.known.has(address)) return
+    this.known.add(address)
+    const held = this.find(address)
+    if (held && (await files.exists(held))) return
+    if (held) void this.change(address)
     const path = await appProvider.application.processThumbnail(address)
-    if (path) {
-      this.made.set(address, path)
-      this.handingOver ??= new Promise(done => setTimeout(done, TOGETHER)).then(this.handOver)
-      await this.handingOver
-    }
-    this.inWork.delete(address)
+    if (path) await this.change(address, path)
+    else this.known.delete(address)
+  }
+
+  private change(address: string, path?: string): Promise<void> {
+    this.changes.set(address, path)
+    this.handingOver ??= new Promise(done => setTimeout(done, TOGETHER)).then(this.handOver)
+    return this.handingOver
   }
 
   private handOver(): void {
-    for (const [address, path] of this.made) this.addPic(address, path)
-    this.made.clear()
+    const paths = new Map(this.pathByUrl)
+    for (const [address, path] of this.changes)
+      if (path) paths.set(address, path)
+      else paths.delete(address)
+    this.pathByUrl = paths
+    this.changes.clear()
     this.handingOver = undefined
-  }
-
-  addPic(address: string, path: string): void {
-    this.pathByUrl.set(address, path)
-  }
-
-  removePic(address: string): void {
-    this.pathByUrl.delete(address)
-  }
-
-  async checkExists(address: string): Promise<boolean> {
-    this.checked.add(address)
-    const path = this.pathByUrl.get(address)
-    if (!path) return false
-    const exists = await files.exists(path)
-    if (!exists) this.removePic(address)
-    return exists
   }
 
   serialize(): Record<string, string> {
@@ -77,7 +66,10 @@ export class CachedPicsList {
   load(saved: unknown): void {
     if (typeof saved !== 'object' || saved === null || Array.isArray(saved)) return
     // What a browser made lasts as long as its page.
-    for (const [address, path] of Object.entries(saved))
-      if (path && typeof path === 'string' && !path.startsWith('blob:')) this.pathByUrl.set(address, path)
+    this.pathByUrl = new Map(
+      Object.entries(saved).filter(
+        ([, path]) => path && typeof path === 'string' && !path.startsWith('blob:'),
+      ),
+    )
   }
 }

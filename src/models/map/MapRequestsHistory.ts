@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx'
 import type { Coordinates } from '../Location'
 
 /** The corners of an area, in order. */
@@ -14,19 +15,22 @@ export const isPointInPolygon = ({ latitude, longitude }: Coordinates, polygon: 
     2 ===
   1
 
+/** A map may tell more than once where it looks, and the corners of an area do not lie inside it. */
+const holds = (loaded: Polygon, area: Polygon): boolean =>
+  compareStructural(loaded, area) || area.every(corner => isPointInPolygon(corner, loaded))
+
 /** The areas of the map whose spaces have all been loaded. */
 export class MapRequestsHistory {
   private areas: Polygon[] = []
 
   /** Whether the whole of an area lies in one that was loaded. */
   inBounds(area: Polygon): boolean {
-    return this.areas.some(loaded => area.every(corner => isPointInPolygon(corner, loaded)))
+    return this.areas.some(loaded => holds(loaded, area))
   }
 
   /** What lies inside the new area need not be remembered by itself any more. */
   addItem(area: Polygon): void {
-    const others = this.areas.filter(held => !held.every(corner => isPointInPolygon(corner, area)))
-    this.areas = [area, ...others]
+    this.areas = [area, ...this.areas.filter(loaded => !holds(area, loaded))]
   }
 
   clear(): void {

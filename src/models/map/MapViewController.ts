@@ -46,13 +46,15 @@ export class MapViewController {
   spaceIdsInSelectedCluster: readonly string[] = []
   /** Where they are, when they do not say so themselves. */
   decodedAddress = ''
+  /** The map may tell what is in a cluster when the user has long turned to something else. */
+  private openingCluster?: Feature<Point>
   private readonly reactionDisposers: (() => void)[]
 
   constructor(model: Root) {
     this.model = model
     this.filteredList = new SpacesMapList(model)
     this.directionCtrl = new DirectionsController(model)
-    makeAutoObservable<this, 'requestsHistory' | 'reactionDisposers'>(
+    makeAutoObservable<this, 'requestsHistory' | 'openingCluster' | 'reactionDisposers'>(
       this,
       {
         model: false,
@@ -60,6 +62,7 @@ export class MapViewController {
         filteredList: false,
         directionCtrl: false,
         requestsHistory: false,
+        openingCluster: false,
         reactionDisposers: false,
         visibleBounds: observableRef,
         spaceIdsInSelectedCluster: observableRef,
@@ -149,7 +152,12 @@ export class MapViewController {
 
   /** Loads what the map shows, unless it has been loaded. */
   syncSpaces(): void {
-    if (this.model.spacesScreenCtrl.isMapView && !this.requestsHistory.inBounds(this.visibleBounds))
+    const isOfUse = this.hasActiveFilters || !this.showsTheWorld
+    if (
+      this.model.spacesScreenCtrl.isMapView &&
+      isOfUse &&
+      !this.requestsHistory.inBounds(this.visibleBounds)
+    )
       this.filteredList.syncSpacesDebounced(false)
   }
 
@@ -162,8 +170,9 @@ export class MapViewController {
     }
   }
 
-  afterSyncSpacesActions(isSyncByTimer: boolean): void {
-    if (this.hasActiveFilters && this.model.spacesScreenCtrl.isMapView && !isSyncByTimer) this.fitToSpaces()
+  /** Nobody expects the map to move for an answer that they have not asked for. */
+  afterSyncSpacesActions(isUnexpected: boolean): void {
+    if (this.hasActiveFilters && this.model.spacesScreenCtrl.isMapView && !isUnexpected) this.fitToSpaces()
     appProvider.application.epoch.later(this.getCurrentSpaceFeatures, DRAWN_AFTER)
   }
 
@@ -199,7 +208,7 @@ export class MapViewController {
 
   /** Makes the pictures of those spaces that stand by themselves: in a cluster they would not be seen. */
   async getCurrentSpaceFeatures(): Promise<void> {
-    const points = await this.mapViewRef.current?.getPoints(SPACES_SOURCE)
+    const points = await this.mapViewRef.current?.getPoints(SPACES_SOURCE).catch(() => [])
     const { cachedPicsList } = this.model
     for (const { properties } of points ?? [])
       void cachedPicsList.make(this.filteredList.records.get(properties?.spaceId)?.avatar ?? '')
@@ -225,13 +234,15 @@ export class MapViewController {
   private async openCluster(cluster: Feature<Point>): Promise<void> {
     const map = this.mapViewRef.current
     this.clearAllSelectedSpaces()
+    this.openingCluster = cluster
     const zoom = await map?.getClusterExpansionZoom(SPACES_SOURCE, cluster).catch(() => undefined)
     if (!map || !zoom) return
     map.moveTo(cluster.geometry.coordinates as LngLat, Math.min(zoom, MAX_CLUSTERS_ZOOM))
     if (zoom < MAX_CLUSTERS_ZOOM) return
     const count: number = cluster.properties?.point_count
     const leaves = await map.getClusterLeaves(SPACES_SOURCE, cluster, count).catch(() => [])
-    this.setSpacesFromCluster(leaves.map(({ properties }) => properties?.spaceId))
+    if (this.openingCluster === cluster)
+      this.setSpacesFromCluster(leaves.map(({ properties }) => properties?.spaceId))
   }
 
   onSelectSpace(space: Space): void {
@@ -272,6 +283,7 @@ export class MapViewController {
   }
 
   clearSpacesInCluster(): void {
+    this.openingCluster = undefined
     this.spaceIdsInSelectedCluster = []
     this.decodedAddress = ''
   }

@@ -57,27 +57,25 @@ export class SpacesMapList extends SpacesFilteredList {
   /** What of all that was loaded passes the filters. What the server has just found passes a search. */
   get spacesList4Map(): Wire.SpaceShort[] {
     const { found, question } = this
-    const { filter, hasActiveFilters } = this.filters
+    const { filter, hasActiveFilters, searchString } = this.filters
+    const sought = searchString.trim().toLocaleLowerCase(locale)
     const { complaints, profile } = this.model
     return [...this.records.values()].filter(record => {
       if (filter !== SpaceGroupType.All && record.type !== filter) return false
       if (complaints.hidesSpace(record)) return false
       if (record.id === profile.profileSpaceId && record.type === SpaceType.SelfEmployed) return false
       if (!hasActiveFilters) return true
-      return (found.question === question && found.ids.has(record.id)) || this.matches(record)
+      return (found.question === question && found.ids.has(record.id)) || this.matches(record, sought)
     })
   }
 
   /** A first guess on the device, until the server has answered. */
-  private matches({ name, brands = [], categories = [] }: Wire.SpaceShort): boolean {
-    const { searchString, brandsList, categoriesList } = this.filters
+  private matches({ name, brands = [], categories = [] }: Wire.SpaceShort, sought: string): boolean {
+    const { brandsList, categoriesList } = this.filters
     const hasOneOf = (ticked: readonly string[], held: readonly { id: string }[]) =>
       !ticked.length || held.some(({ id }) => ticked.includes(id))
     return (
-      anyHolds(
-        [name, ...brands.map(({ short_name }) => short_name)],
-        searchString.trim().toLocaleLowerCase(locale),
-      ) &&
+      anyHolds([name, ...brands.map(({ short_name }) => short_name)], sought) &&
       hasOneOf(brandsList.checkedIds, brands) &&
       hasOneOf(categoriesList.checkedIds, categories)
     )
@@ -97,22 +95,24 @@ export class SpacesMapList extends SpacesFilteredList {
     try {
       await super.syncSpaces(isSyncByTimer)
     } catch (error) {
-      this.retry(isSyncByTimer)
+      if (!this.loading) this.retry(isSyncByTimer)
       throw error
     }
   }
 
   /** The map keeps what it has, and remembers which area it knows by now. */
   processSpaces({ isSyncByTimer = false }: LoadOptions = {}): (answer: SpacesPage) => void {
-    const { mapController } = this.model
+    const { mapController, spacesFilters } = this.model
     const { question } = this
+    const isSearch = spacesFilters.hasActiveFilters
     const remember = mapController.makeHistorySnapShot(isSyncByTimer)
     return ({ data }) => {
-      if (this.filters.hasActiveFilters) this.found = { question, ids: new Set(data.map(({ id }) => id)) }
+      if (isSearch) this.found = { question, ids: new Set(data.map(({ id }) => id)) }
       else if (mapController.showsTheWorld) return
       for (const record of data) this.records.set(record.id, record)
       remember()
-      mapController.afterSyncSpacesActions(isSyncByTimer)
+      // The user may be typing on.
+      mapController.afterSyncSpacesActions(isSyncByTimer || question !== this.question)
     }
   }
 
@@ -141,5 +141,6 @@ export class SpacesMapList extends SpacesFilteredList {
     super.clear()
     this.retry.cancel()
     this.records.clear()
+    this.model.mapController.clearRequestsHistory()
   }
 }

@@ -83,6 +83,11 @@ export abstract class SpacesFilteredList {
     return { query: this.filters.searchString }
   }
 
+  /** What a refresh asks for beyond that. */
+  get refreshParams(): Wire.SpacesRequestParams {
+    return {}
+  }
+
   loadSpaces(): void {
     const { spacesScreenCtrl } = this.model
     spacesScreenCtrl.resetReloadTimer()

@@ -68,6 +68,11 @@ export class SpacesFilters extends KindFilter {
     return this.searchString !== '' || this.hasCheckedBrands || this.hasCheckedCategories
   }
 
+  /** Not everything around the user is shown. */
+  get isNarrowed(): boolean {
+    return this.hasActiveFilters || !this.isFilterAll
+  }
+
   /** A text is looked for all over the world. Without one there is only what is near. */
   get searchesEverywhere(): boolean {
     return this.searchType === SearchType.Everywhere && this.searchString.trim() !== ''
@@ -123,6 +128,8 @@ export class SpacesFilters extends KindFilter {
   clear(): void {
     this.model.mapController.clearRequestsHistory()
     this.clearFilter()
+    this.setCategoryFilterSource(true)
+    this.setCategoryFilterIsActive(true)
     this.brandsList.clearChecked()
     this.categoriesList.clearChecked()
     this.setSearchType(SearchType.Near, false)

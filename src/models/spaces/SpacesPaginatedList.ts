@@ -28,9 +28,19 @@ export class SpacesPaginatedList extends SpacesFilteredList {
     return { ...super.params, limit: this.pagination.limit }
   }
 
+  get refreshParams(): Wire.SpacesRequestParams {
+    return { limit: this.pagination.refreshLimit }
+  }
+
+  /** Nothing has come since the list was last emptied, and nothing is on its way. */
+  get isUnread(): boolean {
+    return this.pagination.currentPage === 0 && !this.loading
+  }
+
+  /** Whoever reads on need not wait for a refresh of what they have read. */
   loadMoreSpaces = (): void => {
-    const { loading, loadingMore, pagination } = this
-    if (!loading && !loadingMore && !pagination.lastPage)
+    const { list, loadingMore, pagination } = this
+    if (!list.isEmpty && !loadingMore && !pagination.lastPage)
       unattended(appProvider.application.getMoreSpaces(this))
   }
 
@@ -38,24 +48,22 @@ export class SpacesPaginatedList extends SpacesFilteredList {
     this.loadingMore = loadingMore
   }
 
-  /** Reads everything anew that the user has scrolled through. */
+  /** A refresh would take the place of a further page that is on its way, so it comes another time. */
   async syncSpaces(isSyncByTimer: boolean): Promise<void> {
-    if (isSyncByTimer) this.pagination.setLimitToSyncData()
-    try {
-      await super.syncSpaces(isSyncByTimer)
-    } finally {
-      this.pagination.setLimitToInitial()
-    }
+    if (this.loadingMore) this.model.spacesScreenCtrl.resetReloadTimer()
+    else await super.syncSpaces(isSyncByTimer)
   }
 
-  /** A refresh leaves alone how far the list was read, so that further pages go on from there. */
+  /** Further pages go on where a refresh has ended. */
   processSpaces({ isSync }: LoadOptions = {}): (answer: SpacesPage) => void {
-    const { limit } = this.pagination
     return ({ data, page }) => {
-      const { spaces } = this.model
-      if (isSync) this.list.clear()
-      for (const record of data) this.list.put(spaces.addFromApi(record, true))
-      if (!isSync) this.pagination.addPage(data.length, limit, page)
+      const { list, pagination, model } = this
+      if (isSync) {
+        list.clear()
+        pagination.clear()
+      }
+      for (const record of data) list.put(model.spaces.addFromApi(record, true))
+      pagination.addPage(data.length, page)
     }
   }
 

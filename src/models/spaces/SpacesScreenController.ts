@@ -89,17 +89,16 @@ export class SpacesScreenController {
     this.reloadTimer.start()
   }
 
+  /** Out of view the countdown ends for good. */
   private onReloadTime(): void {
-    this.list.syncSpacesDebounced(true)
+    if (this.list.reloadByTimer) this.list.syncSpacesDebounced(true)
   }
 
   /** A list stays as it is while the user walks. It only waits for the first position. */
   private onMove(): void {
     const { geoPosition, session, spacesList } = this.model
-    if (!geoPosition.lastPosition.defined || !session.isAuthorized) return
-    if (this.isMapView) this.list.syncSpacesDebounced(false)
-    else if (spacesList.reloadByTimer && spacesList.list.isEmpty && !spacesList.loading)
-      spacesList.loadSpacesDebounced()
+    const isWaiting = this.isMapView || spacesList.isUnread
+    if (isWaiting && geoPosition.locationIsActual && session.isAuthorized) this.list.syncSpacesDebounced(true)
   }
 
   private toggleSpacesListTimers(): void {
@@ -113,6 +112,8 @@ export class SpacesScreenController {
     this.otherList.setReloadByTimer(false)
     this.list.setReloadByTimer(true)
     this.resetReloadTimer()
+    // What came to nothing while nobody looked.
+    if (!this.isMapView) this.onMove()
   }
 
   /** The screen goes out of view. */

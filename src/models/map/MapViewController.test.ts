@@ -1,0 +1,276 @@
+import type { Feature, Point } from 'geojson'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Wire } from '../../api/ServerTypes'
+import { failure } from '../../core/applicationForTests'
+import { pictures } from '../../platform/pictures'
+import { HERE, later, startInTown } from '../spaces/townForTests'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
+
+const bakery = { id: '1', name: 'Bakery', type: 'community', lat: 60, lng: 24 } as const
+const emma = { id: '2', name: 'Emma', type: 'self_employed', lat: 60.001, lng: 24.001 } as const
+const answerWith = (...data: Wire.SpaceShort[]) => ({ data, page: {} })
+
+/** The user looks at the map, which has told where it looks. */
+const start = async (answers: Parameters<typeof startInTown>[0] = {}) => {
+  const started = startInTown({ getSpaces: answerWith(bakery, emma), ...answers })
+  const { mapController: map, spacesScreenCtrl, spacesFilters } = started.model
+  const handle = {
+    fitBounds: vi.fn(),
+    moveTo: vi.fn(),
+    getPoints: vi.fn(async (): Promise<Feature<Point>[]> => []),
+    getClusterExpansionZoom: vi.fn(async () => 18),
+    getClusterLeaves: vi.fn(async () => [point('1'), point('2')]),
+  }
+  map.mapViewRef.current = handle as never
+  /** So many degrees in each direction. */
+  const look = async (latitude: number, longitude: number, reach = 0.1, zoom = 12) => {
+    map.onRegionChange({
+      center: [longitude, latitude],
+      northEast: [longitude + reach, latitude + reach],
+      southWest: [longitude - reach, latitude - reach],
+      zoom,
+    })
+    await wait(500)
+  }
+  spacesScreenCtrl.setViewMode('map')
+  await wait()
+  await look(60, 24)
+  const drawn = () => map.spacesList4MapBox.features.map(({ id }) => id)
+  return { ...started, map, filters: spacesFilters, handle, look, drawn }
+}
+
+const point = (spaceId: string): Feature<Point> => ({
+  type: 'Feature',
+  geometry: { type: 'Point', coordinates: [24, 60] },
+  properties: { spaceId },
+})
+const cluster: Feature<Point> = { ...point(''), properties: { cluster: true, cluster_id: 7, point_count: 2 } }
+
+test('each area is loaded once, as wide as it is seen', async () => {
+  const { look, asked, drawn } = await start()
+  const [first, second] = asked()
+  expect(first).toMatchObject({ lat: HERE.latitude, lng: HERE.longitude, radius: 2500 })
+  // From the middle to a corner it is 12.5 km, and a little more is loaded.
+  expect(second?.radius).toBeGreaterThan(12_400)
+  expect(second?.radius).toBeLessThan(20_000)
+  expect(drawn()).toEqual(['1', '2'])
+
+  await look(60.05, 24.05, 0.05, 13)
+  expect(asked()).toEqual([])
+  await look(60.5, 24)
+  expect(asked()).toMatchObject([{ lat: 60.5, lng: 24 }])
+  await look(60, 24)
+  expect(asked()).toEqual([])
+})
+
+test('an area counts as loaded when its own spaces have come, whatever the user did meanwhile', async () => {
+  const { answers, look, asked } = await start()
+  answers.getSpaces = failure(500)
+  await look(61, 24)
+  answers.getSpaces = () => later(answerWith(), 2000)
+  asked()
+  // The answer for the one area comes while the map shows the other, whose own never comes.
+  await look(62, 24)
+  await wait(1900)
+  answers.getSpaces = failure()
+  await look(63, 24)
+  asked()
+  await look(62, 24, 0.05)
+  expect(asked()).toEqual([])
+  await look(63, 24, 0.05)
+  expect(asked()).toHaveLength(1)
+})
+
+test('what failed is asked for again while the user looks, and only then', async () => {
+  const { answers, model, look, asked, drawn } = await start({ getSpaces: failure(500) })
+  asked()
+  await wait(5500)
+  expect(asked()).toHaveLength(1)
+  answers.getSpaces = answerWith(bakery)
+  await wait(5500)
+  expect([asked().length, drawn()]).toEqual([1, ['1']])
+  await wait(20_000)
+  expect(asked()).toEqual([])
+
+  answers.getSpaces = failure(500)
+  await look(61, 24)
+  asked()
+  model.spacesScreenCtrl.disableReloadTimers()
+  await wait(20_000)
+  expect(asked()).toEqual([])
+})
+
+test('a failure that was overtaken is not made up for', async () => {
+  const { answers, look, asked } = await start()
+  answers.getSpaces = ({ lat }: Wire.SpacesRequestParams) =>
+    lat === 61 ? later(null, 1000).then(() => Promise.reject(failure(500))) : later(answerWith(), 3000)
+  await look(61, 24)
+  await look(62, 24)
+  asked()
+  await wait(20_000)
+  expect(asked()).toEqual([])
+})
+
+test('far out, where everything would be in view, nothing is loaded, and later no area is missing', async () => {
+  const { look, asked } = await start()
+  asked()
+  await look(60, 24, 60, 1)
+  expect(asked()).toEqual([])
+  await look(62, 24)
+  expect(asked()).toHaveLength(1)
+})
+
+test('a list that was emptied has no area left that counts as loaded', async () => {
+  const { app, map, look, asked, drawn } = await start()
+  await look(61, 24)
+  await app.loadInitialSpaces(map.filteredList)
+  await wait()
+  asked()
+  await look(60, 24, 0.05)
+  expect([asked().length, drawn()]).toEqual([1, ['1', '2']])
+})
+
+test('a search shows at once what the device knows, then what the server finds, and goes there', async () => {
+  const { answers, filters, handle, look, asked, drawn } = await start()
+  const mill = { id: '3', name: 'Mill', type: 'community', lat: 61, lng: 25 } as const
+  answers.getSpaces = answerWith(mill)
+  asked()
+  filters.setSearchString(' BAK')
+  expect(drawn()).toEqual(['1'])
+  await wait(500)
+  expect(asked()).toMatchObject([{ query: ' BAK', limit: 3000 }])
+  expect(asked()).not.toHaveProperty('radius')
+  expect(drawn()).toEqual(['1', '3'])
+  const insets = { top: 200, right: 50, bottom: 150, left: 50 }
+  expect(handle.fitBounds.mock.calls).toEqual([[[25, 61], [24, 60], insets]])
+
+  await look(70, 24)
+  expect(asked()).toEqual([])
+  filters.setSearchString('')
+  expect(drawn()).toEqual(['1', '2', '3'])
+})
+
+test('an answer that comes while the user types on does not move the map', async () => {
+  const { answers, filters, handle } = await start()
+  answers.getSpaces = () => later(answerWith(bakery), 300)
+  filters.setSearchString('b')
+  await wait(600)
+  filters.setSearchString('ba')
+  await wait(300)
+  expect(handle.fitBounds).not.toHaveBeenCalled()
+  await wait(1000)
+  expect(handle.fitBounds).toHaveBeenCalledOnce()
+})
+
+test('every change of the ticked brands and categories asks anew, and both count on the device', async () => {
+  const both = { ...bakery, brands: [{ id: 'b' }], categories: [{ id: 'c' }] }
+  const brand = { ...emma, brands: [{ id: 'b' }], categories: [{ id: 'd' }] }
+  const { answers, filters, asked, drawn } = await start({ getSpaces: answerWith(both, brand) })
+  answers.getSpaces = answerWith()
+  filters.brandsList.syncFromApi([{ id: 'a' }, { id: 'b' }])
+  filters.categoriesList.syncFromApi([{ id: 'c' }])
+  asked()
+  const tick = async (item: { setChecked(checked: boolean): void } | undefined, checked = true) => {
+    item?.setChecked(checked)
+    await wait(500)
+    return { asked: asked().map(({ brand_ids, category_ids }) => [brand_ids, category_ids]), drawn: drawn() }
+  }
+  const [a, b] = filters.brandsList.list
+  const [c] = filters.categoriesList.list
+  expect(await tick(b)).toEqual({ asked: [['b', '']], drawn: ['1', '2'] })
+  expect(await tick(c)).toEqual({ asked: [['b', 'c']], drawn: ['1'] })
+  expect(await tick(a)).toEqual({ asked: [['a,b', 'c']], drawn: ['1'] })
+  expect(await tick(b, false)).toEqual({ asked: [['a', 'c']], drawn: [] })
+  await tick(a, false)
+  expect((await tick(c, false)).drawn).toEqual(['1', '2'])
+})
+
+test('the map shows one kind at once, and nothing that is hidden or nowhere', async () => {
+  const own = { ...emma, id: '5' }
+  const lost = { id: '6', name: 'Nowhere', type: 'community' } as const
+  const { model, map, asked, drawn } = await start({ getSpaces: answerWith(bakery, emma, own, lost) })
+  model.profile.setFromApi({ id: 'u', profile_space_id: '5' })
+  expect(drawn()).toEqual(['1', '2'])
+  asked()
+  map.filteredList.setFilter('community', true)
+  expect(drawn()).toEqual(['1'])
+  await wait(600)
+  expect(asked()).toMatchObject([{ type: 'community' }])
+  model.complaints.addFromApi({ id: 'c', is_author: true, space: bakery })
+  expect(drawn()).toEqual([])
+})
+
+test('a marker wears a placeholder until the picture is made, which it is when it stands alone', async () => {
+  const shown = [
+    { ...bakery, avatar: 'https://a/1.jpg' },
+    { ...emma, avatar: 'https://a/2.jpg' },
+  ]
+  const { map, handle, look } = await start({ getSpaces: answerWith(...shown) })
+  const cut = vi.spyOn(pictures, 'cut')
+  cut.mockImplementation(async url => ({ url: url.replace('https:/', ''), width: 52, height: 52, size: 9 }))
+  const looks = () => map.spacesList4MapBox.features.map(({ properties }) => properties)
+  const dummy = expect.stringMatching(/^avatar_dummy\d+$/)
+  expect(looks()).toEqual([
+    { spaceId: '1', name: 'Bakery', spaceType: 'community', avatarDummy: dummy },
+    { spaceId: '2', name: 'Emma', spaceType: 'self_employed', profileAvatarDummy: dummy },
+  ])
+  handle.getPoints.mockRejectedValueOnce(new Error('not drawn yet'))
+  await look(60, 24)
+  handle.getPoints.mockResolvedValue([point('2'), point('gone')])
+  await look(60, 24)
+  expect(cut).toHaveBeenCalledOnce()
+  expect(looks()).toMatchObject([{ avatarDummy: dummy }, { avatarThumbnail: '/a/2.jpg' }])
+  expect(looks()[1]).not.toHaveProperty('profileAvatarDummy')
+})
+
+test.each([
+  [17, 17, []],
+  [18, 18, ['1', '2']],
+  [19, 18, ['1', '2']],
+])('a cluster that parts at zoom %i is shown at %i, and lists %j', async (parts, zoom, listed) => {
+  const { map, handle } = await start()
+  handle.getClusterExpansionZoom.mockResolvedValue(parts)
+  await map.onPressMapboxPoint([cluster])
+  expect(handle.moveTo).toHaveBeenCalledWith([24, 60], zoom)
+  expect(map.clusterSpaces.map(({ id }) => id)).toEqual(listed)
+})
+
+test('a cluster that opens late does not cover what the user has turned to meanwhile', async () => {
+  const { map, handle } = await start()
+  handle.getClusterLeaves.mockImplementation(() => later([point('1')], 500))
+  void map.onPressMapboxPoint([cluster])
+  await wait(100)
+  await map.onPressMapboxPoint([point('2')])
+  await wait(1000)
+  expect([map.selectedSpaceId, map.hasClusterSpaces]).toEqual(['2', false])
+  map.onPressMapbox()
+  expect(map.selectedSpaceId).toBe('')
+})
+
+test('the address of one cluster is never shown for another', async () => {
+  const { map, model } = await start()
+  const answer = { status: 'OK', results: [{ formatted_address: 'Mill Lane 1' }] }
+  const fetched = vi.fn(() => later({ json: async () => answer }, 1000))
+  vi.stubGlobal('fetch', fetched)
+  map.setSpacesFromCluster(['1'])
+  await wait(1000)
+  expect(map.decodedAddress).toBe('Mill Lane 1')
+  map.setSpacesFromCluster(['2'])
+  expect(map.decodedAddress).toBe('')
+  map.clearSpacesInCluster()
+  await wait(1000)
+  expect(map.decodedAddress).toBe('')
+
+  fetched.mockRejectedValueOnce(new Error('offline'))
+  map.setSpacesFromCluster(['2'])
+  await wait()
+  expect(model.snacksCtrl.visible).toBe(true)
+})
