@@ -21,8 +21,8 @@ setWorkerUrl(`/mapWorker.mjs?${getVersion()}`)
 // Maps come and go as users switch between them and lists, so what every map needs stays.
 prewarm()
 
-/** A finger hits what lies so near, in points. */
 const MOVE_TIME = 500
+/** A finger hits what lies so near, in points. */
 const REACH = 22
 
 /** A map in a page, over the library that draws it. */
