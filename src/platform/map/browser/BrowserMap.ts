@@ -21,6 +21,7 @@ setWorkerUrl(`/mapWorker.mjs?${getVersion()}`)
 // Maps come and go as users switch between them and lists, so what every map needs stays.
 prewarm()
 
+/** Of a move for which nobody says how long. */
 const MOVE_TIME = 500
 /** A finger hits what lies so near, in points. */
 const REACH = 22
