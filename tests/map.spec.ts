@@ -93,8 +93,9 @@ test('a map that was opened without a network is drawn once there is one', async
 }) => {
   expectErrors(/ERR_EMPTY_RESPONSE/)
   await backend.control('rules', { path: '/map/*', times: 0, drop: 'before' })
+  const failure = page.waitForEvent('requestfailed')
   await look('SpacesMapView/full')
-  await expect(page.getByRole('region', { name: 'Map' })).toBeVisible()
+  await failure
   await page.evaluate(() => window.device.offline())
   await backend.control('rules', undefined, 'DELETE')
   await page.evaluate(() => window.device.online())

@@ -79,6 +79,13 @@ export class BrowserMap implements MapHandle {
       this.hasStyle = true
       this.draw()
     })
+    const canvas = this.library.getCanvas()
+    this.library.on('dataloading', () => {
+      canvas.ariaBusy = 'true'
+    })
+    this.library.on('idle', () => {
+      canvas.ariaBusy = 'false'
+    })
     // The library draws it all again by itself when the browser lets it.
     this.library.on('webglcontextlost', () => {
       this.hasStyle = false
