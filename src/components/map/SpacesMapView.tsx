@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     bottom: aligned(15),
     start: Theme.space12,
     height: aligned(40),
-    maxWidth: '89%',
+    maxWidth: '80%',
   },
   buttons: { position: 'absolute', bottom: aligned(15), end: Theme.space12, gap: Theme.space16 },
   empty: { ...StyleSheet.absoluteFill, backgroundColor: Theme.bgColor },
