@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react'
 import { Theme } from '../../../utils/theme'
 import { deviceLocation } from '../../location'
+import type { Position } from '../../location/types'
 import type { LngLat, MapLayer, MapSource } from '../types'
 
 /** So many metres away the puck follows. */
@@ -29,12 +30,15 @@ export const useUserPuck = (isShown = false): MapSource => {
   const [place, setPlace] = useState<LngLat>()
   useEffect(() => {
     if (!isShown) return
-    const stop = deviceLocation.watch(
-      STEP,
-      ({ latitude, longitude }) => setPlace([longitude, latitude]),
-      () => {},
-    )
+    let isFollowed = true
+    const follow = ({ latitude, longitude }: Position) => {
+      if (isFollowed) setPlace([longitude, latitude])
+    }
+    // Who stands still is not reported by every browser.
+    deviceLocation.currentPosition().then(follow, () => {})
+    const stop = deviceLocation.watch(STEP, follow, () => {})
     return () => {
+      isFollowed = false
       stop()
       setPlace(undefined)
     }
