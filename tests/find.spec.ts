@@ -136,7 +136,9 @@ test.describe('without a position', () => {
     await context.grantPermissions(['geolocation'])
     await button(page, 'Refresh').click()
     await expect(page.getByText(ask)).toHaveCount(0)
-    await expect.poll(() => asked('query')).toEqual([''])
+    await expect(button(page, 'Interesting people nearby')).toBeVisible()
+    await page.waitForTimeout(800)
+    expect(await asked('query')).toEqual([''])
   })
 
   test('whoever allows it in the settings finds the list loaded', async ({
@@ -154,6 +156,8 @@ test.describe('without a position', () => {
     await context.grantPermissions(['geolocation'])
     await page.evaluate(() => window.device.return())
     await expect(page.getByText(ask)).toHaveCount(0)
-    await expect.poll(() => asked('query')).toEqual([''])
+    await expect(button(page, 'Interesting people nearby')).toBeVisible()
+    await page.waitForTimeout(800)
+    expect(await asked('query')).toEqual([''])
   })
 })

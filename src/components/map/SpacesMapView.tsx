@@ -37,20 +37,22 @@ export const SpacesMapView = observer(() => {
         height.value = nativeEvent.layout.height
       }}
     >
-      <SpacesMap ctrl={mapController} />
-      {filteredList.loading && (
-        <View pointerEvents="none" style={styles.cover}>
-          <ActivityIndicator size="large" color={Theme.tintColor} />
+      <View aria-hidden={isNothingFound} style={styles.view}>
+        <SpacesMap ctrl={mapController} />
+        {filteredList.loading && (
+          <View pointerEvents="none" style={styles.cover}>
+            <ActivityIndicator size="large" color={Theme.tintColor} />
+          </View>
+        )}
+        <View style={styles.scale}>
+          <MapScale ctrl={mapController} />
         </View>
-      )}
-      <View style={styles.scale}>
-        <MapScale ctrl={mapController} />
+        <ProfilePublicSelector style={styles.visibility} />
+        <Animated.View style={[styles.buttons, aboveSheet]}>
+          <SpaceMapZoomActions ctrl={mapController} />
+          <SpaceMapUserLocationButton onPress={mapController.toUserLocation} />
+        </Animated.View>
       </View>
-      <ProfilePublicSelector style={styles.visibility} />
-      <Animated.View style={[styles.buttons, aboveSheet]}>
-        <SpaceMapZoomActions ctrl={mapController} />
-        <SpaceMapUserLocationButton onPress={mapController.toUserLocation} />
-      </Animated.View>
       {isNothingFound && (
         <ScrollView
           style={styles.empty}

@@ -9,22 +9,25 @@ import { SpacesScreen } from './SpacesScreen'
 const cover = require('../../../backend/media/places/lake_cover.jpg').uri
 const here = { latitude: 55.68, longitude: 12.57 }
 
+const names = ['Lantern', 'Northern Lights Coffee', 'Oak', 'Green Valley Market']
+const brands = names.map(name => ({ id: name, short_name: name, logo: cover }))
+
 const spaces = (type: Wire.SpaceShort['type'], names: string[]) =>
   names.map((name, at) => ({
     id: `${type}${at}`,
     type,
     name,
     cover,
+    brands,
     lat: here.latitude,
     lng: here.longitude,
   }))
 
 const people = spaces('self_employed', ['Vera Lind', 'Bartholomew Featherstonehaugh', 'Иван Петров'])
 const places = spaces('community', ['The small bakery on the corner', 'Lindhaven Runners', 'مقهى الفانوس'])
-const brands = ['Lantern', 'Northern Lights Coffee', 'Oak', 'Green Valley Market']
 
 const filter = ({ spacesFilters, spacesList, topProfilesList, topSpacesList }: Root) => {
-  spacesFilters.brandsList.syncFromApi(brands.map(name => ({ id: name, short_name: name, logo: cover })))
+  spacesFilters.brandsList.syncFromApi(brands)
   for (const brand of spacesFilters.brandsList.list) brand.setChecked(true)
   spacesFilters.setSourceFilter('community')
   topProfilesList.syncFromApi(people)
@@ -58,6 +61,7 @@ export const samples: Samples = {
   'Spaces on the map': {
     full: located(model => {
       filter(model)
+      for (const place of places) model.mapController.filteredList.records.set(place.id, place)
       model.spacesScreenCtrl.setViewMode('map')
     }),
   },

@@ -29,7 +29,7 @@ export const SpacesScreen = observer(() => {
     }, [activateReloadTimerInPaginatedList, disableReloadTimers]),
   )
   const chosenBrands = spacesFilters.hasCheckedBrands && (
-    <View style={isMapView ? styles.brandsOverMap : styles.brands}>
+    <View style={isMapView && overMap}>
       <BrandsList
         list={spacesFilters.brandsList}
         badgeColor={isMapView ? Theme.lightGrayColor : Theme.bgColor}
@@ -64,12 +64,10 @@ export const SpacesScreen = observer(() => {
   )
 })
 
-const { aligned } = Theme
+const overMap = withShadow({}, { shadowType: ShadowType.BottomOnly })
 
 const styles = StyleSheet.create({
   listMode: { backgroundColor: Theme.lightBlueBgColor },
   list: { flex: 1 },
   map: { flex: 1, overflow: 'hidden' },
-  brands: { height: aligned(44) },
-  brandsOverMap: withShadow({ height: aligned(44) }, { shadowType: ShadowType.BottomOnly }),
 })

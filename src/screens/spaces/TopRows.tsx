@@ -89,5 +89,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Theme.space12,
     marginHorizontal: Theme.screenWidthPadding,
     borderRadius: aligned(16),
+    // Its touch area reaches over the cards' edge.
+    zIndex: 1,
   },
 })
