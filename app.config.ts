@@ -74,6 +74,7 @@ const config: ExpoConfig = {
     ['expo-media-library', { granularPermissions: [], preventAutomaticLimitedAccessAlert: true }],
     ['expo-secure-store', { faceIDPermission: false }],
     'expo-apple-authentication',
+    '@rnmapbox/maps',
     // The captcha's library can be linked in no other way.
     ['expo-build-properties', { ios: { useFrameworks: 'static' } }],
     ...(googleClient

@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test'
-import { chromiumPath } from './scripts/lib/browser.ts'
+import { chromiumPath, graphics } from './scripts/lib/browser.ts'
 
 /** Journeys through the application in a browser, each worker with a backend of its own. */
 export default defineConfig({
@@ -18,8 +18,7 @@ export default defineConfig({
     launchOptions: {
       executablePath: chromiumPath(),
       args: [
-        '--enable-unsafe-swiftshader',
-        '--use-angle=swiftshader',
+        ...graphics,
         '--disable-background-networking',
         // Tells the page what a screen reader is told.
         '--enable-blink-features=ComputedAccessibilityInfo',

@@ -8,7 +8,8 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { chromium } from '@playwright/test'
 import sharp from 'sharp'
-import { chromiumPath } from './lib/browser.ts'
+import { startBackend } from '../backend/index.ts'
+import { chromiumPath, graphics } from './lib/browser.ts'
 import { buildForWeb, serveFolder } from './lib/webBuild.ts'
 
 const BUNDLE = 'build/development'
@@ -26,7 +27,8 @@ const textSize = option('text') ?? ''
 
 buildForWeb(BUNDLE)
 const { server, url } = await serveFolder(BUNDLE)
-const browser = await chromium.launch({ executablePath: chromiumPath() })
+const backend = await startBackend({ port: 0 })
+const browser = await chromium.launch({ executablePath: chromiumPath(), args: graphics })
 
 const list = await browser.newPage({ viewport: { width: WIDTH, height: HEIGHT } })
 await list.goto(`${url}/?look=`)
@@ -45,7 +47,7 @@ const draw = async (name: string, language: string): Promise<Buffer> => {
   page.on('console', message => {
     if (message.type() === 'error') problems.push(`${name} ${language}: ${message.text()}`)
   })
-  await page.goto(`${url}/?text=${textSize}&look=${encodeURIComponent(name)}`)
+  await page.goto(`${url}/?backend=${backend.port}&text=${textSize}&look=${encodeURIComponent(name)}`)
   await page.waitForLoadState('networkidle')
   await page.waitForFunction(() => document.fonts.size > 0 && document.fonts.status === 'loaded')
   await page.waitForTimeout(600)
@@ -53,6 +55,11 @@ const draw = async (name: string, language: string): Promise<Buffer> => {
     .waitForFunction(() => [...document.images].every(image => image.complete), null, { timeout: 3000 })
     .catch(() => {})
   await page.waitForTimeout(100)
+  if (await page.locator('canvas[aria-busy]').count()) {
+    // A map rests a while before it puts the pictures into its markers.
+    await page.waitForTimeout(4000)
+    await page.locator('canvas[aria-busy=false]').waitFor()
+  }
   const picture = await page.screenshot()
   await context.close()
   return picture
@@ -75,6 +82,7 @@ await Promise.all(
 )
 await browser.close()
 server.close()
+await backend.stop()
 
 const columns = Math.min(COLUMNS, jobs.length)
 const label = (text: string) =>

@@ -57,7 +57,9 @@ const faultsOfControls = (): string[] => {
     const size = [start + end + 1, above + below + 1]
     return [
       ...(Math.min(...size) < FINGER ? [`measures only ${size.join(' x ')} to a finger`] : []),
-      ...(Math.min(start, end) < width / 2 - 2 || Math.min(above, below) < height / 2 - 2
+      // Other controls lie on a map.
+      ...(view.computedRole !== 'region' &&
+      (Math.min(start, end) < width / 2 - 2 || Math.min(above, below) < height / 2 - 2)
         ? ['lies partly under a neighbour']
         : []),
     ]

@@ -7,7 +7,7 @@ const LINDHAVEN = { latitude: 55.68, longitude: 12.57 }
 const test = base.extend<{
   signIn(): Promise<void>
   /** What the lists of spaces were asked for since the log of requests was last emptied. */
-  asked(parameter: 'query' | 'brand_ids'): Promise<string[]>
+  asked(parameter: 'query' | 'brand_ids' | 'category_ids'): Promise<string[]>
 }>({
   signIn: async ({ open, page }, use) =>
     use(async () => {
@@ -78,6 +78,28 @@ test.describe('with a position', () => {
     await expect.poll(() => asked('brand_ids')).toEqual([expect.stringMatching(/^\d+$/), ''])
   })
 
+  test('chosen categories narrow the list until all are shown again, and the button says so', async ({
+    signIn,
+    asked,
+    backend,
+    page,
+  }) => {
+    await signIn()
+    const filters = button(page, 'Filters')
+    await filters.click()
+    const all = page.getByRole('checkbox', { name: 'Display all categories' })
+    await all.click()
+    await page.getByRole('checkbox', { name: 'Restaurants' }).click()
+    await backend.control('requests', undefined, 'DELETE')
+    await button(page, 'Apply').click()
+    await expect(filters).toHaveAttribute('aria-selected', 'true')
+    await filters.click()
+    await all.click()
+    await button(page, 'Apply').click()
+    await expect(filters).toHaveAttribute('aria-selected', 'false')
+    await expect.poll(() => asked('category_ids')).toEqual([expect.stringMatching(/^\d+$/), ''])
+  })
+
   test('a cancelled search leaves nothing behind', async ({ signIn, page }) => {
     await signIn()
     await button(page, 'Search').click()
@@ -101,7 +123,9 @@ test.describe('without a position', () => {
   }) => {
     await signIn()
     await expect(page.getByText(ask)).toBeVisible()
-    await page.getByRole('tab', { name: 'Map' }).click()
+    const map = page.getByRole('tab', { name: 'Map' })
+    await map.click()
+    await expect(map).toHaveAttribute('aria-selected', 'true')
     await expect(page.getByText(ask)).toBeVisible()
     await page.getByRole('tab', { name: 'List' }).click()
     await button(page, 'Refresh').click()

@@ -257,6 +257,13 @@ const others: Picture[] = [
     80,
     `<svg width="80" height="80"><defs><linearGradient id="g" x2="0.4" y2="1"><stop stop-color="#D5C7FD"/><stop offset="1" stop-color="#A98CF5"/></linearGradient></defs><path fill="url(#g)" d="M0 0H80V80H0Z"/><g fill="#fff"><circle cx="40" cy="31" r="13.5"/><path d="M14 74c0-15 12-24.5 26-24.500S66 59 66 74v8H14Z"/></g></svg>`,
   ),
+  // Where a picture on a card goes over into the white part.
+  {
+    path: 'card_panel/card_panel',
+    width: 300,
+    height: 45,
+    html: glyph('card_panel_2', 1024, '#fff', { x: 512, y: 22.5 }),
+  },
   small('send_message_btn/send_message_btn', 24, glyph('send', 24, ink.violet)),
   ...Object.entries({
     business: '1f4bc',

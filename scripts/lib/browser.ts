@@ -18,3 +18,6 @@ export const chromiumPath = (): string => {
   if (!found) throw new Error('No Chromium found. Install it, or name it in CHROMIUM.')
   return found
 }
+
+/** Without these a browser on a machine without a graphics card draws no maps. */
+export const graphics = ['--enable-unsafe-swiftshader', '--use-angle=swiftshader']

@@ -19,7 +19,7 @@ const table = {
   CONNECTY_CUBE_AUTH_KEY: [process.env.EXPO_PUBLIC_CONNECTY_CUBE_AUTH_KEY, 'developmentkey0'],
   CONNECTY_CUBE_AUTH_SECRET: [process.env.EXPO_PUBLIC_CONNECTY_CUBE_AUTH_SECRET, 'development-sec'],
   GOOGLE_MAPS_KEY: [process.env.EXPO_PUBLIC_GOOGLE_MAPS_KEY, 'development'],
-  MAPBOX_TOKEN: [process.env.EXPO_PUBLIC_MAPBOX_TOKEN, ''],
+  MAPBOX_TOKEN: [process.env.EXPO_PUBLIC_MAPBOX_TOKEN, 'development'],
   SENTRY_DSN: [process.env.EXPO_PUBLIC_SENTRY_DSN, ''],
   AMPLITUDE_KEY: [process.env.EXPO_PUBLIC_AMPLITUDE_KEY, ''],
   ADJUST_APP_TOKEN_IOS: [process.env.EXPO_PUBLIC_ADJUST_APP_TOKEN_IOS, ''],

@@ -33,6 +33,7 @@ const pictures = {
   map_pin_frame: require('../../assets/images/map_pin_frame/map_pin_frame.png'),
   map_my_marker: require('../../assets/images/map_my_marker/map_my_marker.png'),
 
+  card_panel: require('../../assets/images/card_panel/card_panel.png'),
   default_avatar: require('../../assets/images/default_avatar/default_avatar.png'),
   send_message_btn: require('../../assets/images/send_message_btn/send_message_btn.png'),
   business_emoji: require('../../assets/images/business_emoji/business_emoji.png'),

@@ -20,12 +20,13 @@ export const SpacesMapView = observer(() => {
   const { mapController, spacesFilters } = appProvider.application.model
   const { filteredList, directionCtrl, hasClusterSpaces, selectedSpaceId } = mapController
   const { isNavigated } = directionCtrl
-  /** Where the upper edge of an open sheet is. */
+  /** Where the upper edge of an open sheet is, and 0 before there has been one. */
   const sheetPosition = useSharedValue(0)
   const height = useSharedValue(0)
-  const aboveSheet = useAnimatedStyle(() => ({
-    transform: [{ translateY: isNavigated ? Math.min(0, sheetPosition.value - height.value) : 0 }],
-  }))
+  const aboveSheet = useAnimatedStyle(() => {
+    const isCovered = isNavigated && sheetPosition.value > 0
+    return { transform: [{ translateY: isCovered ? Math.min(0, sheetPosition.value - height.value) : 0 }] }
+  })
   const isSettled = !filteredList.loading && !spacesFilters.isTypingProcess
   const isNothingFound = filteredList.emptyList4Map && spacesFilters.hasActiveFilters && isSettled
 
@@ -74,7 +75,7 @@ const styles = StyleSheet.create({
     bottom: aligned(15),
     start: Theme.space12,
     height: aligned(40),
-    maxWidth: '89%',
+    maxWidth: '80%',
   },
   buttons: { position: 'absolute', bottom: aligned(15), end: Theme.space12, gap: Theme.space16 },
   empty: { ...StyleSheet.absoluteFill, backgroundColor: Theme.bgColor },

@@ -1,19 +1,17 @@
+import { Image } from 'expo-image'
 import { observer } from 'mobx-react-lite'
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
 import type { Space } from '../../models/spaces/Space'
+import { ImageAssets } from '../../utils/imageAssets'
 import { Theme, withOpacity } from '../../utils/theme'
 import { FastImageWithIndicator } from '../FastImageWithIndicator'
 import { GradientOverlay } from '../GradientOverlay'
-import { Icon } from '../Icon'
 
 const { aligned } = Theme
 
 export const CARD_WIDTH = aligned(300)
-
-/** The notch in which the name hangs is a glyph, and so high. */
-const NOTCH = aligned(45)
 
 /** In design units: a person's card is lower, and so is its white part. */
 const sizes = {
@@ -43,9 +41,11 @@ export const SpaceCardWrapper = observer(
               />
             </View>
           )}
-          <View style={[styles.notch, { bottom: aligned(notch) }]}>
-            <Icon name="card_panel_2" size={GLYPH} color={Theme.bgColor} style={styles.glyph} />
-          </View>
+          <Image
+            source={ImageAssets.card_panel}
+            contentFit="fill"
+            style={[styles.notch, { bottom: aligned(notch) }]}
+          />
           <View style={[styles.white, { height: aligned(white) }]} />
         </View>
         {children}
@@ -53,9 +53,6 @@ export const SpaceCardWrapper = observer(
     )
   },
 )
-
-/** The glyph lies in the middle of its line. It is a little wider than the card, so that no edge shows through. */
-const GLYPH = aligned(1024 * 1.01)
 
 const styles = StyleSheet.create({
   card: {
@@ -65,13 +62,6 @@ const styles = StyleSheet.create({
     boxShadow: `0 ${aligned(4)}px ${aligned(14)}px ${withOpacity(Theme.tintColor, 0.14)}`,
   },
   ground: { ...StyleSheet.absoluteFill, overflow: 'hidden', borderRadius: aligned(15) },
-  notch: { position: 'absolute', start: 0, end: 0, height: NOTCH, overflow: 'hidden' },
-  glyph: {
-    position: 'absolute',
-    start: aligned(-1.5),
-    top: (NOTCH - GLYPH) / 2,
-    lineHeight: GLYPH,
-    includeFontPadding: false,
-  },
+  notch: { position: 'absolute', start: 0, end: 0, height: aligned(45) },
   white: { position: 'absolute', start: 0, end: 0, bottom: 0, backgroundColor: Theme.bgColor },
 })

@@ -14,11 +14,6 @@ import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
 
-interface BrandsPickerConfig {
-  brandsList: BrandsList
-  onConfirm?: () => void
-}
-
 export const modalOperations = operations({
   showConfirmModal(config: ConfirmModalConfig): void {
     this.modal.show(this.modalRenderers.confirmRenderer(this.modal, config), { type: 'dialog' })
@@ -80,14 +75,13 @@ export const modalOperations = operations({
     this.modal.show(this.modalRenderers.createBrandInfoModal(this.modal, config))
   },
 
-  /** The brands to narrow the spaces by. Without an `onConfirm` of its own, an applied choice loads those. */
-  showBrandsListModal({ brandsList, onConfirm }: BrandsPickerConfig): void {
+  /** The brands to narrow the spaces by. */
+  showBrandsListModal({ brandsList }: { brandsList: BrandsList }): void {
     unattended(this.getBrands(brandsList))
     const list = new BrandsFilteredList(brandsList)
     const apply = () => {
       list.apply()
-      if (onConfirm) onConfirm()
-      else this.onConfirmBrandsFilter()
+      this.onConfirmBrandsFilter()
     }
     this.modal.show(this.modalRenderers.brandsListModal(this.modal, list, apply), {
       onHide: () => list.destroy(),

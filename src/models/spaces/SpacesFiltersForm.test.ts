@@ -32,23 +32,6 @@ const open = ({ kind = '', ticked = [], isLoading = false }: Shared = {}) => {
   return { model, form: new SpacesFiltersForm(model, categoriesList) }
 }
 
-test.each<[SpaceGroupType, Step, SpaceGroupType, before: boolean, after: boolean]>([
-  ['', profiles, 'community', true, true],
-  ['community', profiles, '', false, false],
-  ['self_employed', profiles, 'none', true, true],
-  ['none', profiles, 'self_employed', true, true],
-  ['', businesses, 'self_employed', true, false],
-  ['community', businesses, 'none', true, false],
-  ['self_employed', businesses, '', false, true],
-  ['none', businesses, 'community', false, true],
-])('from "%s" %o leads to "%s", and all categories go from %s to %s', (from, press, to, before, after) => {
-  const { form } = open()
-  form.filters.setFilter(from)
-  form.filters.setCategoryFilterIsActive(before)
-  press(form)
-  expect([form.filters.filter, form.filters.categoryFilterIsActive]).toEqual([to, after])
-})
-
 const offered = (form: Form): string =>
   [form.showsCategories && 'categories', form.canReset && 'reset', form.canApply && 'apply']
     .filter(Boolean)

@@ -42,6 +42,7 @@ export class SpacesFiltersForm extends FiltersForm<SpacesFilters> {
     this.filters.clearFilter()
     this.filters.setCategoryFilterIsActive(true)
     this.list.clearChecked()
+    this.list.searchField.setValue('')
   })
 
   /** The ticks come first: the list is loaded with them. */

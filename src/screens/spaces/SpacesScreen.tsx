@@ -16,8 +16,8 @@ import { TopRows } from './TopRows'
 
 /** Everything and everybody around the user, in a list or on the map. */
 export const SpacesScreen = observer(() => {
-  const { spacesScreenCtrl, spacesFilters, geoPosition, callServiceController } =
-    appProvider.application.model
+  const { model, onConfirmBrandsFilter } = appProvider.application
+  const { spacesScreenCtrl, spacesFilters, geoPosition, callServiceController } = model
   const { isMapView, list, setTopListContainerHeight } = spacesScreenCtrl
   const { activateReloadTimerInPaginatedList, disableReloadTimers } = spacesScreenCtrl
   const isLocated = geoPosition.hasPermission || geoPosition.lastPosition.defined
@@ -28,22 +28,18 @@ export const SpacesScreen = observer(() => {
       return disableReloadTimers
     }, [activateReloadTimerInPaginatedList, disableReloadTimers]),
   )
-  /** The map follows the chosen brands by itself. */
-  const onConfirmBrands = () => {
-    if (!isMapView) list.applyRequestByFilter()
-  }
   const chosenBrands = spacesFilters.hasCheckedBrands && (
     <View style={isMapView ? styles.brandsOverMap : styles.brands}>
       <BrandsList
         list={spacesFilters.brandsList}
         badgeColor={isMapView ? Theme.lightGrayColor : Theme.bgColor}
-        onConfirmFilter={onConfirmBrands}
+        onConfirmFilter={onConfirmBrandsFilter}
       />
     </View>
   )
   return (
     <Screen safearea={callServiceController.disableSafeArea} style={!isMapView && styles.listMode}>
-      <SpacesHeader onConfirmBrands={onConfirmBrands} />
+      <SpacesHeader />
       {!isLocated && <SpacesNoGeolocationBlock list={list} />}
       {isLocated && isMapView && (
         <View style={styles.map}>

@@ -18,10 +18,12 @@ import type { Picker } from './Picker'
 interface ChooseBrandsProps {
   list: Picker
   onScroll?: ScrollHandler
+  /** How much of the list reaches beyond the screen. */
+  hiddenHeight?: number
 }
 
 /** The brands or categories to tick. */
-export const ChooseBrands = observer(({ list, onScroll }: ChooseBrandsProps) => {
+export const ChooseBrands = observer(({ list, onScroll, hiddenHeight = 0 }: ChooseBrandsProps) => {
   const rows = useRef<ListHandle>(null)
   useEffect(
     () =>
@@ -43,7 +45,7 @@ export const ChooseBrands = observer(({ list, onScroll }: ChooseBrandsProps) => 
         renderItem: drawRow,
         keyExtractor: ({ id }) => id,
         ListEmptyComponent: list.nothingFound ? <NothingWasFoundText /> : undefined,
-        contentContainerStyle: styles.rows,
+        contentContainerStyle: [styles.rows, { paddingBottom: BUTTONS_ROOM + hiddenHeight }],
       }}
     />
   )
@@ -76,9 +78,11 @@ const drawRow = ({ item }: { item: Brand | Category }) => {
 
 const { aligned } = Theme
 
+/** The buttons over the list hide nothing of its end. */
+const BUTTONS_ROOM = aligned(90)
+
 const styles = StyleSheet.create({
-  /** The buttons over the list hide nothing of its end. */
-  rows: { paddingHorizontal: Theme.screenWidthPadding, paddingBottom: aligned(90) },
+  rows: { paddingHorizontal: Theme.screenWidthPadding },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: aligned(48), gap: Theme.space12 },
   brand: { paddingVertical: Theme.space8 },
   logo: { width: aligned(44), height: aligned(44), borderRadius: Theme.space8 },

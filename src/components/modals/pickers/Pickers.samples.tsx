@@ -26,6 +26,7 @@ const brands: Wire.Brand[] = named(400, [
 const categories = named(300, ['Food', 'Sport and health', 'Искусство', 'Education of children and adults'])
 
 interface Opened {
+  count?: number
   ticked?: readonly string[]
   search?: string
   isLoading?: boolean
@@ -47,13 +48,13 @@ const pickBrands = ({ ticked = [], search = '', isLoading = false, isEmpty }: Op
 )
 
 const filterSpaces = (
-  { ticked = [], isLoading = false }: Opened,
+  { count, ticked = [], isLoading = false }: Opened,
   change: (form: SpacesFiltersForm) => void = () => {},
 ) => (
   <Opening
     open={({ model, modal, modalRenderers }: Application) => {
       const { categoriesList } = model.spacesFilters
-      categoriesList.syncFromApi(categories)
+      categoriesList.syncFromApi(categories.slice(0, count))
       for (const id of ticked) categoriesList.get(id)?.setChecked(true)
       categoriesList.setLoading(isLoading)
       const form = new SpacesFiltersForm(model, categoriesList)
@@ -80,6 +81,7 @@ export const samples: Samples = {
     full: () => filterSpaces({ ticked: ['1', '2', '3'] }, ({ list }) => list.list.get('5')?.setChecked(true)),
     empty: () => filterSpaces({ ticked: ['1'] }, ({ list }) => list.searchField.setValue('nowhere')),
   },
+  'Filters with few categories': { full: () => filterSpaces({ count: 9, ticked: ['1'] }) },
   'Filters of news': {
     full: () => (
       <Opening

@@ -25,10 +25,13 @@ const option = (value: SpacesScreenViewMode, name: string, icon: GlyphName) => (
 })
 
 /** A list or the map, and what narrows down either. A search takes the whole row. */
-export const SpacesHeader = observer(({ onConfirmBrands }: { onConfirmBrands: () => void }) => {
+export const SpacesHeader = observer(() => {
   const { model, showBrandsListModal, showSpacesFiltersModal } = appProvider.application
   const { spacesScreenCtrl, spacesFilters } = model
-  const { searchField, searchString, brandsList, categoriesList, hasChanges } = spacesFilters
+  const { searchField, searchString, brandsList, categoriesList } = spacesFilters
+  // Read here: the tour's anchors draw what is inside them by themselves.
+  const { isMapView } = spacesScreenCtrl
+  const hasActiveFilter = spacesFilters.hasChanges || categoriesList.hasChecked
   const motion = useSearchMotion(searchField.focused)
   useBackFromSearch()
 
@@ -46,7 +49,7 @@ export const SpacesHeader = observer(({ onConfirmBrands }: { onConfirmBrands: ()
               option(SpacesScreenViewMode.List, strings('spaces.list'), 'list'),
               option(SpacesScreenViewMode.Map, strings('spaces.map'), 'location'),
             ]}
-            value={spacesScreenCtrl.isMapView ? 1 : 0}
+            value={isMapView ? 1 : 0}
             onSwitch={switchTo}
             style={[styles.switch, motion.switch]}
           />
@@ -71,9 +74,7 @@ export const SpacesHeader = observer(({ onConfirmBrands }: { onConfirmBrands: ()
         <SpotlightViewProvider keyStep="Spaces-4">
           {view => (
             <View ref={view}>
-              <AddBrandButton
-                onPress={() => showBrandsListModal({ brandsList, onConfirm: onConfirmBrands })}
-              />
+              <AddBrandButton onPress={() => showBrandsListModal({ brandsList })} />
             </View>
           )}
         </SpotlightViewProvider>
@@ -81,7 +82,7 @@ export const SpacesHeader = observer(({ onConfirmBrands }: { onConfirmBrands: ()
           {view => (
             <FiltersButton
               buttonRef={view}
-              hasActiveFilter={hasChanges || categoriesList.hasChecked}
+              hasActiveFilter={hasActiveFilter}
               onPress={() => showSpacesFiltersModal(categoriesList)}
             />
           )}

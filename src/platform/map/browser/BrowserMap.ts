@@ -21,6 +21,7 @@ setWorkerUrl(`/mapWorker.mjs?${getVersion()}`)
 // Maps come and go as users switch between them and lists, so what every map needs stays.
 prewarm()
 
+/** Of a move for which nobody says how long. */
 const MOVE_TIME = 500
 /** A finger hits what lies so near, in points. */
 const REACH = 22
@@ -77,6 +78,13 @@ export class BrowserMap implements MapHandle {
     this.library.on('style.load', () => {
       this.hasStyle = true
       this.draw()
+    })
+    const canvas = this.library.getCanvas()
+    this.library.on('dataloading', () => {
+      canvas.ariaBusy = 'true'
+    })
+    this.library.on('idle', () => {
+      canvas.ariaBusy = 'false'
     })
     // The library draws it all again by itself when the browser lets it.
     this.library.on('webglcontextlost', () => {

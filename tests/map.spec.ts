@@ -1,0 +1,103 @@
+import type { Page } from '@playwright/test'
+import sharp from 'sharp'
+import { test as base, expect } from './application'
+
+/** The samples of the map are the pages of these tests. What it draws is told by its colours. */
+const test = base.extend<{ look(sample: string): Promise<unknown> }>({
+  look: async ({ page, backend }, use) => {
+    await backend.control('reset', {})
+    const address = `${process.env.APPLICATION_URL}/?backend=${backend.port}&look=`
+    await use(sample => page.goto(address + encodeURIComponent(sample)))
+  },
+})
+
+type Colour = readonly [red: number, green: number, blue: number]
+const CLUSTER: Colour = [255, 160, 119]
+const PERSON: Colour = [134, 80, 247]
+const RIVER: Colour = [185, 217, 238]
+
+/** The middle of something round in this colour, at least so many points wide. */
+const find = async (
+  page: Page,
+  colour: Colour,
+  width = 16,
+): Promise<{ x: number; y: number } | undefined> => {
+  const { data, info } = await sharp(
+    await page.screenshot({ path: `/tmp/maplayer/find${process.env.TEST_PARALLEL_INDEX}.png` }),
+  )
+    .removeAlpha()
+    .raw()
+    .toBuffer({ resolveWithObject: true })
+  const is = (x: number, y: number) =>
+    colour.every((part, at) => Math.abs((data[(y * info.width + x) * 3 + at] ?? 0) - part) < 14)
+  const half = width / 2
+  for (let y = 60; y < info.height - 60; y++)
+    for (let x = 30; x < info.width - 80; x++)
+      if (is(x - half, y) && is(x + half, y) && is(x, y - half) && is(x, y + half)) return { x, y }
+  return undefined
+}
+
+const drawn = async (page: Page, colour: Colour, width?: number) => {
+  let found: Awaited<ReturnType<typeof find>>
+  await expect
+    .poll(
+      async () => {
+        found = await find(page, colour, width)
+        return found
+      },
+      // The test's browser draws without a graphics card.
+      { timeout: 60_000 },
+    )
+    .toBeDefined()
+  return found ?? { x: 0, y: 0 }
+}
+
+test('a tap on a cluster goes nearer, and the scale follows once the map rests', async ({ look, page }) => {
+  await look('SpacesMapView far/full')
+  const { x, y } = await drawn(page, CLUSTER)
+  await expect(page.getByText('1km')).toBeVisible()
+  await page.mouse.click(x, y)
+  await expect(page.getByText('1km')).toHaveCount(0)
+  await page.getByRole('button', { name: 'Zoom out' }).click()
+  await page.getByRole('button', { name: 'Zoom out' }).click()
+  await expect(page.getByText('1km')).toBeVisible()
+})
+
+test('a tap on a marker turns to its space', async ({ look, page, backend }) => {
+  await look('SpacesMapView near/full')
+  await backend.control('rules', { path: '/core/api/v1/spaces/5', body: { data: { id: '5' } } })
+  const { x, y } = await drawn(page, PERSON, 22)
+  await page.mouse.click(x, y)
+  await expect
+    .poll(() => backend.control<{ path: string }[]>('requests'))
+    .toContainEqual(expect.objectContaining({ path: '/core/api/v1/spaces/5' }))
+})
+
+test('the map comes back after the browser took its graphics away', async ({ look, page }) => {
+  await look('SpacesMapView far/full')
+  await drawn(page, CLUSTER)
+  const graphics = await page.evaluateHandle(() =>
+    document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context'),
+  )
+  await graphics.evaluate(context => context?.loseContext())
+  await expect.poll(() => find(page, CLUSTER)).toBeUndefined()
+  await graphics.evaluate(context => context?.restoreContext())
+  await drawn(page, CLUSTER)
+})
+
+test('a map that was opened without a network is drawn once there is one', async ({
+  look,
+  page,
+  backend,
+  expectErrors,
+}) => {
+  expectErrors(/ERR_EMPTY_RESPONSE/)
+  await backend.control('rules', { path: '/map/*', times: 0, drop: 'before' })
+  const failure = page.waitForEvent('requestfailed')
+  await look('SpacesMapView/full')
+  await failure
+  await page.evaluate(() => window.device.offline())
+  await backend.control('rules', undefined, 'DELETE')
+  await page.evaluate(() => window.device.online())
+  await drawn(page, RIVER)
+})

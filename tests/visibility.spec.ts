@@ -1,0 +1,33 @@
+import { expect, test } from './application'
+
+test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
+
+test('users show themselves on the map for a while, and stay there until the server hides them', async ({
+  open,
+  page,
+  backend,
+  expectErrors,
+}) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('owner'))
+  await page.getByRole('tab', { name: 'Map' }).click()
+  const shown = page.getByRole('switch', { name: 'Show on the map' })
+  await expect(shown).toHaveAttribute('aria-checked', 'false')
+
+  await shown.click()
+  await page.getByRole('radio', { name: 'Visible for 20 minutes' }).click()
+  await expect(shown).toHaveAttribute('aria-checked', 'true')
+  await expect(page.getByText(/^19:\d\d$/)).toBeVisible()
+
+  expectErrors(/500/)
+  const path = '/core/api/v1/spaces/*'
+  await backend.control('rules', { method: 'PATCH', path, status: 500, delay: 1000 })
+  await shown.click()
+  await expect(shown).toHaveAttribute('aria-checked', 'false')
+  await expect(shown).toHaveAttribute('aria-checked', 'true')
+  await expect(page.getByText(/^19:\d\d$/)).toBeVisible()
+
+  await shown.click()
+  await expect(page.getByRole('button', { name: 'Information' })).toBeVisible()
+  await expect(page.getByText(/^19:\d\d$/)).toHaveCount(0)
+})
