@@ -106,7 +106,9 @@ export const spaceOperations = operations({
   },
 
   async loadSpaces(list: SpacesFilteredList, options: LoadOptions = {}): Promise<void> {
-    if (!options.isSync) list.clear()
+    // One that still waits its time would ask the same again.
+    if (options.isSync) list.syncSpacesDebounced.cancel()
+    else list.clear()
     const load = this.getSpaces(list, options)
     unattended(this.getUserComplaints())
     await load

@@ -138,6 +138,18 @@ test('a list that was emptied has no area left that counts as loaded', async () 
   expect([asked().length, drawn()]).toEqual([1, ['1', '2']])
 })
 
+test('a map that was opened before the first position goes there, and one that was moved stays', async () => {
+  const { model, handle, look } = await start()
+  const locate = () => {
+    model.geoPosition.lastPosition.clear()
+    model.geoPosition.setPosition(HERE)
+    return handle.moveTo.mock.calls.splice(0)
+  }
+  expect(locate()).toEqual([])
+  await look(0, 0)
+  expect(locate()).toEqual([[[24, 60], 4]])
+})
+
 test('a search shows at once what the device knows, then what the server finds, and goes there', async () => {
   const { answers, filters, handle, look, asked, drawn } = await start()
   const mill = { id: '3', name: 'Mill', type: 'community', lat: 61, lng: 25 } as const

@@ -72,6 +72,7 @@ export class MapViewController {
     const { brandsList, categoriesList } = model.spacesFilters
     this.reactionDisposers = [
       reaction(() => [brandsList.checkedIds, categoriesList.checkedIds].join('|'), this.onTicked),
+      reaction(() => model.geoPosition.lastPosition.defined, this.onLocated),
     ]
   }
 
@@ -199,6 +200,11 @@ export class MapViewController {
     this.clearRequestsHistory()
     this.visibleBounds = []
     this.mapCenter.clear()
+  }
+
+  /** A map that was opened before anybody knew where the user is shows the middle of an ocean. */
+  private onLocated(isLocated: boolean): void {
+    if (isLocated && !this.mapCenter.defined) void this.toUserLocation()
   }
 
   private onTicked(): void {

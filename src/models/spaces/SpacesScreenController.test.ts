@@ -1,8 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { HERE, startInTown, townOf } from './townForTests'
+import { deviceLocation } from '../../platform/location'
+import { HERE, later, startInTown, townOf } from './townForTests'
 
 beforeEach(() => void vi.useFakeTimers())
-afterEach(() => void vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
 
 const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
 
@@ -112,6 +116,18 @@ test('the first position loads everything that waits for it, once', async () => 
   const names = sent.map(([name]) => name)
   expect(names.filter(name => name === 'getInterestingSpaces')).toHaveLength(2)
   expect(names).toContain('getAdvertisingStories')
+  expect(asked()).toHaveLength(1)
+})
+
+test('a map that waits for the first position is loaded once when that comes', async () => {
+  const { ctrl, model, asked } = await start()
+  vi.spyOn(deviceLocation, 'requestPermission').mockResolvedValue(true)
+  vi.spyOn(deviceLocation, 'currentPosition').mockImplementation(() => later(HERE, 1000))
+  model.geoPosition.lastPosition.clear()
+  ctrl.setViewMode('map')
+  await wait(999)
+  expect(asked()).toEqual([])
+  await wait(1000)
   expect(asked()).toHaveLength(1)
 })
 
