@@ -7,7 +7,13 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import Animated, {
+  type SharedValue,
+  useAnimatedStyle,
+  useDerivedValue,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
 import { Theme, withOpacity } from '../../utils/theme'
 
 export type ScrollHandler = (event: NativeSyntheticEvent<NativeScrollEvent>) => void
@@ -20,30 +26,40 @@ interface ScrollShadowOverlayProps {
 }
 
 /** Shades the top edge of what it holds once that is scrolled. */
-export const ScrollShadowOverlayHoc = ({
-  shadowOpacity = 0.8,
-  style,
-  children,
-}: ScrollShadowOverlayProps) => {
-  const isScrolled = useSharedValue(false)
+export const ScrollShadowOverlayHoc = ({ shadowOpacity, style, children }: ScrollShadowOverlayProps) => {
+  const offset = useSharedValue(0)
   const scrollHandler = useCallback<ScrollHandler>(
     ({ nativeEvent }) => {
-      isScrolled.value = nativeEvent.contentOffset.y > 0
+      offset.value = nativeEvent.contentOffset.y
     },
-    [isScrolled],
+    [offset],
   )
+  return (
+    <View style={[styles.frame, style]}>
+      {children(scrollHandler)}
+      <ScrollShadow offset={offset} opacity={shadowOpacity} />
+    </View>
+  )
+}
+
+/** The shade alone, over something that has been scrolled by `offset`. */
+export const ScrollShadow = ({
+  offset,
+  opacity = 0.8,
+}: {
+  offset: SharedValue<number>
+  opacity?: number
+}) => {
+  const isScrolled = useDerivedValue(() => offset.value > 0)
   const visibility = useAnimatedStyle(() => ({
     opacity: withTiming(isScrolled.value ? 1 : 0, { duration: 120 }),
   }))
   return (
-    <View style={[styles.frame, style]}>
-      {children(scrollHandler)}
-      <Animated.View
-        testID="shadow"
-        pointerEvents="none"
-        style={[styles.shadow, { backgroundImage: shade(shadowOpacity) }, visibility]}
-      />
-    </View>
+    <Animated.View
+      testID="shadow"
+      pointerEvents="none"
+      style={[styles.shadow, { backgroundImage: shade(opacity) }, visibility]}
+    />
   )
 }
 

@@ -1,16 +1,15 @@
-import BottomSheet, { type BottomSheetBackgroundProps, type BottomSheetProps } from '@gorhom/bottom-sheet'
+import type BottomSheet from '@gorhom/bottom-sheet'
+import type { BottomSheetProps } from '@gorhom/bottom-sheet'
 import type { Ref } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import Animated, { type SharedValue } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
-import { ShadowType, withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
+import { DraggableSheet } from '../DraggableSheet'
 import { sinkBy } from '../modals/motion'
 import { TAB_BAR_HEIGHT } from '../navigation/MyTabBar'
 import { useBackPress } from '../Screen'
 import { useSnackAbove } from '../snackPlace'
-
-const { aligned } = Theme
 
 const leaving = sinkBy(Theme.windowHeight)
 
@@ -31,45 +30,15 @@ export const MapSheet = ({ animatedValue, snapPoints, ref, children }: MapSheetP
   useSnackAbove(TAB_BAR_HEIGHT + (typeof lowest === 'number' ? lowest : 0))
   return (
     <Animated.View exiting={leaving} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
-      <BottomSheet
+      <DraggableSheet
         ref={ref}
         snapPoints={snapPoints}
         animatedPosition={animatedValue}
-        enableDynamicSizing={false}
         enablePanDownToClose
         onClose={clearAllSelectedSpaces}
-        accessible={false}
-        accessibilityRole={null}
-        accessibilityLabel={null}
-        handleComponent={Handle}
-        backgroundComponent={Background}
       >
         {children}
-      </BottomSheet>
+      </DraggableSheet>
     </Animated.View>
   )
 }
-
-export const HANDLE_HEIGHT = aligned(12)
-
-const Handle = () => (
-  <View aria-hidden style={styles.handle}>
-    <View style={styles.grip} />
-  </View>
-)
-
-const Background = ({ style }: BottomSheetBackgroundProps) => <View style={[style, styles.background]} />
-
-const styles = StyleSheet.create({
-  handle: { height: HANDLE_HEIGHT, alignItems: 'center', justifyContent: 'flex-end' },
-  grip: {
-    width: aligned(36),
-    height: aligned(4),
-    borderRadius: aligned(2),
-    backgroundColor: Theme.lightGreyColor,
-  },
-  background: withShadow(
-    { borderRadius: aligned(20), backgroundColor: Theme.bgColor },
-    { shadowType: ShadowType.ButtonShadow },
-  ),
-})

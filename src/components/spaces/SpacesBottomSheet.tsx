@@ -1,3 +1,74 @@
+import { observer } from 'mobx-react-lite'
+import { type ComponentRef, useImperativeHandle, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSharedValue } from 'react-native-reanimated'
+import { appProvider } from '../../core/appProvider'
 import type { SpacesScreenController } from '../../models/spaces/SpacesScreenController'
+import { DraggableSheet } from '../DraggableSheet'
+import { List } from '../lists/List'
+import { ListLoader } from '../lists/ListLoader'
+import { ScrollShadow } from '../lists/ScrollShadowOverlayHoc'
+import { useScrollViewInSheet } from '../lists/ScrollViewInSheet'
+import { FavoritesTabSkeleton } from '../skeletons'
+import { RefreshPill } from './RefreshPill'
+import { SpaceListItem } from './SpaceListItem'
+import { SpacesEmptyBlock } from './SpacesEmptyBlock'
 
-export const SpacesBottomSheet = (_: { screenCtrl: SpacesScreenController }) => null
+/** Everything around the user, page by page, to be drawn up over what is most interesting. */
+export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesScreenController }) => {
+  const { model, loadInitialSpaces } = appProvider.application
+  const { spacesList, spacesFilters } = model
+  const { bottomSheetIsOpen, showRefreshButton, snapPoints } = screenCtrl
+  const { loadingMore, pagination, spacesList: spaces } = spacesList
+  const sheet = useRef<ComponentRef<typeof DraggableSheet>>(null)
+  useImperativeHandle(screenCtrl.spacesBottomSheetRef, () => ({ collapse: () => sheet.current?.collapse() }))
+  const offset = useSharedValue(0)
+  const renderScrollComponent = useScrollViewInSheet(offset)
+
+  const refresh = async () => {
+    screenCtrl.setLastWatchedSpaceId('')
+    screenCtrl.resetReloadTimer()
+    await loadInitialSpaces(spacesList)
+  }
+  const refreshAll = () => {
+    spacesFilters.setSearchString('')
+    spacesFilters.clear()
+    return refresh()
+  }
+
+  return (
+    <DraggableSheet
+      ref={sheet}
+      snapPoints={snapPoints}
+      onChange={index => screenCtrl.setBottomSheetIsOpen(index > 0)}
+    >
+      <View style={styles.content}>
+        <List
+          data={spaces}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => (
+            <SpaceListItem space={item} onPress={({ id }) => screenCtrl.setLastWatchedSpaceId(id)} />
+          )}
+          page={pagination.currentPage}
+          onEndReached={spacesList.loadMoreSpaces}
+          onRefresh={refresh}
+          renderScrollComponent={renderScrollComponent}
+          ListEmptyComponent={Nothing}
+          ListFooterComponent={loadingMore ? ListLoader : null}
+        />
+        <ScrollShadow offset={offset} />
+        {bottomSheetIsOpen && showRefreshButton && spaces.length > 0 && (
+          <RefreshPill key={screenCtrl.lastWatchedSpaceId} offset={offset} onPress={refreshAll} />
+        )}
+      </View>
+    </DraggableSheet>
+  )
+})
+
+const Nothing = observer(() => {
+  const { spacesList, spacesFilters } = appProvider.application.model
+  if (spacesList.loading || spacesFilters.isTypingProcess) return <FavoritesTabSkeleton />
+  return spacesFilters.isNarrowed && <SpacesEmptyBlock list={spacesList} />
+})
+
+const styles = StyleSheet.create({ content: { flex: 1, overflow: 'hidden' } })

@@ -1,0 +1,49 @@
+import BottomSheet, { type BottomSheetBackgroundProps, type BottomSheetProps } from '@gorhom/bottom-sheet'
+import type { Ref } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ShadowType, withShadow } from '../utils/shadows'
+import { Theme } from '../utils/theme'
+
+const { aligned } = Theme
+
+interface DraggableSheetProps extends BottomSheetProps {
+  ref?: Ref<BottomSheet>
+}
+
+/** A sheet that lies over a screen and is drawn up and down by hand, from one height to the next. */
+export const DraggableSheet = (props: DraggableSheetProps) => (
+  <BottomSheet
+    enableDynamicSizing={false}
+    // Otherwise the sheet is one control, and what stands in it is out of reach.
+    accessible={false}
+    accessibilityRole={null}
+    accessibilityLabel={null}
+    handleComponent={Handle}
+    backgroundComponent={Background}
+    {...props}
+  />
+)
+
+export const HANDLE_HEIGHT = aligned(12)
+
+const Handle = () => (
+  <View aria-hidden style={styles.handle}>
+    <View style={styles.grip} />
+  </View>
+)
+
+const Background = ({ style }: BottomSheetBackgroundProps) => <View style={[style, styles.background]} />
+
+const styles = StyleSheet.create({
+  handle: { height: HANDLE_HEIGHT, alignItems: 'center', justifyContent: 'flex-end' },
+  grip: {
+    width: aligned(36),
+    height: aligned(4),
+    borderRadius: aligned(2),
+    backgroundColor: Theme.lightGreyColor,
+  },
+  background: withShadow(
+    { borderRadius: aligned(20), backgroundColor: Theme.bgColor },
+    { shadowType: ShadowType.ButtonShadow },
+  ),
+})
