@@ -33,13 +33,13 @@ export const timeToDraw = async (give: () => void): Promise<number> => {
 }
 
 const FRAME = 1000 / 60
-const PAN_TIME = 3000
+const PAN_TIME = 6000
 
 /** Drags the map round for a while, as a hand does, and counts the frames that never came. */
 export const framesLostInPan = async (): Promise<number> => {
   const { left, top, width, height } = canvas().getBoundingClientRect()
   const drag = (type: string, progress: number, target: EventTarget = document) => {
-    const angle = progress * 4 * Math.PI
+    const angle = progress * 8 * Math.PI
     const clientX = left + width / 2 + 120 * Math.sin(angle)
     const clientY = top + height / 2 + 120 * (1 - Math.cos(angle))
     target.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX, clientY, buttons: 1 }))
