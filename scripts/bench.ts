@@ -1,45 +1,18 @@
 /**
- * Prints when the first screen is ready, beside an empty application made with the same tools, on
- * this machine and with its processor slowed six times.
+ * Measures what users feel, each beside the best that its tools can do on the same machine in the same run:
+ *
+ *   npm run bench              everything
+ *   npm run bench -- map       some of it
  */
-import { type Browser, chromium } from '@playwright/test'
-import { chromiumPath } from './lib/browser.ts'
-import { buildForWeb, serveFolder } from './lib/webBuild.ts'
+import { chromium } from '@playwright/test'
+import { benchFirstScreen } from './bench/firstScreen.ts'
+import { benchMap } from './bench/map.ts'
+import { chromiumPath, graphics } from './lib/browser.ts'
 
-const ROUNDS = 5
+const parts = { start: benchFirstScreen, map: benchMap }
 
-const applications = [
-  { name: 'empty application', folder: 'build/empty', project: 'scripts/emptyApplication', heading: 'Ready' },
-  { name: 'Borvanite', folder: 'build/production', project: '.', heading: 'Borvanite' },
-]
-
-/** Milliseconds from the request of the page until its heading stands and the thread is free again. */
-const measure = async (browser: Browser, url: string, heading: string, slower: number): Promise<number> => {
-  const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
-  const page = await context.newPage()
-  const devTools = await context.newCDPSession(page)
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: slower })
-  await page.goto(url, { waitUntil: 'commit' })
-  await page.getByRole('heading', { name: heading, exact: true }).waitFor({ state: 'attached' })
-  const ready = await page.evaluate(
-    () => new Promise<number>(done => requestIdleCallback(() => done(performance.now()))),
-  )
-  await context.close()
-  return ready
-}
-
-const browser = await chromium.launch({ executablePath: chromiumPath() })
-for (const { name, folder, project, heading } of applications) {
-  buildForWeb(folder, { production: true, project })
-  const { server, url } = await serveFolder(folder)
-  for (const slower of [1, 6]) {
-    const times: number[] = []
-    for (let round = 0; round < ROUNDS; round++) times.push(await measure(browser, url, heading, slower))
-    const median = times.sort((a, b) => a - b)[Math.floor(ROUNDS / 2)] ?? 0
-    console.log(
-      `${name}: first screen ready after ${Math.round(median)} ms${slower > 1 ? `, processor ${slower} times slower` : ''}`,
-    )
-  }
-  server.close()
-}
+const wanted = process.argv.slice(2)
+const browser = await chromium.launch({ executablePath: chromiumPath(), args: graphics })
+for (const [name, measure] of Object.entries(parts))
+  if (!wanted.length || wanted.includes(name)) await measure(browser)
 await browser.close()

@@ -38,6 +38,7 @@ export class BrowserMap implements MapHandle {
   /** Pictures that the layers asked for in vain, and where they were looked for. */
   private readonly missing = new Map<string, string | number | undefined>()
   private rest?: ReturnType<typeof setTimeout>
+  private readonly closing = new AbortController()
   private readonly stopWatching: () => void
 
   /** Fails where the browser cannot draw in three dimensions. */
@@ -69,7 +70,7 @@ export class BrowserMap implements MapHandle {
     this.library.setMissingStyleImageResolver(name => this.addPicture(name))
     this.library.on('move', () => {
       clearTimeout(this.rest)
-      this.rest = setTimeout(() => this.reportRegion(), this.props.restTime)
+      this.rest = setTimeout(() => this.onRest(), this.props.restTime)
     })
     this.library.on('click', ({ point, originalEvent }) => {
       // A double press zooms, and is no second press.
@@ -78,6 +79,7 @@ export class BrowserMap implements MapHandle {
     this.library.on('style.load', () => {
       this.hasStyle = true
       this.draw()
+      this.addOwnPictures()
     })
     const canvas = this.library.getCanvas()
     this.library.on('dataloading', () => {
@@ -101,6 +103,8 @@ export class BrowserMap implements MapHandle {
   }
 
   close(): void {
+    this.closing.abort()
+    this.hasStyle = false
     this.stopWatching()
     clearTimeout(this.rest)
     this.library.remove()
@@ -120,7 +124,7 @@ export class BrowserMap implements MapHandle {
   private async loadStyle(): Promise<void> {
     this.isIncomplete = false
     try {
-      const response = await fetch(MAP_STYLE)
+      const response = await fetch(MAP_STYLE, this.closing)
       const style = await response.json()
       this.drawn = this.props.sources
       this.hasStyle = false
@@ -149,10 +153,17 @@ export class BrowserMap implements MapHandle {
     }
   }
 
+  /** The few that come with the application are there before the first marker needs them. */
+  private addOwnPictures(): void {
+    for (const [name, picture] of Object.entries(this.props.images))
+      if (typeof picture !== 'string' && !this.library.hasImage(name)) void this.addPicture(name)
+  }
+
   private async addPicture(name: string): Promise<void> {
     const source = this.props.images[name]
     const picture = source === undefined ? undefined : await readPicture(source).catch(() => undefined)
-    if (this.library.hasImage(name)) return
+    // Meanwhile the map may have closed, or begun anew and asked again.
+    if (!this.hasStyle || this.library.hasImage(name)) return
     if (!picture) this.missing.set(name, source)
     this.library.addImage(name, picture?.image ?? emptyPicture, { pixelRatio: picture?.density })
   }
@@ -184,8 +195,14 @@ export class BrowserMap implements MapHandle {
     return near.map(feature => feature.toJSON() as Feature<Point>)
   }
 
+  private onRest(): void {
+    this.reportRegion()
+    // Whoever moves an empty map wants to see one.
+    if (this.isIncomplete && !this.hasStyle) void this.loadStyle()
+  }
+
   reportRegion(): void {
-    const [center, bounds] = [this.library.getCenter(), this.library.getBounds()]
+    const [center, bounds] = [this.library.getCenter().wrap(), this.library.getBounds()]
     this.props.onRegionChange?.({
       center: center.toArray(),
       northEast: bounds.getNorthEast().toArray(),
