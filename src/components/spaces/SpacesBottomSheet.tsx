@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ComponentRef, useImperativeHandle, useRef } from 'react'
+import { type ComponentRef, useEffect, useImperativeHandle, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
@@ -14,7 +14,10 @@ import { RefreshPill } from './RefreshPill'
 import { SpaceListItem } from './SpaceListItem'
 import { SpacesEmptyBlock } from './SpacesEmptyBlock'
 
-/** Everything around the user, page by page, to be drawn up over what is most interesting. */
+/**
+ * Everything around the user, page by page, to be drawn up over what is most interesting. Whoever looks for
+ * something finds it drawn up.
+ */
 export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesScreenController }) => {
   const { model, loadInitialSpaces } = appProvider.application
   const { spacesList, spacesFilters } = model
@@ -22,6 +25,10 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   const { loadingMore, pagination, spacesList: spaces } = spacesList
   const sheet = useRef<ComponentRef<typeof DraggableSheet>>(null)
   useImperativeHandle(screenCtrl.spacesBottomSheetRef, () => ({ collapse: () => sheet.current?.collapse() }))
+  const isSought = spacesFilters.searchField.focused || spacesFilters.isNarrowed
+  useEffect(() => {
+    if (isSought) sheet.current?.expand()
+  }, [isSought])
   const offset = useSharedValue(0)
   const renderScrollComponent = useScrollViewInSheet(offset)
 
