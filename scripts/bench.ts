@@ -4,15 +4,21 @@
  *   npm run bench              everything
  *   npm run bench -- map       some of it
  */
-import { chromium } from '@playwright/test'
+import { type Browser, chromium } from '@playwright/test'
 import { benchFirstScreen } from './bench/firstScreen.ts'
 import { benchMap } from './bench/map.ts'
 import { chromiumPath, graphics } from './lib/browser.ts'
 
-const parts = { start: benchFirstScreen, map: benchMap }
+/** Drawing in three dimensions without a graphics card slows everything else down. */
+const parts: Record<string, { measure: (browser: Browser) => Promise<void>; args?: string[] }> = {
+  start: { measure: benchFirstScreen },
+  map: { measure: benchMap, args: graphics },
+}
 
 const wanted = process.argv.slice(2)
-const browser = await chromium.launch({ executablePath: chromiumPath(), args: graphics })
-for (const [name, measure] of Object.entries(parts))
-  if (!wanted.length || wanted.includes(name)) await measure(browser)
-await browser.close()
+for (const [name, { measure, args }] of Object.entries(parts)) {
+  if (wanted.length && !wanted.includes(name)) continue
+  const browser = await chromium.launch({ executablePath: chromiumPath(), args })
+  await measure(browser)
+  await browser.close()
+}
