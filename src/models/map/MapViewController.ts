@@ -132,6 +132,7 @@ export class MapViewController {
     const [east, north] = northEast
     const [west, south] = southWest
     const margin = (at(northEast).distanceTo(at(southWest)) ?? 0) * MARGIN
+    const isFirst = !this.mapCenter.defined
     this.mapCenter.setPosition(center[1], center[0])
     this.visibleBounds = [
       { latitude: south - margin, longitude: east + margin },
@@ -142,6 +143,8 @@ export class MapViewController {
     this.filteredList.setRadius(this.visibleRadius)
     this.zoom = zoom
     if (!this.hasActiveFilters) this.syncSpaces()
+    // What is looked for may have been found before there was a map to show it on.
+    else if (isFirst) this.fitToSpaces()
     void this.getCurrentSpaceFeatures()
   }
 

@@ -21,7 +21,7 @@ export default function DrawnMap({ ref, ...props }: MapProps) {
   const place = useRef<HTMLDivElement>(null)
   const [map, setMap] = useState<BrowserMap>()
   const puck = useUserPuck(props.showsUser)
-  const shown = { ...props, sources: [...props.sources, puck] }
+  const shown = { ...props, sources: [puck, ...props.sources] }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: what comes later is told to the same map
   useLayoutEffect(() => {
