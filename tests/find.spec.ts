@@ -66,7 +66,10 @@ test.describe('with a position', () => {
   }) => {
     await signIn()
     await button(page, 'Brands').click()
-    await page.getByRole('checkbox', { name: /Casa Marina/ }).first().click()
+    await page
+      .getByRole('checkbox', { name: /Casa Marina/ })
+      .first()
+      .click()
     await backend.control('requests', undefined, 'DELETE')
     await button(page, 'Apply').click()
     await expect(page.getByRole('dialog')).toHaveCount(0)
