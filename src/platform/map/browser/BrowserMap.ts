@@ -14,7 +14,7 @@ import { watchConnectivity } from '../../connectivity'
 import { pointsAround } from '../pointsAround'
 import type { Insets, LngLat, MapHandle, MapLayer, MapProps, MapSource } from '../types'
 import { emptyPicture, readPicture } from './pictures'
-import { withSources } from './style'
+import { visibilityOf, withSources } from './style'
 
 // The bundler's configuration puts it beside the page.
 setWorkerUrl(`/mapWorker.mjs?${getVersion()}`)
@@ -140,9 +140,14 @@ export class BrowserMap implements MapHandle {
     if (!this.hasStyle) return
     const before = this.drawn
     this.drawn = this.props.sources
-    for (const [at, { id, data, layers }] of this.drawn.entries()) {
-      if (data !== before[at]?.data) void this.library.getSource<GeoJSONSource>(id)?.setData(data)
-      if (layers === before[at]?.layers) continue
+    for (const [at, source] of this.drawn.entries()) {
+      const { id, data, layers } = source
+      const old = before[at]
+      if (data !== old?.data) void this.library.getSource<GeoJSONSource>(id)?.setData(data)
+      const visibility = visibilityOf(source)
+      if (!old || visibility !== visibilityOf(old))
+        for (const layer of layers) this.library.setLayoutProperty(layer.id, 'visibility', visibility)
+      if (layers === old?.layers) continue
       for (const layer of layers) {
         this.library.setFilter(layer.id, layer.filter as never)
         for (const [name, value] of Object.entries(layer.layout ?? {}))

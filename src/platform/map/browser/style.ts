@@ -30,17 +30,21 @@ const toSpecification = ({ data, cluster }: MapSource): SourceSpecification => (
   }),
 })
 
+/** Layers cost time in every frame, even with nothing to draw. */
+export const visibilityOf = ({ data }: MapSource): 'visible' | 'none' =>
+  'features' in data && !data.features.length ? 'none' : 'visible'
+
 /** A style of the ground with the application's own layers over it, which write in the same font. */
 export const withSources = (style: StyleSpecification, sources: readonly MapSource[]): StyleSpecification => {
   const font = style.layers
     .map(layer => (layer.type === 'symbol' ? layer.layout?.['text-font'] : undefined))
     .find(Boolean)
   const writing = font ? { 'text-font': font } : {}
-  const own = sources.flatMap(({ id, layers }) =>
-    layers.map(layer => ({
+  const own = sources.flatMap(source =>
+    source.layers.map(layer => ({
       ...layer,
-      source: id,
-      layout: layer.type === 'symbol' ? { ...writing, ...layer.layout } : (layer.layout ?? {}),
+      source: source.id,
+      layout: { ...(layer.type === 'symbol' && writing), ...layer.layout, visibility: visibilityOf(source) },
     })),
   )
   return {
