@@ -22,9 +22,7 @@ const find = async (
   colour: Colour,
   width = 16,
 ): Promise<{ x: number; y: number } | undefined> => {
-  const { data, info } = await sharp(
-    await page.screenshot({ path: `/tmp/maplayer/find${process.env.TEST_PARALLEL_INDEX}.png` }),
-  )
+  const { data, info } = await sharp(await page.screenshot())
     .removeAlpha()
     .raw()
     .toBuffer({ resolveWithObject: true })
@@ -58,9 +56,10 @@ test('a tap on a cluster goes nearer, and the scale follows once the map rests',
   await expect(page.getByText('1km')).toBeVisible()
   await page.mouse.click(x, y)
   await expect(page.getByText('1km')).toHaveCount(0)
+  await expect(page.getByText('500m')).toBeVisible()
   await page.getByRole('button', { name: 'Zoom out' }).click()
   await page.getByRole('button', { name: 'Zoom out' }).click()
-  await expect(page.getByText('1km')).toBeVisible()
+  await expect(page.getByText('2km')).toBeVisible()
 })
 
 test('a tap on a marker turns to its space', async ({ look, page, backend }) => {

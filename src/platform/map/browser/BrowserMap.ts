@@ -38,6 +38,7 @@ export class BrowserMap implements MapHandle {
   /** Pictures that the layers asked for in vain, and where they were looked for. */
   private readonly missing = new Map<string, string | number | undefined>()
   private rest?: ReturnType<typeof setTimeout>
+  private zoomAhead?: number
   private readonly closing = new AbortController()
   private readonly stopWatching: () => void
 
@@ -71,6 +72,9 @@ export class BrowserMap implements MapHandle {
     this.library.on('move', () => {
       clearTimeout(this.rest)
       this.rest = setTimeout(() => this.onRest(), this.props.restTime)
+    })
+    this.library.on('moveend', () => {
+      this.zoomAhead = undefined
     })
     this.library.on('click', ({ point, originalEvent }) => {
       // A double press zooms, and is no second press.
@@ -216,8 +220,9 @@ export class BrowserMap implements MapHandle {
     })
   }
 
+  /** On its way to a zoom the map counts as there, so that quick steps add up. */
   async getZoom(): Promise<number> {
-    return this.library.getZoom()
+    return this.zoomAhead ?? this.library.getZoom()
   }
 
   moveTo(center: LngLat, zoom: number, duration = MOVE_TIME): void {
@@ -226,6 +231,7 @@ export class BrowserMap implements MapHandle {
 
   zoomTo(zoom: number, duration = MOVE_TIME): void {
     this.library.zoomTo(zoom, { duration })
+    this.zoomAhead = zoom
   }
 
   fitBounds(northEast: LngLat, southWest: LngLat, padding: Insets): void {
