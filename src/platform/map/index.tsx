@@ -1,45 +1,17 @@
-import {
-  Camera,
-  CircleLayer,
-  Images,
-  LineLayer,
-  LocationPuck,
-  MapView,
-  ShapeSource,
-  SymbolLayer,
-  setAccessToken,
-} from '@rnmapbox/maps'
-import type { Feature, Point } from 'geojson'
-import { type ComponentType, useEffect, useImperativeHandle, useRef } from 'react'
+import { Camera, LocationPuck, MapView, type ShapeSource, setAccessToken } from '@rnmapbox/maps'
+import { useEffect, useImperativeHandle, useRef } from 'react'
 import { MAP_STYLE, MAPBOX_TOKEN } from '../../core/config'
 import { isRTL, locale } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { DrawnSource } from './phone/DrawnSource'
+import { MapPictures } from './phone/MapPictures'
 import { pointsAround } from './pointsAround'
-import type { MapLayer, MapProps, Region } from './types'
+import type { MapProps, Region } from './types'
 
 void setAccessToken(MAPBOX_TOKEN)
 
-interface LayerProps {
-  id: string
-  filter?: unknown[]
-  minZoomLevel?: number
-  style: Record<string, unknown>
-}
-
-const layerKinds = { circle: CircleLayer, line: LineLayer, symbol: SymbolLayer } as unknown as Record<
-  MapLayer['type'],
-  ComponentType<LayerProps>
->
-
-/** The library writes "icon-size" as "iconSize". */
-const toStyle = ({ layout, paint }: MapLayer): Record<string, unknown> =>
-  Object.fromEntries(
-    Object.entries({ ...layout, ...paint }).map(([name, value]) => [
-      name.replace(/-./g, ([, letter = '']) => letter.toUpperCase()),
-      value,
-    ]),
-  )
-
+/** Of a move for which nobody says how long. */
+const MOVE_TIME = 500
 /** Of the note on the map's makers: beside the buttons that stand in the corner. */
 const [bottom, side] = [Theme.aligned(24), Theme.aligned(60)]
 
@@ -55,12 +27,14 @@ export const VectorMap = (props: MapProps) => {
 
   const report = (region: Region) => props.onRegionChange?.(region)
   const reportStart = async () => {
-    if (!map.current) return
-    const [[northEast, southWest], start] = await Promise.all([
-      map.current.getVisibleBounds(),
-      map.current.getCenter(),
+    const drawn = map.current
+    if (!drawn) return
+    const [[northEast, southWest], start, reached] = await Promise.all([
+      drawn.getVisibleBounds(),
+      drawn.getCenter(),
+      drawn.getZoom(),
     ])
-    report({ center: start, northEast, southWest, zoom: await map.current.getZoom() } as Region)
+    report({ center: start, northEast, southWest, zoom: reached } as Region)
   }
 
   useImperativeHandle(ref, () => {
@@ -75,17 +49,17 @@ export const VectorMap = (props: MapProps) => {
     }
     return {
       getZoom: async () => drawn().getZoom(),
-      moveTo: (centerCoordinate, zoomLevel, animationDuration = 500) =>
+      moveTo: (centerCoordinate, zoomLevel, animationDuration = MOVE_TIME) =>
         camera.current?.setCamera({
           centerCoordinate,
           zoomLevel,
           animationDuration,
           animationMode: 'easeTo',
         }),
-      zoomTo: (zoomLevel, animationDuration = 500) =>
+      zoomTo: (zoomLevel, animationDuration = MOVE_TIME) =>
         camera.current?.setCamera({ zoomLevel, animationDuration, animationMode: 'easeTo' }),
       fitBounds: (northEast, southWest, { top, right, bottom, left }) =>
-        camera.current?.fitBounds(northEast, southWest, [top, right, bottom, left], 500),
+        camera.current?.fitBounds(northEast, southWest, [top, right, bottom, left], MOVE_TIME),
       async getPoints(id) {
         const { features } = await drawn().querySourceFeatures(id, isPoint as never)
         return pointsAround(features, await drawn().getCenter())
@@ -122,35 +96,9 @@ export const VectorMap = (props: MapProps) => {
         minZoomLevel={minZoom}
         maxZoomLevel={maxZoom}
       />
-      <Images images={images} />
-      {sources.map(({ id, data, cluster, layers, onPress: onPressFeatures }) => (
-        <ShapeSource
-          key={id}
-          id={id}
-          ref={source => {
-            if (source) shapes.set(id, source)
-            else shapes.delete(id)
-          }}
-          shape={data}
-          cluster={Boolean(cluster)}
-          clusterRadius={cluster?.radius}
-          clusterMaxZoomLevel={cluster?.maxZoom}
-          maxZoomLevel={cluster && cluster.maxZoom + 1}
-          onPress={onPressFeatures && (({ features }) => onPressFeatures(features as Feature<Point>[]))}
-        >
-          {layers.map(layer => {
-            const Layer = layerKinds[layer.type]
-            return (
-              <Layer
-                key={layer.id}
-                id={layer.id}
-                filter={layer.filter}
-                minZoomLevel={layer.minzoom}
-                style={toStyle(layer)}
-              />
-            )
-          })}
-        </ShapeSource>
+      <MapPictures images={images} />
+      {sources.map(source => (
+        <DrawnSource key={source.id} {...source} shapes={shapes} />
       ))}
       {showsUser && <LocationPuck puckBearing="heading" puckBearingEnabled />}
     </MapView>
