@@ -27,6 +27,7 @@ export const SpacesMapView = observer(() => {
     const isCovered = isNavigated && sheetPosition.value > 0
     return { transform: [{ translateY: isCovered ? Math.min(0, sheetPosition.value - height.value) : 0 }] }
   })
+  const hasSheet = hasClusterSpaces || selectedSpaceId !== ''
   const isSettled = !filteredList.loading && !spacesFilters.isTypingProcess
   const isNothingFound = filteredList.emptyList4Map && spacesFilters.hasActiveFilters && isSettled
 
@@ -47,11 +48,14 @@ export const SpacesMapView = observer(() => {
         <View style={styles.scale}>
           <MapScale ctrl={mapController} />
         </View>
-        <ProfilePublicSelector style={styles.visibility} />
-        <Animated.View style={[styles.buttons, aboveSheet]}>
-          <SpaceMapZoomActions ctrl={mapController} />
-          <SpaceMapUserLocationButton onPress={mapController.toUserLocation} />
-        </Animated.View>
+        {/* What a sheet would cover is not there to be found under it. */}
+        {!hasSheet && <ProfilePublicSelector style={styles.visibility} />}
+        {(!hasSheet || isNavigated) && (
+          <Animated.View style={[styles.buttons, aboveSheet]}>
+            <SpaceMapZoomActions ctrl={mapController} />
+            <SpaceMapUserLocationButton onPress={mapController.toUserLocation} />
+          </Animated.View>
+        )}
       </View>
       {isNothingFound && (
         <ScrollView
