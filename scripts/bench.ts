@@ -6,12 +6,14 @@
  */
 import { type Browser, chromium } from '@playwright/test'
 import { benchFirstScreen } from './bench/firstScreen.ts'
+import { benchLists } from './bench/lists.ts'
 import { benchMap } from './bench/map.ts'
 import { chromiumPath, graphics } from './lib/browser.ts'
 
 /** Drawing in three dimensions without a graphics card slows everything else down. */
 const parts: Record<string, { measure: (browser: Browser) => Promise<void>; args?: string[] }> = {
   start: { measure: benchFirstScreen },
+  lists: { measure: benchLists },
   map: { measure: benchMap, args: graphics },
 }
 

@@ -54,11 +54,10 @@ export const Touchable = ({ onPress, hitSlop, useGestureHandler, children, ...re
       {...rest}
       // It knows a label only by its older name.
       {...(followsGestures && { accessibilityLabel: rest['aria-label'] })}
-      // It knows a label only by its older name.
-      {...(followsGestures && { accessibilityLabel: rest['aria-label'] })}
       {...(useGestureHandler && {
         onPressIn: event => {
           start.current = heightOf(event)
+          rest.onPressIn?.(event)
         },
       })}
       hitSlop={slop}
