@@ -1,5 +1,5 @@
 const FRAME = 1000 / 60
-const SCROLL_TIME = 20_000
+const SCROLL_TIME = 38_000
 
 const nextFrame = () => new Promise<number>(requestAnimationFrame)
 
