@@ -1,27 +1,25 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { Theme } from '../utils/theme'
 
 const { aligned } = Theme
 
 /** The brand of a space, where only its name has room. */
 export const BrandChips = ({ brandName }: { brandName: string }) => (
-  <View style={styles.chips}>
-    <View style={styles.chip}>
-      <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.name}>
-        {brandName}
-      </Text>
-    </View>
-  </View>
+  <Text maxFontSizeMultiplier={1.5} style={styles.chip}>
+    {brandName}
+  </Text>
 )
 
 const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
   chip: {
-    maxWidth: '100%',
+    alignSelf: 'flex-start',
     paddingHorizontal: Theme.space8,
     paddingVertical: aligned(3),
     borderRadius: Theme.space10,
+    overflow: 'hidden',
     backgroundColor: Theme.bg2GrayColor,
+    fontFamily: Theme.fontFamilyRegular,
+    fontSize: Theme.fontSize12,
+    color: Theme.textDarkBlueH900,
   },
-  name: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize12, color: Theme.textDarkBlueH900 },
 })

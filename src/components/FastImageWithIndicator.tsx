@@ -1,25 +1,25 @@
-import { Image, type ImageContentFit, type ImageProps, type ImageStyle } from 'expo-image'
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import {
   ActivityIndicator,
   type ActivityIndicatorProps,
-  type ImageRequireSource,
+  type ImageStyle,
   type StyleProp,
   StyleSheet,
   View,
   type ViewStyle,
 } from 'react-native'
 import { Theme } from '../utils/theme'
+import { CachedPicture, type PictureSource } from './CachedPicture'
 import { Icon } from './Icon'
 
-const fits = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'none' } satisfies Record<
-  string,
-  ImageContentFit
->
+export type { PictureSource }
 
-export type PictureSource = { uri?: string } | ImageRequireSource
+const fits = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'none' } as const
 
-interface FastImageProps extends Pick<ImageProps, 'onLoad' | 'onError'> {
+/** A picture that the device has kept is there sooner. */
+const PATIENCE = 150
+
+interface FastImageProps {
   source: PictureSource
   /** The box. */
   style?: StyleProp<ViewStyle>
@@ -29,37 +29,44 @@ interface FastImageProps extends Pick<ImageProps, 'onLoad' | 'onError'> {
   indicatorProps?: ActivityIndicatorProps
   /** What a screen reader says; a picture without a name is decoration. */
   label?: string
+  onLoad?: () => unknown
+  onError?: () => unknown
 }
 
 /** A picture that is kept once loaded. */
-export const FastImageWithIndicator = (props: FastImageProps) => (
-  <Picture key={typeof props.source === 'number' ? props.source : props.source.uri} {...props} />
-)
-
-const Picture = (props: FastImageProps) => {
+export const FastImageWithIndicator = (props: FastImageProps) => {
   const { source, style, imageStyle, resizeMode = 'cover', indicatorProps, onLoad, onError, label } = props
-  const isMissing = typeof source === 'object' && !source.uri
-  const [state, setState] = useState<'loading' | 'loaded' | 'broken'>(isMissing ? 'broken' : 'loading')
+  const address = typeof source === 'object' ? source.uri : source
+  const [shown, setShown] = useState<{ address?: string | number; state: 'awaited' | 'there' | 'broken' }>()
+  const state = address ? shown?.address === address && shown.state : 'broken'
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+
+  useEffect(() => {
+    if (address) timer.current = setTimeout(() => setShown({ address, state: 'awaited' }), PATIENCE)
+    return () => clearTimeout(timer.current)
+  }, [address])
+
   return (
     <View style={[styles.box, style]}>
       {state !== 'broken' && (
-        <Image
+        <CachedPicture
           source={source}
-          loading="eager"
-          contentFit={fits[resizeMode]}
-          accessibilityLabel={label}
-          style={[styles.picture, imageStyle]}
-          onLoad={event => {
-            setState('loaded')
-            onLoad?.(event)
+          fit={fits[resizeMode]}
+          label={label}
+          style={imageStyle}
+          onLoad={() => {
+            clearTimeout(timer.current)
+            if (state) setShown({ address, state: 'there' })
+            onLoad?.()
           }}
-          onError={event => {
-            setState('broken')
-            onError?.(event)
+          onError={() => {
+            clearTimeout(timer.current)
+            setShown({ address, state: 'broken' })
+            onError?.()
           }}
         />
       )}
-      {state === 'loading' && (
+      {state === 'awaited' && (
         <View style={styles.cover}>
           <ActivityIndicator size="small" color={Theme.tintColor} {...indicatorProps} />
         </View>
@@ -77,7 +84,6 @@ const { aligned } = Theme
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
-  picture: { width: '100%', height: '100%' },
   cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   broken: { backgroundColor: Theme.lightGrayColor },
 })

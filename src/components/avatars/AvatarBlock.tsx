@@ -58,7 +58,7 @@ export const AvatarBlock = observer((props: AvatarBlockProps) => {
         style={[box, highlighted && styles.highlighted]}
       />
     )
-  if (!onPress) return <View style={box}>{picture}</View>
+  if (!onPress) return picture
   return (
     <Touchable aria-label={label} onPress={onPress} style={box}>
       {picture}

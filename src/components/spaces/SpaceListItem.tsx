@@ -62,10 +62,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: Theme.space12,
-    paddingVertical: Theme.space12,
+    minHeight: aligned(76),
+    paddingVertical: aligned(6),
     paddingHorizontal: Theme.screenWidthPadding,
   },
-  texts: { flex: 1, gap: aligned(4) },
+  texts: { flex: 1, gap: aligned(2) },
   name: {
     fontFamily: Theme.fontFamilyRegular,
     fontSize: Theme.fontSize16,

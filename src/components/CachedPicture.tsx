@@ -1,0 +1,28 @@
+import { Image } from 'expo-image'
+import type { ImageRequireSource, ImageStyle, StyleProp } from 'react-native'
+
+export type PictureSource = { uri?: string } | ImageRequireSource
+
+export interface CachedPictureProps {
+  source: PictureSource
+  fit: 'cover' | 'contain' | 'fill' | 'none'
+  label?: string
+  style?: StyleProp<ImageStyle>
+  onLoad: () => void
+  onError: () => void
+}
+
+/** A picture alone, which fills its box. */
+export const CachedPicture = ({ source, fit, label, style, ...rest }: CachedPictureProps) => (
+  <Image
+    source={source}
+    // A row that is used again must not show whom it has shown before.
+    recyclingKey={typeof source === 'object' ? source.uri : undefined}
+    contentFit={fit}
+    accessibilityLabel={label}
+    style={[FILL, style]}
+    {...rest}
+  />
+)
+
+const FILL = { width: '100%', height: '100%' } as const
