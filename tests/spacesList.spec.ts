@@ -1,3 +1,4 @@
+import type { Locator, Page } from '@playwright/test'
 import type { LoggedRequest } from '../backend/Backend.ts'
 import type { Space } from '../backend/state.ts'
 import { test as base, expect } from './application'
@@ -27,6 +28,10 @@ const test = base.extend<{
 
 test.use({ geolocation: { latitude: HERE.lat, longitude: HERE.lng }, permissions: ['geolocation'] })
 
+/** Rows tell how far it is; the cards behind the sheet do not. */
+const rows = (page: Page, name = /./) =>
+  page.getByRole('button', { name: / k?m$/ }).filter({ has: page.getByText(name) })
+
 test('a list of 60 is read in three pages, each once, to its end', async ({ among, backend, page }) => {
   const names = Array.from({ length: 60 }, (_, at) => `Club ${at + 1}`)
   await among(names.map((name, at) => ({ name, lat: HERE.lat + at / 10_000 })))
@@ -34,27 +39,52 @@ test('a list of 60 is read in three pages, each once, to its end', async ({ amon
     const requests = await backend.control<LoggedRequest[]>('requests')
     return requests.filter(({ path }) => path === '/core/api/v1/spaces').map(({ query }) => query)
   }
-  await expect(page.getByText('Club 1', { exact: true })).toBeVisible()
+  await expect(rows(page, /^Club 1$/)).toBeVisible()
   expect(await asked()).toEqual([expect.objectContaining({ limit: '25' })])
 
-  // Draws the list up.
-  await page.mouse.move(187, 655)
-  await page.mouse.down()
-  await page.mouse.move(187, 150, { steps: 12 })
-  await page.mouse.up()
-
   const seen = new Set<string>()
-  await page.mouse.move(180, 500)
+  await page.mouse.move(180, 690)
   await expect(async () => {
     await page.mouse.wheel(0, 400)
-    for (const name of await page.getByText(/^Club \d+$/).allTextContents()) seen.add(name)
+    for (const row of await rows(page).allTextContents()) seen.add(/Club \d+/.exec(row)?.[0] ?? row)
     expect(seen.size).toBe(60)
   }).toPass({ intervals: [100] })
   for (let turn = 0; turn < 5; turn++) await page.mouse.wheel(0, 1000)
+  await expect(rows(page, /^Club 60$/)).toBeInViewport({ ratio: 0.99 })
   await page.waitForTimeout(1000)
   const pages = await asked()
   expect(pages.map(({ after }) => Boolean(after))).toEqual([false, true, true])
   expect(new Set(pages.map(({ after }) => after)).size).toBe(3)
+})
+
+test('a list that could not be loaded says so, and a pull brings it', async ({
+  among,
+  backend,
+  expectErrors,
+  page,
+}) => {
+  expectErrors(/500/)
+  await among([{ name: 'Bakery' }])
+  await expect(rows(page, /^Bakery$/)).toBeVisible()
+  await page.mouse.move(180, 690)
+  await page.mouse.wheel(0, 100)
+  await expect(rows(page, /^Bakery$/)).toBeInViewport({ ratio: 1 })
+  /** While the sheet still rises, a pull only takes it down. */
+  const pullFor = (what: Locator) =>
+    expect(async () => {
+      await page.mouse.move(187, 690)
+      await page.mouse.wheel(0, 100)
+      await page.waitForTimeout(500)
+      await page.mouse.move(187, 300)
+      await page.mouse.down()
+      await page.mouse.move(187, 600, { steps: 12 })
+      await page.mouse.up()
+      await expect(what).toBeInViewport({ ratio: 1, timeout: 2000 })
+    }).toPass()
+  await backend.control('rules', { path: '/core/api/v1/spaces', status: 500, times: 0 })
+  await pullFor(page.getByText(/^No connection to the server/))
+  await backend.control('rules', undefined, 'DELETE')
+  await pullFor(rows(page, /^Bakery$/))
 })
 
 test('three at the same place are one disc, and a tap lists them', async ({ among, page }) => {

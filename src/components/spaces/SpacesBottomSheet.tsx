@@ -1,18 +1,26 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentRef, useEffect, useImperativeHandle, useRef } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
 import type { SpacesScreenController } from '../../models/spaces/SpacesScreenController'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
 import { DraggableSheet } from '../DraggableSheet'
+import { EmptyContentBlock } from '../lists/EmptyContentBlock'
 import { List } from '../lists/List'
 import { ListLoader } from '../lists/ListLoader'
 import { ScrollShadow } from '../lists/ScrollShadowOverlayHoc'
 import { useScrollViewInSheet } from '../lists/ScrollViewInSheet'
+import { TAB_BAR_HEIGHT } from '../navigation/MyTabBar'
 import { FavoritesTabSkeleton } from '../skeletons'
+import { useSnackAbove } from '../snackPlace'
 import { RefreshPill } from './RefreshPill'
 import { SpaceListItem } from './SpaceListItem'
 import { SpacesEmptyBlock } from './SpacesEmptyBlock'
+
+/** A sheet that shows less than this would vanish behind a snack bar. */
+const LOW = Theme.aligned(120)
 
 /**
  * Everything around the user, page by page, to be drawn up over what is most interesting. Whoever looks for
@@ -29,6 +37,15 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   useEffect(() => {
     if (isSought) sheet.current?.expand()
   }, [isSought])
+  const isDown = !bottomSheetIsOpen && snapPoints.length > 1
+  const height = (Number.parseFloat(snapPoints[0] ?? '') / 100) * Theme.windowHeight
+  useSnackAbove(!bottomSheetIsOpen && height < LOW ? TAB_BAR_HEIGHT + height : 0)
+  /** A mouse has a wheel in place of a finger: it draws the sheet up first, and then scrolls. */
+  const wheel = {
+    onWheel: ({ nativeEvent }: { nativeEvent: WheelEvent }) => {
+      if (isDown && nativeEvent.deltaY > 0) sheet.current?.expand()
+    },
+  }
   const offset = useSharedValue(0)
   const renderScrollComponent = useScrollViewInSheet(offset)
 
@@ -49,9 +66,10 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
       snapPoints={snapPoints}
       onChange={index => screenCtrl.setBottomSheetIsOpen(index > 0)}
     >
-      <View style={styles.content}>
+      <View {...wheel} style={styles.content}>
         <List
           data={spaces}
+          scrollEnabled={Platform.OS !== 'web' || !isDown}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => (
             <SpaceListItem space={item} onPress={({ id }) => screenCtrl.setLastWatchedSpaceId(id)} />
@@ -75,6 +93,7 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
 const Nothing = observer(() => {
   const { spacesList, spacesFilters } = appProvider.application.model
   if (spacesList.loading || spacesFilters.isTypingProcess) return <FavoritesTabSkeleton />
+  if (spacesList.failed) return <EmptyContentBlock text={strings('common.server.connection.error')} />
   return spacesFilters.isNarrowed && <SpacesEmptyBlock list={spacesList} />
 })
 

@@ -115,9 +115,14 @@ export const spaceOperations = operations({
   },
 
   async getSpaces(list: SpacesFilteredList, options: LoadOptions = {}): Promise<void> {
+    if (!list.isValidParams) return list.setLoading(false)
     const range = options.isSync ? list.refreshParams : {}
-    if (list.isValidParams) await loadInto(list, this.findSpaces(list, range), list.processSpaces(options))
-    else list.setLoading(false)
+    try {
+      await loadInto(list, this.findSpaces(list, range), list.processSpaces(options))
+    } catch (error) {
+      list.setFailed()
+      throw error
+    }
   },
 
   /** The next page of the same question. */

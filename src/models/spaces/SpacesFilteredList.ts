@@ -27,6 +27,8 @@ const QUIET = 500
 export abstract class SpacesFilteredList {
   readonly model: Root
   loading = false
+  /** What was last asked for never came. */
+  failed = false
   /** The screen shows this list, and keeps it up to date. */
   reloadByTimer = false
   readonly loadSpacesDebounced = debounced(() => this.loadSpaces(), QUIET)
@@ -39,9 +41,11 @@ export abstract class SpacesFilteredList {
     this.model = model
     makeObservable(this, {
       loading: observable,
+      failed: observable,
       reloadByTimer: observable,
       params: computed,
       setLoading: actionBound,
+      setFailed: actionBound,
       setReloadByTimer: actionBound,
       setFilter: actionBound,
       clear: actionBound,
@@ -118,7 +122,13 @@ export abstract class SpacesFilteredList {
 
   setLoading(loading: boolean): void {
     this.loading = loading
-    if (!loading) this.filters.setTypingProcess(false)
+    if (loading) this.failed = false
+    else this.filters.setTypingProcess(false)
+  }
+
+  /** A load that another one has overtaken may fail: nobody waits for it. */
+  setFailed(): void {
+    this.failed = !this.loading
   }
 
   setReloadByTimer(reloadByTimer: boolean): void {
@@ -131,6 +141,7 @@ export abstract class SpacesFilteredList {
     this.syncSpacesDebounced.cancel()
     forgetLoad(this)
     this.setLoading(false)
+    this.failed = false
   }
 
   destroy(): void {
