@@ -45,6 +45,7 @@ export const Touchable = ({ onPress, hitSlop, useGestureHandler, children, ...re
   const start = useRef(Number.NaN)
   const { width, height, borderWidth } = StyleSheet.flatten(rest.style) ?? {}
   const slop = hitSlop ?? hitSlopAround(width, height)
+  const needsTouchArea = inBrowser && (rest.disabled || Object.values(slop).some(Boolean))
   const followsGestures = useGestureHandler && !inBrowser
   const Base = (followsGestures ? GestureTouchable : TouchableOpacity) as typeof TouchableOpacity
   return (
@@ -68,7 +69,7 @@ export const Touchable = ({ onPress, hitSlop, useGestureHandler, children, ...re
         })
       }
     >
-      {inBrowser && <TouchArea {...slop} border={Number(borderWidth ?? 0)} />}
+      {needsTouchArea && <TouchArea {...slop} border={Number(borderWidth ?? 0)} />}
       {children}
     </Base>
   )
