@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { BrowserContext, Page } from '@playwright/test'
 import type { LoggedRequest } from '../backend/Backend.ts'
 import { test as base, expect } from './application'
 
@@ -117,6 +117,18 @@ test.describe('with a position', () => {
 test.describe('without a position', () => {
   const ask = 'Let the app see your location'
 
+  const allowLocation = async (context: BrowserContext) => {
+    await context.setGeolocation(LINDHAVEN)
+    await context.grantPermissions(['geolocation'])
+  }
+
+  const expectListAskedForOnce = async (page: Page, asked: (parameter: 'query') => Promise<string[]>) => {
+    await expect(page.getByText(ask)).toHaveCount(0)
+    await expect(button(page, 'Interesting people nearby')).toBeVisible()
+    await page.waitForTimeout(800)
+    expect(await asked('query')).toEqual([''])
+  }
+
   test('the screen says what it lacks, and one press brings the list', async ({
     signIn,
     asked,
@@ -135,13 +147,9 @@ test.describe('without a position', () => {
     await expect(page.getByText(ask)).toBeVisible()
 
     await backend.control('requests', undefined, 'DELETE')
-    await context.setGeolocation(LINDHAVEN)
-    await context.grantPermissions(['geolocation'])
+    await allowLocation(context)
     await button(page, 'Refresh').click()
-    await expect(page.getByText(ask)).toHaveCount(0)
-    await expect(button(page, 'Interesting people nearby')).toBeVisible()
-    await page.waitForTimeout(800)
-    expect(await asked('query')).toEqual([''])
+    await expectListAskedForOnce(page, asked)
   })
 
   test('whoever allows it in the settings finds the list loaded', async ({
@@ -155,12 +163,8 @@ test.describe('without a position', () => {
     await expect(page.getByText(ask)).toBeVisible()
     await page.evaluate(() => window.device.leave())
     await backend.control('requests', undefined, 'DELETE')
-    await context.setGeolocation(LINDHAVEN)
-    await context.grantPermissions(['geolocation'])
+    await allowLocation(context)
     await page.evaluate(() => window.device.return())
-    await expect(page.getByText(ask)).toHaveCount(0)
-    await expect(button(page, 'Interesting people nearby')).toBeVisible()
-    await page.waitForTimeout(800)
-    expect(await asked('query')).toEqual([''])
+    await expectListAskedForOnce(page, asked)
   })
 })

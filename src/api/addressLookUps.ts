@@ -48,12 +48,11 @@ export const fetchWalkingRoute = async (from: Place, to: Place) => {
     DirectionsResponse,
     `${API_GOOGLE_MAPS_DIRECTIONS}?origin=${write(from)}&destination=${write(to)}&mode=walking&${API_KEY_GOOGLE_MAPS}`,
   )
-  const { overview_polyline, legs } = routes?.[0] ?? {}
-  const [line, distance, time] = [
-    overview_polyline?.points,
-    legs?.[0]?.distance?.text,
-    legs?.[0]?.duration?.text,
-  ]
+  const route = routes?.[0]
+  const leg = route?.legs?.[0]
+  const line = route?.overview_polyline?.points
+  const distance = leg?.distance?.text
+  const time = leg?.duration?.text
   if (!line || !distance || !time) throw new Error('There is no way on foot')
   return { line, distance, time }
 }

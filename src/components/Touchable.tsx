@@ -10,7 +10,7 @@ import {
   View,
 } from 'react-native'
 import { TouchableOpacity as GestureTouchable } from 'react-native-gesture-handler'
-import { createPressGate } from '../utils/pressGate'
+import { CLICK, createPressGate } from '../utils/pressGate'
 
 /** The least that a finger hits with ease, each way. */
 const FINGER = 44
@@ -25,8 +25,6 @@ export const hitSlopAround = (width: unknown, height = width): Insets => {
 
 const inBrowser = Platform.OS === 'web'
 
-/** A mouse that moves further has dragged what the control lies in, and not pressed it. */
-const DRAG = 5
 const heightOf = (event?: GestureResponderEvent) => event?.nativeEvent?.pageY ?? Number.NaN
 
 export interface TouchableProps
@@ -65,7 +63,7 @@ export const Touchable = ({ onPress, hitSlop, useGestureHandler, children, ...re
       onPress={
         onPress &&
         (event => {
-          if (!(Math.abs(heightOf(event) - start.current) > DRAG)) press(onPress, event?.nativeEvent)
+          if (!(Math.abs(heightOf(event) - start.current) > CLICK)) press(onPress, event?.nativeEvent)
         })
       }
     >

@@ -6,6 +6,9 @@ const LONGEST_WORK = 1000
 /** Two taps of one hasty finger are no further apart than this, in milliseconds and in points. */
 const DOUBLE_TAP = { time: 300, distance: 24 }
 
+/** A mouse that moves further than so many points has dragged something, and clicked nothing. */
+export const CLICK = 5
+
 /** What a phone's or a browser's event tells of a press; each has its own name for the time. */
 export interface Tap {
   pageX: number

@@ -1,7 +1,6 @@
-const FRAME = 1000 / 60
-const SCROLL_TIME = 38_000
+import { framesLost } from '../framesLost'
 
-const nextFrame = () => new Promise<number>(requestAnimationFrame)
+const SCROLL_TIME = 38_000
 
 const longest = (): Element => {
   const [list] = [...document.querySelectorAll('div')].filter(
@@ -11,16 +10,10 @@ const longest = (): Element => {
   return list
 }
 
-/** Scrolls the list to its end, as fast as a finger flicks it, and counts the frames that never came. */
-export const framesLostInScroll = async (): Promise<number> => {
+/** Scrolls the list to its end, as fast as a finger flicks it. */
+export const framesLostInScroll = (): Promise<number> => {
   const list = longest()
-  const start = await nextFrame()
-  let [last, lost] = [start, 0]
-  while (last - start < SCROLL_TIME) {
-    const now = await nextFrame()
-    lost += Math.max(0, Math.round((now - last) / FRAME) - 1)
-    last = now
-    list.scrollTop = ((now - start) / SCROLL_TIME) * (list.scrollHeight - list.clientHeight)
-  }
-  return lost
+  return framesLost(SCROLL_TIME, progress => {
+    list.scrollTop = progress * (list.scrollHeight - list.clientHeight)
+  })
 }

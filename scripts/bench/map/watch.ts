@@ -1,3 +1,5 @@
+import { framesLost, nextFrame } from '../framesLost'
+
 /** Lets the page read what a map has drawn. It has to run before there is a map. */
 export const keepDrawings = (): void => {
   const { getContext } = HTMLCanvasElement.prototype
@@ -9,8 +11,6 @@ export const keepDrawings = (): void => {
     return getContext.call(this, kind, { ...options, preserveDrawingBuffer: true })
   } as typeof getContext
 }
-
-const nextFrame = () => new Promise<number>(requestAnimationFrame)
 
 const canvas = () => document.querySelector('canvas') as HTMLCanvasElement
 
@@ -32,7 +32,6 @@ export const timeToDraw = async (give: () => void): Promise<number> => {
   return performance.now() - start
 }
 
-const FRAME = 1000 / 60
 const PAN_TIME = 6000
 
 /** Drags the map round for a while, as a hand does, and counts the frames that never came. */
@@ -45,14 +44,7 @@ export const framesLostInPan = async (): Promise<number> => {
     target.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX, clientY, buttons: 1 }))
   }
   drag('mousedown', 0, canvas())
-  const start = await nextFrame()
-  let [last, lost] = [start, 0]
-  while (last - start < PAN_TIME) {
-    const now = await nextFrame()
-    lost += Math.max(0, Math.round((now - last) / FRAME) - 1)
-    last = now
-    drag('mousemove', (now - start) / PAN_TIME)
-  }
+  const lost = await framesLost(PAN_TIME, progress => drag('mousemove', progress))
   drag('mouseup', 1)
   return lost
 }

@@ -1,5 +1,6 @@
 import { isRTL } from '../../translations'
-import { CLICK, ignoreClick } from './followPull'
+import { CLICK } from '../../utils/pressGate'
+import { ignoreClick } from './followPull'
 
 /** The press that a strip follows: one that lies in another comes first. */
 let taken: MouseEvent | undefined

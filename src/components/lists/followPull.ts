@@ -1,3 +1,5 @@
+import { CLICK } from '../../utils/pressGate'
+
 type Point = Pick<MouseEvent, 'clientX' | 'clientY'>
 
 interface Pull {
@@ -5,9 +7,6 @@ interface Pull {
   onPull(distance: number): void
   onRelease(): void
 }
-
-/** A mouse that moves less than this clicks. */
-export const CLICK = 5
 
 /** Follows a finger or a mouse that drags a scroll view down at its top. Gives back what ends that. */
 export const followPull = (frame: HTMLElement, { onPull, onRelease }: Pull): (() => void) => {

@@ -3,18 +3,12 @@ import type { PropsWithChildren } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { Space } from '../../models/spaces/Space'
 import { Theme } from '../../utils/theme'
-import { AvatarBlock } from '../avatars/AvatarBlock'
-import { SpaceAvatarDummy } from '../avatars/SpaceAvatarDummy'
+import { SpaceAvatar } from '../avatars/SpaceAvatar'
 
 /** Who or what a space is. What else is to say of it stands below its name. */
 export const SpaceSummary = observer(({ space, children }: PropsWithChildren<{ space: Space }>) => (
   <>
-    <AvatarBlock
-      image={space.avatar}
-      size="medium"
-      squared={!space.isSelfEmployed}
-      renderDummy={size => <SpaceAvatarDummy space={space} size={size} />}
-    />
+    <SpaceAvatar space={space} size="medium" />
     <View style={styles.texts}>
       <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.name}>
         {space.name}

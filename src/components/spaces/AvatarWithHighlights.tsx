@@ -2,8 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import type { Space } from '../../models/spaces/Space'
 import { Theme } from '../../utils/theme'
-import { AvatarBlock } from '../avatars/AvatarBlock'
-import { SpaceAvatarDummy } from '../avatars/SpaceAvatarDummy'
+import { SpaceAvatar } from '../avatars/SpaceAvatar'
 
 const { aligned } = Theme
 
@@ -18,12 +17,7 @@ export const AvatarWithHighlights = observer(({ space, isProfile }: AvatarWithHi
   const isRound = isProfile || space.isSelfEmployed
   return (
     <View style={[styles.frame, isRound && styles.round]}>
-      <AvatarBlock
-        size="huge"
-        image={space.avatar}
-        squared={!isRound}
-        renderDummy={size => <SpaceAvatarDummy space={space} size={size} />}
-      />
+      <SpaceAvatar space={space} size="huge" squared={!isRound} />
     </View>
   )
 })

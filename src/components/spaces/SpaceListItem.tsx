@@ -4,8 +4,7 @@ import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import type { Space } from '../../models/spaces/Space'
 import { Theme } from '../../utils/theme'
-import { AvatarBlock } from '../avatars/AvatarBlock'
-import { SpaceAvatarDummy } from '../avatars/SpaceAvatarDummy'
+import { SpaceAvatar } from '../avatars/SpaceAvatar'
 import { BrandChips } from '../BrandChips'
 import { Icon } from '../Icon'
 import { Touchable } from '../Touchable'
@@ -31,12 +30,7 @@ export const SpaceListItem = observer(({ space, onPress }: SpaceListItemProps) =
   }
   return (
     <Touchable useGestureHandler onPress={open} style={styles.row}>
-      <AvatarBlock
-        image={space.avatar}
-        size="medium"
-        squared={!space.isSelfEmployed}
-        renderDummy={size => <SpaceAvatarDummy space={space} size={size} />}
-      />
+      <SpaceAvatar space={space} size="medium" />
       <View style={styles.texts}>
         <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.name}>
           {space.name}

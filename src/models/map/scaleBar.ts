@@ -6,11 +6,12 @@ const TILE_SIZE_METERS_AT_0_ZOOM = 156543.03
 /** The largest share of the window's width that the bar may stand for. */
 const SCALE_SCREEN_RATIO = 0.45
 
-const METRES = [5, 10, 20, 50, 100, 200, 500]
+const METRES = [10, 20, 50, 100, 200, 500]
 const KILOMETRES = [1, 2, 5, 10, 20, 50, 100, 200, 500, 1000, 2000]
 
-const shortest = { length: 5, unit: 'common.metre' }
+const shortest = { length: 5, metres: 5, unit: 'common.metre' }
 const steps = [
+  shortest,
   ...METRES.map(length => ({ length, metres: length, unit: 'common.metre' })),
   ...KILOMETRES.map(length => ({ length, metres: length * 1000, unit: 'common.kilometer' })),
 ]

@@ -78,10 +78,6 @@ export class SpacesFilters extends KindFilter {
     return this.searchType === SearchType.Everywhere && this.searchString.trim() !== ''
   }
 
-  get hideCategoryFilterList(): boolean {
-    return !this.categoryFilterIsActive && !this.showsCommunities
-  }
-
   /** Only businesses have categories to choose from. */
   setFilter(filter: SpaceGroupType): void {
     const showedCommunities = this.showsCommunities

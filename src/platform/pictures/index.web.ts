@@ -1,13 +1,5 @@
+import { loadImage } from './loadImage'
 import { type Pictures, QUALITY } from './types'
-
-const load = async (address: string): Promise<HTMLImageElement> => {
-  const image = new Image()
-  // Without it the browser lets nobody read the pixels of a picture from another server.
-  image.crossOrigin = 'anonymous'
-  image.src = address
-  await image.decode()
-  return image
-}
 
 const sizeOf = ({ naturalWidth, naturalHeight }: HTMLImageElement) => ({
   width: naturalWidth,
@@ -15,9 +7,9 @@ const sizeOf = ({ naturalWidth, naturalHeight }: HTMLImageElement) => ({
 })
 
 export const pictures: Pictures = {
-  measure: async address => sizeOf(await load(address)),
+  measure: async address => sizeOf(await loadImage(address)),
   async cut(address, { region, resize, format }) {
-    const image = await load(address)
+    const image = await loadImage(address)
     const { x, y, width, height } = region(sizeOf(image))
     const size = resize({ width, height })
     const canvas = Object.assign(document.createElement('canvas'), size)

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { AvatarBlock } from '../../components/avatars/AvatarBlock'
-import { SpaceAvatarDummy } from '../../components/avatars/SpaceAvatarDummy'
+import { SpaceAvatar } from '../../components/avatars/SpaceAvatar'
 import { BrandChips } from '../../components/BrandChips'
 import { fadeIn } from '../../components/modals/motion'
 import { appProvider } from '../../core/appProvider'
@@ -20,12 +19,7 @@ export const Invitation = observer(() => {
         {strings(isFromPerson ? 'login.profile.invite' : 'login.space.invite')}
       </Text>
       <View style={styles.space}>
-        <AvatarBlock
-          size="medium"
-          image={space.avatar}
-          squared={!space.isSelfEmployed}
-          renderDummy={size => <SpaceAvatarDummy space={space} size={size} />}
-        />
+        <SpaceAvatar space={space} size="medium" />
         <View style={styles.names}>
           <Text numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.name}>
             {space.name}

@@ -5,8 +5,7 @@ import { appProvider } from '../../../core/appProvider'
 import type { ModalController } from '../../../models/kit/ModalController'
 import { strings } from '../../../translations'
 import { Theme } from '../../../utils/theme'
-import { AvatarBlock } from '../../avatars/AvatarBlock'
-import { SpaceAvatarDummy } from '../../avatars/SpaceAvatarDummy'
+import { SpaceAvatar } from '../../avatars/SpaceAvatar'
 import { Button } from '../../buttons/Button'
 import { useModalEntry } from '../ModalEntryView'
 import { InfoSheet } from './InfoSheet'
@@ -32,12 +31,7 @@ export const InvitationModal = observer(({ ctrl, spaceId }: InvitationModalProps
   return (
     <InfoSheet ctrl={ctrl} card>
       <View style={styles.avatar}>
-        <AvatarBlock
-          squared
-          size="large"
-          image={space.avatar}
-          renderDummy={size => <SpaceAvatarDummy space={space} size={size} />}
-        />
+        <SpaceAvatar squared space={space} size="large" />
       </View>
       <View>
         <SheetTitle>{space.name}</SheetTitle>
