@@ -20,7 +20,7 @@ export const FormattedInput = ({ inputRef, displayText, style, hitSlop, ...rest 
   if (displayText === undefined)
     return (
       <>
-        <TouchArea of={id} {...(hitSlop as Insets)} />
+        {rest.pointerEvents !== 'none' && <TouchArea of={id} {...(hitSlop as Insets)} />}
         <TextInput id={id} ref={inputRef} style={[sized, style]} {...rest} />
       </>
     )
