@@ -1,4 +1,4 @@
-import { type PropsWithChildren, type Ref, useRef } from 'react'
+import { type PropsWithChildren, type Ref, useRef, useState } from 'react'
 import {
   type GestureResponderEvent,
   type HostInstance,
@@ -39,7 +39,7 @@ export interface TouchableProps
 
 /** What every control is made of: a button that a double tap presses once. */
 export const Touchable = ({ onPress, hitSlop, useGestureHandler, children, ...rest }: TouchableProps) => {
-  const press = useRef(createPressGate()).current
+  const [press] = useState(() => createPressGate())
   const start = useRef(Number.NaN)
   const { width, height, borderWidth } = StyleSheet.flatten(rest.style) ?? {}
   const slop = hitSlop ?? hitSlopAround(width, height)

@@ -1,6 +1,8 @@
 import { framesLost } from '../framesLost'
 
-const SCROLL_TIME = 38_000
+/** A thousand rows in points, and the points in a second of a list that a finger has flicked. */
+const LENGTH = 76_000
+const SPEED = 2000
 
 const longest = (): Element => {
   const [list] = [...document.querySelectorAll('div')].filter(
@@ -10,10 +12,17 @@ const longest = (): Element => {
   return list
 }
 
-/** Scrolls the list to its end, as fast as a finger flicks it. */
-export const framesLostInScroll = (): Promise<number> => {
+/** Scrolls the list to its end. Its own idea of its height is a guess until then, and nothing to go by. */
+export const framesLostInScroll = async (): Promise<number> => {
   const list = longest()
-  return framesLost(SCROLL_TIME, progress => {
-    list.scrollTop = progress * (list.scrollHeight - list.clientHeight)
-  })
+  const scroll = (from: number, to: number) =>
+    framesLost((Math.abs(to - from) / SPEED) * 1000, progress => {
+      list.scrollTop = from + progress * (to - from)
+    })
+  // The first rows that are used again have the code compiled, which is not what is measured here.
+  await scroll(0, LENGTH / 20)
+  await scroll(LENGTH / 20, 0)
+  const lost = await scroll(0, LENGTH)
+  if (list.scrollTop + list.clientHeight < LENGTH) throw new Error(`The list stopped at ${list.scrollTop}`)
+  return lost
 }

@@ -1,4 +1,3 @@
-import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AvatarSize, type AvatarSizeKey } from '../../utils/avatarSizes'
@@ -26,7 +25,7 @@ interface AvatarBlockProps {
   label?: string
 }
 
-export const AvatarBlock = observer((props: AvatarBlockProps) => {
+export const AvatarBlock = (props: AvatarBlockProps) => {
   const { image, size, customSize, squared, highlighted, renderDummy, onPress, label } = props
   const dimensions = size && customSize ? undefined : (customSize ?? (size && AvatarSize[size]))
   const { width, height } = dimensions ?? AvatarSize.large
@@ -64,7 +63,7 @@ export const AvatarBlock = observer((props: AvatarBlockProps) => {
       {picture}
     </Touchable>
   )
-})
+}
 
 const styles = StyleSheet.create({
   round: { borderRadius: aligned(60) },
