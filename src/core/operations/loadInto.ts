@@ -2,6 +2,8 @@ import { action, runInAction } from 'mobx'
 
 interface Loadable {
   setLoading(loading: boolean): void
+  /** For a store that says so when the load that counts has failed. */
+  setFailed?(failed: boolean): void
 }
 
 interface Load {
@@ -34,11 +36,15 @@ export const loadInto = async <Answer>(
   runInAction(() => {
     forgetLoad(store)
     loads.set(store, load)
+    store.setFailed?.(false)
     show(true)
   })
   try {
     const answer = await request
     if (isLatest()) runInAction(() => take(answer))
+  } catch (error) {
+    if (isLatest()) store.setFailed?.(true)
+    throw error
   } finally {
     if (isLatest()) forgetLoad(store)
   }

@@ -63,6 +63,20 @@ test('an answer that a newer load has overtaken is dropped', async () => {
   expect(app.model.spaces.ids).toEqual(['self_employed'])
 })
 
+test('a list says that it failed, unless nobody waits for what failed', async () => {
+  const { model } = startApplication({ getSpaces: () => later(failure(500), 1000) })
+  const { spacesList } = model
+  model.geoPosition.setPosition({ latitude: 60, longitude: 24 })
+  spacesList.loadSpaces()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(spacesList.failed).toBe(true)
+  spacesList.loadSpaces()
+  expect(spacesList.failed).toBe(false)
+  spacesList.clear()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(spacesList.failed).toBe(false)
+})
+
 test('what one user set in motion never reaches the next', async () => {
   const { app, model } = startApplication({
     getProfile: () => later({ id: '1', profile_space_id: '5' }, 1000),

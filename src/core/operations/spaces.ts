@@ -117,12 +117,7 @@ export const spaceOperations = operations({
   async getSpaces(list: SpacesFilteredList, options: LoadOptions = {}): Promise<void> {
     if (!list.isValidParams) return list.setLoading(false)
     const range = options.isSync ? list.refreshParams : {}
-    try {
-      await loadInto(list, this.findSpaces(list, range), list.processSpaces(options))
-    } catch (error) {
-      list.setFailed()
-      throw error
-    }
+    await loadInto(list, this.findSpaces(list, range), list.processSpaces(options))
   },
 
   /** The next page of the same question. */

@@ -122,13 +122,11 @@ export abstract class SpacesFilteredList {
 
   setLoading(loading: boolean): void {
     this.loading = loading
-    if (loading) this.failed = false
-    else this.filters.setTypingProcess(false)
+    if (!loading) this.filters.setTypingProcess(false)
   }
 
-  /** A load that another one has overtaken may fail: nobody waits for it. */
-  setFailed(): void {
-    this.failed = !this.loading
+  setFailed(failed: boolean): void {
+    this.failed = failed
   }
 
   setReloadByTimer(reloadByTimer: boolean): void {
@@ -141,7 +139,7 @@ export abstract class SpacesFilteredList {
     this.syncSpacesDebounced.cancel()
     forgetLoad(this)
     this.setLoading(false)
-    this.failed = false
+    this.setFailed(false)
   }
 
   destroy(): void {
