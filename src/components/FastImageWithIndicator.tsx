@@ -12,8 +12,6 @@ import { Theme } from '../utils/theme'
 import { CachedPicture, type PictureSource } from './CachedPicture'
 import { Icon } from './Icon'
 
-export type { PictureSource }
-
 const fits = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'none' } as const
 
 /** A picture that the device has kept is there sooner. */

@@ -1,5 +1,5 @@
 import { ImageAssets } from '../utils/imageAssets'
-import type { PictureSource } from './FastImageWithIndicator'
+import type { PictureSource } from './CachedPicture'
 
 /** The source of an avatar or cover that may be missing. */
 export const getSpaceImage = (address?: string | null): PictureSource =>

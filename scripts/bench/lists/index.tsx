@@ -1,4 +1,4 @@
-/** A thousand spaces as the application lists them, or with `?plain` their names alone. */
+/** A thousand spaces as the application lists them, or with `?alone` their names in the bare library. */
 import { FlashList } from '@shopify/flash-list'
 import { registerRootComponent } from 'expo'
 import { Text } from 'react-native'
@@ -47,7 +47,7 @@ const Own = () => (
   />
 )
 
-const Rows = location.search === '?plain' ? Plain : Own
+const Rows = location.search === '?alone' ? Plain : Own
 
 registerRootComponent(() => (
   <Surroundings>

@@ -1,4 +1,4 @@
-/** The application's map of spaces, or with `?bare` the same points and layers over its library alone. */
+/** The application's map of spaces, or with `?alone` the same points and layers over its library alone. */
 import { registerRootComponent } from 'expo'
 import { runInAction } from 'mobx'
 import { SpaceType } from '../../../src/api/ServerTypes'
@@ -41,7 +41,7 @@ const give = () =>
   runInAction(() => mapController.filteredList.processSpaces()({ data: spaces, page: {} as never }))
 
 const open = async (): Promise<() => void> => {
-  if (location.search === '?bare')
+  if (location.search === '?alone')
     return openBareMap([center.longitude, center.latitude], ZOOM, () => {
       give()
       return mapController.spacesList4MapBox

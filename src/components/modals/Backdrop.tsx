@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { createPressGate } from '../../utils/pressGate'
 
@@ -12,7 +12,7 @@ interface BackdropProps {
  * modal does not close it again.
  */
 export const Backdrop = ({ onPress, style }: BackdropProps) => {
-  const press = useRef(createPressGate()).current
+  const [press] = useState(() => createPressGate())
   return (
     <Pressable
       accessible={false}
