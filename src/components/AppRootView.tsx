@@ -2,13 +2,13 @@ import { NavigationContainer, type NavigationContainerRef } from '@react-navigat
 import { observer } from 'mobx-react-lite'
 import type { Ref } from 'react'
 import { appProvider } from '../core/appProvider'
+import { BehindModals, ModalHost } from '../elements/modals/ModalHost'
+import { SnacksProvider } from '../elements/SnacksProvider'
+import { Surroundings } from '../elements/Surroundings'
 import { CropDialog } from './media/CropDialog'
-import { BehindModals, ModalHost } from './modals/ModalHost'
 import { Routes } from './navigation/Routes'
 import { SafeAreaInsetsProvider } from './SafeAreaInsetsProvider'
-import { SnacksProvider } from './SnacksProvider'
 import { SplashAnimationView } from './SplashAnimationView'
-import { Surroundings } from './Surroundings'
 
 /** The whole application, from the navigator at the bottom to the curtain on top. */
 export const AppRootView = observer(() => {

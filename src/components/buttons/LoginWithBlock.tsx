@@ -1,8 +1,8 @@
 import { Image } from 'expo-image'
 import { type ImageRequireSource, StyleSheet } from 'react-native'
+import { FittedText } from '../../elements/FittedText'
+import { Touchable } from '../../elements/Touchable'
 import { Theme } from '../../utils/theme'
-import { FittedText } from '../FittedText'
-import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
 

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { SpaceAvatar } from '../../components/avatars/SpaceAvatar'
-import { BrandChips } from '../../components/BrandChips'
-import { fadeIn } from '../../components/modals/motion'
 import { appProvider } from '../../core/appProvider'
+import { SpaceAvatar } from '../../elements/avatars/SpaceAvatar'
+import { BrandChips } from '../../elements/BrandChips'
+import { fadeIn } from '../../elements/modals/motion'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 

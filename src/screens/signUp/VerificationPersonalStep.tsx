@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { SpaceEditFormAvatarBlock } from '../../components/forms/SpaceEditFormAvatarBlock'
+import { SpaceEditFormAvatarBlock } from '../../elements/forms/SpaceEditFormAvatarBlock'
 import {
   VerificationFormSteps,
   type VerificationProfileForm,

@@ -1,9 +1,9 @@
 import { StyleSheet, Text } from 'react-native'
 import { SpaceType } from '../../../api/ServerTypes'
+import { ButtonOutlined } from '../../../elements/buttons/ButtonOutlined'
 import type { ModalController } from '../../../models/kit/ModalController'
 import { strings } from '../../../translations'
 import { Theme } from '../../../utils/theme'
-import { ButtonOutlined } from '../../buttons/ButtonOutlined'
 import { InfoSheet } from './InfoSheet'
 
 interface AccountTypeInfoModalProps {

@@ -1,6 +1,6 @@
+import { useModalEntry } from '../../../elements/modals/ModalEntryView'
 import type { ModalController } from '../../../models/kit/ModalController'
 import { strings } from '../../../translations'
-import { useModalEntry } from '../ModalEntryView'
 import { InfoSheet } from './InfoSheet'
 import { SheetAction } from './SheetAction'
 import { SheetText } from './SheetText'

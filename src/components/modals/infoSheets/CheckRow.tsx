@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
+import { Icon } from '../../../elements/Icon'
 import type { GlyphName } from '../../../utils/glyphs'
 import { Theme } from '../../../utils/theme'
-import { Icon } from '../../Icon'
 import { SheetText } from './SheetText'
 
 interface CheckRowProps {

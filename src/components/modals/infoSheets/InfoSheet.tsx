@@ -1,11 +1,11 @@
 import type { PropsWithChildren, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { BottomSheetModal } from '../../../elements/modals/BottomSheetModal'
+import { SheetHeader } from '../../../elements/modals/SheetHeader'
 import type { ModalController } from '../../../models/kit/ModalController'
 import type { GlyphName } from '../../../utils/glyphs'
 import { Theme } from '../../../utils/theme'
-import { BottomSheetModal } from '../BottomSheetModal'
-import { SheetHeader } from '../SheetHeader'
 
 interface InfoSheetProps {
   ctrl: ModalController

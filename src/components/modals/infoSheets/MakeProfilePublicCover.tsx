@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
+import { FittedText } from '../../../elements/FittedText'
+import { Icon } from '../../../elements/Icon'
 import { strings } from '../../../translations'
 import { withShadow } from '../../../utils/shadows'
 import { Theme } from '../../../utils/theme'
-import { FittedText } from '../../FittedText'
-import { Icon } from '../../Icon'
 
 /** The user's own page, on which the switch for the map stands out. */
 export const MakeProfilePublicCover = () => (

@@ -1,7 +1,7 @@
+import { useModalEntry } from '../../../elements/modals/ModalEntryView'
 import type { MediaGuide, MediaGuideItem } from '../../../models/kit/MediaGuide'
 import type { ModalController } from '../../../models/kit/ModalController'
 import { strings } from '../../../translations'
-import { useModalEntry } from '../ModalEntryView'
 import { CheckRow } from './CheckRow'
 import { InfoSheet } from './InfoSheet'
 import { MediaInfoBlockCover } from './MediaInfoBlockCover'

@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { GradientIcon } from '../../../elements/GradientIcon'
+import { Icon } from '../../../elements/Icon'
 import { ShadowType, withShadow } from '../../../utils/shadows'
 import { Theme } from '../../../utils/theme'
-import { GradientIcon } from '../../GradientIcon'
-import { Icon } from '../../Icon'
 
 interface MediaSquareProps {
   selected?: boolean

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
+import { Icon } from '../../../elements/Icon'
+import { Touchable } from '../../../elements/Touchable'
 import type { ModalController } from '../../../models/kit/ModalController'
 import type { ModalOption } from '../../../models/kit/ModalOption'
 import { Theme } from '../../../utils/theme'
-import { Icon } from '../../Icon'
-import { Touchable } from '../../Touchable'
 import { InfoSheet } from './InfoSheet'
 import { SheetText } from './SheetText'
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
+import { Button, type ButtonProps } from '../../../elements/buttons/Button'
 import { strings } from '../../../translations'
 import { Theme } from '../../../utils/theme'
-import { Button, type ButtonProps } from '../../buttons/Button'
 
 /** The main button of an info sheet. */
 export const SheetAction = ({ text = strings('common.continue'), style, ...rest }: Partial<ButtonProps>) => (

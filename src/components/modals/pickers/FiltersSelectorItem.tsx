@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native'
+import { CheckBox } from '../../../elements/CheckBox'
+import { Touchable } from '../../../elements/Touchable'
 import { animateNextLayout } from '../../../utils/animateNextLayout'
 import { Theme } from '../../../utils/theme'
-import { CheckBox } from '../../CheckBox'
-import { Touchable } from '../../Touchable'
 
 interface FiltersSelectorItemProps {
   text: string

@@ -2,9 +2,9 @@ import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
+import { BrandBadge } from '../../../elements/BrandBadge'
 import { animateNextLayout } from '../../../utils/animateNextLayout'
 import { Theme } from '../../../utils/theme'
-import { BrandBadge } from '../../BrandBadge'
 import type { Picker } from './Picker'
 
 /** What is ticked, also when a search hides its row. */

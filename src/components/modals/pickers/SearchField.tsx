@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
+import { SpacesSearchBlock } from '../../../elements/forms/SpacesSearchBlock'
 import { Theme } from '../../../utils/theme'
-import { SpacesSearchBlock } from '../../forms/SpacesSearchBlock'
 import type { Picker } from './Picker'
 
 export const SearchField = ({ list: { searchField } }: { list: Picker }) => (

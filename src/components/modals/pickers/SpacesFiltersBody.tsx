@@ -7,9 +7,9 @@ import Animated, {
   useDerivedValue,
   withTiming,
 } from 'react-native-reanimated'
+import type { ScrollHandler } from '../../../elements/lists/ScrollShadowOverlayHoc'
 import type { SpacesFiltersForm } from '../../../models/spaces/SpacesFiltersForm'
 import { Theme } from '../../../utils/theme'
-import type { ScrollHandler } from '../../lists/ScrollShadowOverlayHoc'
 import { ChooseBrands } from './ChooseBrands'
 import { FiltersModalContent } from './FiltersModalContent'
 import { HorizontalList } from './HorizontalList'

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
+import { SheetTitle } from '../../components/modals/infoSheets/SheetTitle'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
 import { Icon } from '../Icon'
 import { iconLabel } from '../iconLabel'
 import { Touchable } from '../Touchable'
-import { SheetTitle } from './infoSheets/SheetTitle'
 
 interface SheetHeaderProps {
   title?: string

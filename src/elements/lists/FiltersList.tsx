@@ -1,11 +1,11 @@
 import type { Ref } from 'react'
 import { type HostInstance, ScrollView, type ScrollViewProps, StyleSheet, Text, View } from 'react-native'
+import { SpotlightViewProvider } from '../../components/tours/SpotlightViewProvider'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
 import { Icon } from '../Icon'
 import { FilterTabSkeleton } from '../skeletons'
 import { Touchable } from '../Touchable'
-import { SpotlightViewProvider } from '../tours/SpotlightViewProvider'
 
 const { aligned } = Theme
 
