@@ -26,6 +26,7 @@ import {
   monetization,
   nothing,
   one,
+  optional,
   path,
   request,
   v1,
@@ -72,7 +73,7 @@ export const accountRequests = {
           'user[interest_ids]': user.interest_ids?.join(','),
         }),
       ),
-    one(Profile),
+    optional(Profile),
   ),
   deleteProfile: request(() => v1.delete('/users/me'), nothing),
   getUserState: request(() => v1.get('/users/me/state'), one(UserState)),
@@ -93,7 +94,7 @@ export const accountRequests = {
   bindIdentityProvider: request(
     ({ token, provider }: Provider & { token: string }) =>
       v1.post('/users/me/identity_providers', { identity: { token, provider } }),
-    one(Profile),
+    optional(Profile),
   ),
   getUserCash: request(() => v1.get('/users/me/cash_account'), one(UserCash)),
   getInterestGroups: request(() => v2.get('/references/interest_groups'), many(InterestGroup)),

@@ -11,7 +11,7 @@ import {
   Transaction,
 } from '../records/advertising'
 import { anything } from '../records/shape'
-import { form, many, monetization, nothing, one, path, request, v1 } from '../request'
+import { form, many, monetization, nothing, one, optional, path, request, v1 } from '../request'
 
 type ById = { id: string }
 
@@ -43,12 +43,12 @@ export const advertisingRequests = {
   ),
   getAdvertisingPrice: request(
     ({ lifetime, radius }: { lifetime: number; radius: number }) =>
-      monetization.post('/advertising/story/price', { lifetime, radius }),
+      monetization.ask('/advertising/story/price', { lifetime, radius }),
     one(AdvertisingPrice),
   ),
   createAdsStory: request(
     (story: CreateAdvertisingParams) => monetization.post('/advertising/story', story),
-    one(Advertising),
+    optional(Advertising),
   ),
   setAdvertisingViewed: request(
     ({ id }: ById) => monetization.post(path`/advertising/viewed?id=${id}`),

@@ -18,7 +18,20 @@ import {
   Tab,
   type Tab4Export,
 } from '../records/spaces'
-import { form, many, nothing, one, page, path, query, request, v1, v1Anonymous, v2 } from '../request'
+import {
+  form,
+  many,
+  nothing,
+  one,
+  optional,
+  page,
+  path,
+  query,
+  request,
+  v1,
+  v1Anonymous,
+  v2,
+} from '../request'
 import { changedSpace, newSpace, spaceVisibility } from './spaceForms'
 
 type ById = { id: string }
@@ -54,18 +67,18 @@ export const spaceRequests = {
   updateSpace: request(
     ({ id, space }: ById & { space: Space4Export }) =>
       v1.patch(path`/spaces/${id}`, form(changedSpace(space))),
-    one(Space),
+    optional(Space),
   ),
   updateSpaceEnabled: request(
     ({ id, space, location }: ById & { space: Space4Export; location: Place }) =>
       v1.patch(path`/spaces/${id}`, form(spaceVisibility(space, location))),
-    one(Space),
+    optional(Space),
   ),
   deleteSpace: request(({ id }: ById) => v1.delete(path`/spaces/${id}`), nothing),
   addToFavorites: request(({ id }: ById) => v1.put(path`/spaces/${id}/favorite`), nothing),
   removeFromFavorites: request(({ id }: ById) => v1.delete(path`/spaces/${id}/favorite`), nothing),
 
-  joinSpace: request(({ id }: ById) => v1.post(path`/spaces/${id}/membership`), one(SpaceMembership)),
+  joinSpace: request(({ id }: ById) => v1.post(path`/spaces/${id}/membership`), optional(SpaceMembership)),
   leaveSpace: request(({ id }: ById) => v1.delete(path`/spaces/${id}/membership`), nothing),
   getSpaceMembers: request(
     ({ spaceId }: OfSpace) => v1.get(path`/spaces/${spaceId}/memberships`),
@@ -74,7 +87,7 @@ export const spaceRequests = {
   updateMembership: request(
     ({ spaceId, id, membership }: OfSpace & ById & { membership: SpaceMembershipDecision }) =>
       v1.patch(path`/spaces/${spaceId}/memberships/${id}`, { space_membership: membership }),
-    one(SpaceMembership),
+    nothing,
   ),
   removeMembership: request(
     ({ spaceId, id }: OfSpace & ById) => v1.delete(path`/spaces/${spaceId}/memberships/${id}`),
@@ -113,11 +126,11 @@ export const spaceRequests = {
   createTab: request(
     ({ spaceId, data }: OfSpace & { data: Tab4Export }) =>
       v1.post('/tabs', { tab: { ...data, space_id: spaceId } }),
-    one(Tab),
+    optional(Tab),
   ),
   updateTab: request(
     ({ id, data }: ById & { data: Tab4Export }) => v1.patch(path`/tabs/${id}`, { tab: data }),
-    one(Tab),
+    optional(Tab),
   ),
   getCategories: request(() => v1.get('/categories'), many(Category)),
 
@@ -154,7 +167,7 @@ export const spaceRequests = {
   getUserComplaints: request(() => v1.get('/users/me/complaints'), many(Complaint)),
   createComplaint: request(
     (complaint: ComplaintRequestData) => v1.post('/users/me/complaints', { complaint }),
-    one(Complaint),
+    optional(Complaint),
   ),
   setComplaintViewed: request(
     ({ complaintId }: { complaintId: string }) => v1.patch(path`/users/me/complaints/${complaintId}/view`),

@@ -62,11 +62,14 @@ export const spaceOperations = operations({
       avatar: changedPicture(space.avatar, held?.avatar),
       cover: changedPicture(space.cover, held?.cover),
     }
-    this.syncUserSpace(await this.api.call('updateSpace', { id, space: changes }))
+    const record = await this.api.call('updateSpace', { id, space: changes })
+    if (record) this.syncUserSpace(record)
+    else unattended(this.getSpace(id))
   },
 
   async createTab(spaceId: string, data: Wire.Tab4Export): Promise<void> {
     const tab = await this.api.call('createTab', { spaceId, data })
+    if (!tab) return unattended(this.getSpace(spaceId))
     const { spaces, mySpacesList, profile } = this.model
     for (const space of [spaces.get(spaceId), mySpacesList.get(spaceId), profile.space])
       if (space?.id === spaceId) space.setTab(tab)
@@ -214,7 +217,9 @@ export const spaceOperations = operations({
   },
 
   async joinSpace(space: Space): Promise<void> {
-    space.membership.setFromApi(await this.api.call('joinSpace', { id: space.id }))
+    const membership = await this.api.call('joinSpace', { id: space.id })
+    if (membership) space.membership.setFromApi(membership)
+    else unattended(this.getSpace(space.id))
     this.showSnackMessage(strings('space.request.sent'))
   },
 
