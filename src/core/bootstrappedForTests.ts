@@ -39,6 +39,7 @@ export const bootstrapApplication = async (
     saveJsonFile: async (path, value) => void written.push([path, structuredClone(value)]),
     loadJsonFile: async path => (path.endsWith('appData.json') ? state : undefined),
     setAside: async path => void aside.push(path),
+    forgetAside: async path => void aside.splice(0, Infinity, ...aside.filter(other => other !== path)),
   }
   const history: Screen[] = []
   const navigator: NavigationHandle = {
