@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
-import { SpaceAvatar } from '../../elements/avatars/SpaceAvatar'
 import type { Space } from '../../models/spaces/Space'
 import { Theme } from '../../utils/theme'
+import { SpaceAvatar } from './SpaceAvatar'
 
 const { aligned } = Theme
 

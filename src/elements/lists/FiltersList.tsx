@@ -1,9 +1,9 @@
 import type { Ref } from 'react'
 import { type HostInstance, ScrollView, type ScrollViewProps, StyleSheet, Text, View } from 'react-native'
-import { SpotlightViewProvider } from '../../components/tours/SpotlightViewProvider'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
 import { Icon } from '../Icon'
+import { SpotlightViewProvider } from '../SpotlightViewProvider'
 import { FilterTabSkeleton } from '../skeletons'
 import { Touchable } from '../Touchable'
 

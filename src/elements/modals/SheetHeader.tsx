@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
-import { SheetTitle } from '../../components/modals/infoSheets/SheetTitle'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
 import { Icon } from '../Icon'
 import { iconLabel } from '../iconLabel'
+import { SheetTitle } from '../infoSheet/SheetTitle'
 import { Touchable } from '../Touchable'
 
 interface SheetHeaderProps {

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
-import { LoginWithBlock } from '../../components/buttons/LoginWithBlock'
+import { Invitation } from '../../components/invitations/Invitation'
+import { LoginWithBlock } from '../../components/signIn/LoginWithBlock'
 import { appProvider } from '../../core/appProvider'
 import { BusyVeil } from '../../elements/BusyVeil'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
@@ -10,7 +11,6 @@ import { Screen } from '../../elements/Screen'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
-import { Invitation } from './Invitation'
 
 const { aligned } = Theme
 

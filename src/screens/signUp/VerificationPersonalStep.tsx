@@ -3,7 +3,7 @@ import { SpaceEditFormAvatarBlock } from '../../elements/forms/SpaceEditFormAvat
 import {
   VerificationFormSteps,
   type VerificationProfileForm,
-} from '../../models/verification/VerificationProfileForm'
+} from '../../models/signUp/VerificationProfileForm'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { personalFields } from './personalFields'

@@ -5,7 +5,7 @@ import { FormNickname } from '../../elements/forms/FormNickname'
 import type {
   VerificationFormSteps,
   VerificationProfileForm,
-} from '../../models/verification/VerificationProfileForm'
+} from '../../models/signUp/VerificationProfileForm'
 import { strings } from '../../translations'
 
 type Behaviour = Pick<FormFieldBlockProps, 'onPress' | 'onSubmit'>
