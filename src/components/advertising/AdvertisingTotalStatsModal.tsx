@@ -21,7 +21,9 @@ export const AdvertisingTotalStatsModal = observer(({ ctrl }: { ctrl: ModalContr
       {rows.map(([key, total]) => (
         <View key={key} style={styles.row}>
           <SheetText style={styles.name}>{strings(key)}</SheetText>
-          <SheetText style={styles.total}>{String(total)}</SheetText>
+          <SheetText weight="600" color={Theme.mainDark}>
+            {String(total)}
+          </SheetText>
         </View>
       ))}
     </InfoSheet>
@@ -31,5 +33,4 @@ export const AdvertisingTotalStatsModal = observer(({ ctrl }: { ctrl: ModalContr
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Theme.space16 },
   name: { flex: 1 },
-  total: { fontWeight: '600', color: Theme.mainDark },
 })
