@@ -70,6 +70,8 @@ const changeable = [
   'alias',
 ] as const
 
+const saved = ['id', 'name', 'type', 'description', 'address', 'accessType', 'cover', 'avatar'] as const
+
 const entries = (members: Members) => Object.entries(members) as [keyof Space, Member][]
 const alwaysEntries = entries(always)
 const inFullEntries = entries(inFull)
@@ -129,4 +131,14 @@ export const writeChanges = (space: Space): Wire.Space4Export => ({
   tabs: space.tabs.serialize(),
   categories: space.categories.serialize(),
   ...(space.location.defined && { lat: space.location.latitude, lng: space.location.longitude }),
+})
+
+/** The form in which the device keeps it: enough for a card and the head of its page. */
+export const writeSaved = (space: Space): Wire.Space => ({
+  ...(writeMembers(space, saved) as Wire.Space),
+  brands: [],
+  distance: 0,
+  lat: space.lat,
+  lng: space.lng,
+  profession: space.profession,
 })
