@@ -5,7 +5,6 @@ import {
   EntitySocialStatus,
   GetCommentedUsers,
   GetCommentsResponse,
-  Highlight,
   type InterestingListParams,
   LikedEntityResponse,
   type MainNewsParams,
@@ -16,16 +15,13 @@ import {
   SendCommentResponse,
   type SetLikeParams,
   SetLikeResponse,
-  SpaceStories,
   UpdateCommentResponse,
 } from '../records/feed'
 import { Space } from '../records/spaces'
-import { form, many, nothing, one, page, path, query, request, social, v1, v2 } from '../request'
+import { form, many, nothing, one, optional, page, path, query, request, social, v1, v2 } from '../request'
 
 type ById = { id: string }
 type OfEntity = { entityId: string }
-type OfStory = { space_id: string; story_id: string }
-
 /** Every post goes out under the same title; people see none. */
 const postBody = (
   { description, data, attachment_ids, mentions }: Post4Export,
@@ -41,16 +37,15 @@ const postBody = (
   mentions: mentions.length ? mentions : undefined,
 })
 
-/** Posts with their media, feeds, likes, comments, stories and mentions. */
 export const feedRequests = {
   createPost: request(
     ({ post, tabId, spaceId }: { post: Post4Export; tabId?: string; spaceId?: string }) =>
       v1.post('/posts', { post: postBody(post, tabId, spaceId) }),
-    one(Post),
+    optional(Post),
   ),
   updatePost: request(
     ({ post }: { post: Post4Export & ById }) => v1.patch(path`/posts/${post.id}`, { post: postBody(post) }),
-    one(Post),
+    optional(Post),
   ),
   deletePost: request(({ id }: ById) => v1.delete(path`/posts/${id}`), nothing),
   createRepost: request(
@@ -76,7 +71,6 @@ export const feedRequests = {
     one(PostAttachment),
   ),
   deletePostAttachment: request(({ id }: ById) => v1.delete(path`/post_attachments/${id}`), nothing),
-
   getMainNews: request(
     ({ limit, page, space_types }: MainNewsParams) =>
       v1.get(`/users/me/news${query({ $limit: limit, page, space_types })}`),
@@ -100,62 +94,41 @@ export const feedRequests = {
     many(Post),
   ),
   getPost: request(({ postId }: { postId: string }) => v1.get(path`/posts/${postId}`), one(Post)),
-
   getEntitySocialStatus: request(
     ({ entityId }: OfEntity) => social.get(path`/${entityId}`),
     one(EntitySocialStatus),
   ),
   getEntityComments: request(
-    ({ entityId }: OfEntity) => social.post('/get-comments', { content_id: entityId }),
+    ({ entityId }: OfEntity) => social.ask('/get-comments', { content_id: entityId }),
     one(GetCommentsResponse),
   ),
   getEntityCommentedUsers: request(
-    ({ entityId }: OfEntity) => social.post('/commented-users', { content_id: entityId }),
+    ({ entityId }: OfEntity) => social.ask('/commented-users', { content_id: entityId }),
     one(GetCommentedUsers),
   ),
   sendComment: request(
     (comment: Comment4Export) => social.post('/comment', comment),
-    one(SendCommentResponse),
+    optional(SendCommentResponse),
   ),
   updateComment: request(
     ({ comment, comment_id }: { comment: string; comment_id: string | number }) =>
       social.post('/edit-comment', { comment, comment_id: Number(comment_id) }),
-    one(UpdateCommentResponse),
+    optional(UpdateCommentResponse),
   ),
   removeComment: request(
     (comment: Comment4Remove) => social.post('/remove-comment', comment),
-    one(RemoveCommentResponse),
+    optional(RemoveCommentResponse),
   ),
-  setEntityLike: request((like: SetLikeParams) => social.post('/like', like), one(SetLikeResponse)),
+  setEntityLike: request((like: SetLikeParams) => social.post('/like', like), optional(SetLikeResponse)),
   setLike: request(
     ({ post_id, liked }: { post_id: string; liked: boolean }) =>
       v1.post('/social/likes/like', { post_id, liked }),
-    one(SetLikeResponse),
+    optional(SetLikeResponse),
   ),
   getLikedUsers: request(
     ({ postId }: { postId: string }) => v1.get(path`/social/likes/content_likes?post_id=${postId}`),
     many(LikedEntityResponse),
   ),
-
-  getHighlightsList: request(() => v1.get('/users/me/news/reels'), many(Highlight)),
-  getStories: request(
-    ({ reel_id }: { reel_id: string }) => v1.get(path`/users/me/news/reels/${reel_id}`),
-    one(SpaceStories),
-  ),
-  createSpaceHighlight: request(
-    ({ space_id, media }: { space_id: string; media: FilePart }) =>
-      v1.post(path`/spaces/${space_id}/stories`, form({ 'story[media]': media })),
-    nothing,
-  ),
-  deleteStory: request(
-    ({ space_id, story_id }: OfStory) => v1.delete(path`/spaces/${space_id}/stories/${story_id}`),
-    nothing,
-  ),
-  markStoryAsViewed: request(
-    ({ space_id, story_id }: OfStory) => v1.put(path`/spaces/${space_id}/stories/${story_id}/viewed`),
-    nothing,
-  ),
-
   getMentionSuggestions: request(
     ({ keyword }: { keyword: string }) => v2.get(path`/spaces/search?query=${keyword}`),
     many(Space),

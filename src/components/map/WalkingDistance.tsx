@@ -1,22 +1,18 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../elements/AppText'
+import { Icon } from '../../elements/Icon'
 import { Theme } from '../../utils/theme'
-import { Icon } from '../Icon'
 
 /** How far it is from where the user stands. */
 export const WalkingDistance = ({ distance }: { distance: string }) => (
   <View style={styles.row}>
     <Icon name="faWalking" size={Theme.fontSize14} color={Theme.grayIconColor} />
-    <Text maxFontSizeMultiplier={1.5} style={styles.text}>
+    <AppText size={13} color={Theme.darkGreyColor}>
       {distance}
-    </Text>
+    </AppText>
   </View>
 )
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Theme.aligned(4) },
-  text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize13,
-    color: Theme.darkGreyColor,
-  },
 })

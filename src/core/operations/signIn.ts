@@ -3,7 +3,6 @@ import {
   IdentityProviders,
   isAccountBlockedError,
   processErrorMessage,
-  type SpaceType,
   type Wire,
 } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
@@ -12,6 +11,7 @@ import { appleSignIn } from '../../platform/appleSignIn'
 import { googleSignIn } from '../../platform/googleSignIn'
 import { strings } from '../../translations'
 import { checkUrlAndOpen } from '../../utils/links'
+import Analytics from '../Analytics'
 import { AppScreens } from '../AppScreens'
 import { LICENSE_URL, PRIVACY_POLICY_URL } from '../config'
 import { operations, unattended } from './operations'
@@ -25,6 +25,14 @@ export interface CodeRequester {
 }
 
 export const signInOperations = operations({
+  navigateToSignInScreen(): void {
+    this.navigate(AppScreens.SignInScreen)
+  },
+
+  navigateToBannedProfileScreen(): void {
+    this.navigate(AppScreens.BannedProfileScreen)
+  },
+
   /** Stands before every way to sign in. */
   showAgreement(onAccept: () => void): void {
     this.showConfirmModal({
@@ -86,6 +94,8 @@ export const signInOperations = operations({
   async confirmLoginCode(ctrl: LoginController): Promise<void> {
     const { uuid } = this.model.session
     this.startSession(await this.api.call('checkOtp', { uuid, password: ctrl.confirmCode }))
+    // Known since the code was asked for, but forgotten with a user who was signed in until now.
+    Analytics.setUserId(ctrl.unmaskedPhoneNumber)
   },
 
   /** From here on the user is signed in. */
@@ -160,9 +170,5 @@ export const signInOperations = operations({
       this.explainRefusal(error)
       return false
     }
-  },
-
-  showAccountTypeInfo(type: SpaceType): void {
-    this.modal.show(this.modalRenderers.accountTypeInfoRenderer(this.modal, type))
   },
 })

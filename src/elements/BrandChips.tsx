@@ -1,0 +1,23 @@
+import { StyleSheet } from 'react-native'
+import { Theme } from '../utils/theme'
+import { AppText } from './AppText'
+
+const { aligned } = Theme
+
+/** The brand of a space, where only its name has room. */
+export const BrandChips = ({ brandName }: { brandName: string }) => (
+  <AppText size={12} color={Theme.textDarkBlueH900} style={styles.chip}>
+    {brandName}
+  </AppText>
+)
+
+const styles = StyleSheet.create({
+  chip: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: Theme.space8,
+    paddingVertical: aligned(3),
+    borderRadius: Theme.space10,
+    overflow: 'hidden',
+    backgroundColor: Theme.bg2GrayColor,
+  },
+})

@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react'
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
+import { capitalizeFirstLetter } from '../../utils/capitalizeFirstLetter'
+import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
+import type { TextLook } from '../textLook'
+
+const { aligned } = Theme
+
+/** How many lines a title may take. */
+const lines = { singleLine: 1, dualLine: 2, multiLine: undefined }
+export type TitleAppearance = keyof typeof lines
+
+interface TitleProps {
+  title: string | string[]
+  titleStyle?: StyleProp<TextStyle>
+  subTitle?: ReactNode
+  centered?: boolean
+  titleAppearance?: TitleAppearance
+}
+
+export const DefaultTitleRenderer = (props: TitleProps) => {
+  const { title, titleStyle, subTitle, centered, titleAppearance = 'singleLine' } = props
+  if (Array.isArray(title))
+    return (
+      <View style={styles.column}>
+        {title.map((line, at) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: two lines may be alike, and none ever moves
+          <AppText key={at} numberOfLines={1} size={16} weight="700" style={[styles.title, titleStyle]}>
+            {line}
+          </AppText>
+        ))}
+      </View>
+    )
+  const text = (
+    <AppText
+      accessibilityRole="header"
+      numberOfLines={lines[titleAppearance]}
+      size={16}
+      weight="700"
+      style={[styles.title, centered && styles.centeredTitle, titleStyle]}
+    >
+      {capitalizeFirstLetter(title.trim())}
+    </AppText>
+  )
+  if (!subTitle) return text
+  return (
+    <View style={styles.titles}>
+      {text}
+      <SubTitleRenderer subTitle={subTitle} centered={centered} />
+    </View>
+  )
+}
+
+interface SubTitleProps {
+  subTitle: ReactNode
+  appearance?: keyof typeof subTitleLooks
+  centered?: boolean
+}
+
+export const SubTitleRenderer = ({ subTitle, appearance = 'bold', centered }: SubTitleProps) =>
+  typeof subTitle === 'string' ? (
+    <AppText {...subTitleLooks[appearance]} style={[styles.subTitle, centered && styles.centered]}>
+      {subTitle}
+    </AppText>
+  ) : (
+    <View style={styles.subTitle}>{subTitle}</View>
+  )
+
+const subTitleLooks: Record<'bold' | 'light', TextLook> = {
+  bold: { weight: '700' },
+  light: { size: 12, lineHeight: 15, color: Theme.grayIconColor },
+}
+
+const styles = StyleSheet.create({
+  column: { flex: 1 },
+  titles: { maxWidth: '100%' },
+  title: { flexShrink: 1, marginEnd: aligned(8) },
+  centered: { textAlign: 'center' },
+  centeredTitle: { textAlign: 'center', marginStart: aligned(8) },
+  subTitle: { marginTop: aligned(3) },
+})

@@ -1,0 +1,232 @@
+import { type ReactNode, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { Samples } from '../../dev/samples'
+import { strings } from '../../translations'
+import { ImageAssets } from '../../utils/imageAssets'
+import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
+import { AvatarDummy } from '../avatars/AvatarDummy'
+import { ScreenHeader } from '../headers/ScreenHeader'
+import { RadioButton } from '../RadioButton'
+import { Screen } from '../Screen'
+import { NewsTabSkeleton } from '../skeletons'
+import { EmptyContentBlock } from './EmptyContentBlock'
+import { FiltersList } from './FiltersList'
+import type { ListProps } from './List'
+import { ListLoader } from './ListLoader'
+import { NothingWasFoundText } from './NothingWasFoundText'
+import { ScrollListWithShadow } from './ScrollListWithShadow'
+
+interface Person {
+  id: number
+  name: string
+  work: string
+}
+
+const people = (from: number, count: number): Person[] =>
+  Array.from({ length: count }, (_, at) => from + at).map(id => ({
+    id,
+    name: `Vera Lind ${id}`,
+    work: id % 3 ? 'Photographer' : 'Photographer, teaches drawing to children and their parents on Sundays',
+  }))
+
+const PersonRow = ({ person }: { person: Person }) => (
+  <View style={styles.row}>
+    <AvatarDummy size="medium" icon="user" variant={person.id % 17} />
+    <View style={styles.texts}>
+      <AppText size={16} weight="600">
+        {person.name}
+      </AppText>
+      <AppText color={Theme.grayIconColor}>{person.work}</AppText>
+    </View>
+    <RadioButton type="withPlusIcon" checked={person.id % 5 === 0} label={person.name} />
+  </View>
+)
+
+const rows: Pick<ListProps<Person>, 'renderItem' | 'keyExtractor'> = {
+  renderItem: ({ item }) => <PersonRow person={item} />,
+  keyExtractor: ({ id }) => `${id}`,
+}
+
+const Line = () => <View style={styles.line} />
+
+const Page = ({ children, isLoading }: { children: ReactNode; isLoading?: boolean }) => {
+  const [filter, setFilter] = useState('all')
+  const tabs = ['common.all', 'common.posts', 'common.contacts', 'common.brands', 'common.chats']
+  return (
+    <Screen safearea>
+      <ScreenHeader usedSafeArea title={strings('common.subscribers')} centered />
+      <FiltersList
+        data={tabs.map((key, at) => ({
+          id: at ? key : 'all',
+          text: strings(key),
+          icon: at === 2 ? 'user' : undefined,
+          keyStepTour: at === 1 ? 'MyNews-1' : undefined,
+        }))}
+        value={filter}
+        onSelect={setFilter}
+        isLoading={isLoading}
+      />
+      {children}
+    </Screen>
+  )
+}
+
+const wait = (time: number) => new Promise(done => setTimeout(done, time))
+
+/** Pages of `size` rows follow up to `total`; a pull brings newer ones. */
+const People = ({ size, total, fails }: { size: number; total: number; fails?: boolean }) => {
+  const [data, setData] = useState(() => people(1, size))
+  const [asked, setAsked] = useState(0)
+  const [refreshing, setRefreshing] = useState(false)
+  const [loading, setLoading] = useState(false)
+  const loadMore = async () => {
+    if (data.length >= total) return
+    setAsked(times => times + 1)
+    setLoading(true)
+    await wait(300)
+    setLoading(false)
+    if (!fails) setData(held => [...held, ...people(held.length + 1, size)])
+  }
+  const refresh = async () => {
+    setRefreshing(true)
+    await wait(600)
+    setRefreshing(false)
+    setData(held => [...people((held[0]?.id ?? 1) - 3, 3), ...held])
+  }
+  return (
+    <Page>
+      <ScrollListWithShadow
+        listType="FlatList"
+        flatListProps={{
+          ...rows,
+          // Another array at every redraw, as a store may give it.
+          data: [...data],
+          refreshing,
+          onRefresh: refresh,
+          onEndReached: loadMore,
+          ListFooterComponent: loading ? <ListLoader /> : <AppText>{`Asked ${asked}`}</AppText>,
+        }}
+      />
+    </Page>
+  )
+}
+
+const Empty = () => {
+  const [refreshing, setRefreshing] = useState(false)
+  const [data, setData] = useState<Person[]>([])
+  return (
+    <Page>
+      <ScrollListWithShadow
+        listType="FlatList"
+        flatListProps={{
+          ...rows,
+          data,
+          refreshing,
+          async onRefresh() {
+            setRefreshing(true)
+            await wait(600)
+            setRefreshing(false)
+            setData(people(1, 3))
+          },
+          ListEmptyComponent: (
+            <EmptyContentBlock
+              text={strings('news.feed.empty')}
+              imageSource={ImageAssets.empty_news}
+              withButton
+            />
+          ),
+        }}
+      />
+    </Page>
+  )
+}
+
+export const samples: Samples = {
+  List: {
+    empty: () => <Empty />,
+    loading: () => (
+      <Page isLoading>
+        <NewsTabSkeleton />
+      </Page>
+    ),
+    failed: () => <People size={4} total={100} fails />,
+    full: () => <People size={2000} total={2000} />,
+  },
+  'List pages': { full: () => <People size={4} total={40} /> },
+  'List sections': {
+    empty: () => (
+      <Screen safearea style={styles.search}>
+        <NothingWasFoundText />
+      </Screen>
+    ),
+    full: () => (
+      <Page>
+        <ScrollListWithShadow
+          listType="SectionList"
+          sectionListProps={{
+            ...rows,
+            sections: ['A', 'B', 'C'].map((key, at) => ({ key, data: people(10 * at + 1, 3 + at) })),
+            renderSectionHeader: ({ section }) => (
+              <AppText color={Theme.grayIconColor} style={styles.section}>
+                {section.key}
+              </AppText>
+            ),
+            ItemSeparatorComponent: Line,
+          }}
+        />
+      </Page>
+    ),
+  },
+  'List grid': {
+    full: () => (
+      <Page>
+        <ScrollListWithShadow
+          listType="FlatList"
+          flatListProps={{
+            ...rows,
+            data: people(1, 40),
+            numColumns: 3,
+            renderItem: ({ item }) => <AppText style={styles.cell}>{item.id}</AppText>,
+          }}
+        />
+      </Page>
+    ),
+  },
+  'List scroll view': {
+    full: () => (
+      <Screen safearea>
+        <ScreenHeader usedSafeArea title={strings('common.edit')} centered />
+        <ScrollListWithShadow
+          listType="ScrollView"
+          shadowOpacity={0.5}
+          scrollViewProps={{ showsVerticalScrollIndicator: false }}
+          ref={view => view?.scrollTo({ y: 30, animated: false })}
+        >
+          {people(1, 30).map(person => (
+            <PersonRow key={person.id} person={person} />
+          ))}
+        </ScrollListWithShadow>
+      </Screen>
+    ),
+  },
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Theme.space12,
+    paddingVertical: Theme.space8,
+    paddingHorizontal: Theme.screenWidthPadding,
+  },
+  texts: { flex: 1 },
+  section: { padding: Theme.screenWidthPadding },
+  line: {
+    height: 1,
+    marginHorizontal: Theme.screenWidthPadding,
+    backgroundColor: Theme.bgColorLightGray,
+  },
+  cell: { height: 112, margin: 2, padding: Theme.space8, backgroundColor: Theme.bg2GrayColor },
+  search: { padding: Theme.screenWidthPadding },
+})
