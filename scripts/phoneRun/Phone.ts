@@ -49,6 +49,10 @@ export class Phone {
     return this.inside?.read() ?? ''
   }
 
+  count(): number {
+    return this.inside?.count() ?? 0
+  }
+
   /** The names under which the application's code can be opened. */
   views(): string[] {
     return this.inside?.views() ?? []

@@ -1,6 +1,6 @@
 import { mkdirSync } from 'node:fs'
-import { run } from './run.ts'
 import type { Platform } from './native/index.ts'
+import { run } from './run.ts'
 
 const FOLDER = 'build/phones'
 const compiler = {
@@ -14,7 +14,16 @@ export const bundle = async (platform: Platform, name: string, entry: string): P
   mkdirSync(FOLDER, { recursive: true })
   const file = `${FOLDER}/${platform}-${name}.js`
   const output = ['--bundle-output', file, '--sourcemap-output', `${file}.map`]
-  await run('expo', ['export:embed', '--platform', platform, '--entry-file', entry, '--dev', 'false', ...output])
+  await run('expo', [
+    'export:embed',
+    '--platform',
+    platform,
+    '--entry-file',
+    entry,
+    '--dev',
+    'false',
+    ...output,
+  ])
   return file
 }
 

@@ -30,8 +30,18 @@ const step = async (name: string, work: () => Promise<unknown>, file?: string): 
 }
 
 const play = (platform: Platform, what: string, file: string): Promise<void> =>
-  step(`${platform} ${what}`, () =>
-    run('node', ['--no-warnings', '--experimental-vm-modules', 'scripts/phoneRun/play.ts', platform, what, file]), file,
+  step(
+    `${platform} ${what}`,
+    () =>
+      run('node', [
+        '--no-warnings',
+        '--experimental-vm-modules',
+        'scripts/phoneRun/play.ts',
+        platform,
+        what,
+        file,
+      ]),
+    file,
   )
 
 const runOn = async (platform: Platform): Promise<void> => {

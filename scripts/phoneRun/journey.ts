@@ -3,7 +3,10 @@ import type { startForTests } from '../../backend/askForTests.ts'
 import type { Phone } from './Phone.ts'
 
 /** What every user does, from the first start to the last. */
-export const journey = async (phone: Phone, backend: Awaited<ReturnType<typeof startForTests>>): Promise<void> => {
+export const journey = async (
+  phone: Phone,
+  backend: Awaited<ReturnType<typeof startForTests>>,
+): Promise<void> => {
   await phone.start()
   await phone.tap('Sign in')
   await phone.tap('Sign in with phone number')

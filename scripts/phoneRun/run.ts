@@ -3,10 +3,17 @@ import { promisify } from 'node:util'
 
 const execute = promisify(execFile)
 
+const env = {
+  ...process.env,
+  CI: '1',
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_PUBLIC_APP_ENVIRONMENT: 'development',
+}
+
 /** Runs a command to its end. What it says counts only when it fails. */
 export const run = async (command: string, parameters: string[]): Promise<string> => {
   try {
-    const env = { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
     const { stdout } = await execute(command, parameters, { env, maxBuffer: 100_000_000 })
     return stdout
   } catch (failure) {

@@ -3,17 +3,20 @@ import type { Phone } from './Phone.ts'
 
 /** Time for what a sample does after it is there. */
 const MOMENT = 60
+const LONG_ENOUGH = 1000
 
 /** Opens each sample of `npm run look`, in a process of its own. */
 export const samples = async (phone: Phone): Promise<void> => {
-  await phone.start()
+  await phone.start('nothing')
+  await wait(LONG_ENOUGH)
+  const stage = phone.count()
   const names = phone.views().filter(name => name.includes('/'))
-  if (!names.length) throw new Error('There are no samples')
+  if (!stage || !names.length) throw new Error('There is no stage, or no samples')
   const faults: string[] = []
   for (const name of names)
     try {
       await phone.start(name)
-      await phone.until(`see anything of ${name}`, () => phone.read())
+      await phone.until(`see anything of ${name}`, () => phone.count() > stage)
       await wait(MOMENT)
       if (phone.complaints.length) throw new Error(phone.complaints.join('\n'))
     } catch (failure) {

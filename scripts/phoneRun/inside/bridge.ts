@@ -9,12 +9,16 @@ const moduleOf = (name: string): Record<string, unknown> | undefined => {
   const silent = {
     getConstants: () => ({}),
     ...Object.fromEntries(
-      Object.entries(functions).map(([title, isLater]) => [title, isLater ? async () => null : () => undefined]),
+      Object.entries(functions).map(([title, isLater]) => [
+        title,
+        isLater ? async () => null : () => undefined,
+      ]),
     ),
   }
   const answers = bridgeAnswers[name] ?? {}
   for (const [title, answer] of Object.entries(answers))
-    if (typeof answer === 'function' && !(title in silent)) host.complain(`${name} has no "${title}" on this phone`)
+    if (typeof answer === 'function' && !(title in silent))
+      host.complain(`${name} has no "${title}" on this phone`)
   return { ...silent, ...answers }
 }
 

@@ -1,8 +1,8 @@
 import { sendDeviceEvent } from './engine'
 import { host, onAndroid } from './host'
 import { safeArea, screen } from './screen'
-import { prepareReanimated, prepareWorklets } from './worklets'
 import { nodes } from './views'
+import { prepareReanimated, prepareWorklets } from './worklets'
 
 const constants = (values: object) => () => values
 
@@ -20,7 +20,14 @@ export const bridgeAnswers: Record<string, Record<string, unknown>> = {
       isTesting: false,
       reactNativeVersion: { major: 0, minor: 88, patch: 0, prerelease: null },
       ...(onAndroid
-        ? { Version: 36, Release: '16', Model: 'Phone', Brand: 'Phone', Manufacturer: 'Phone', uiMode: 'normal' }
+        ? {
+            Version: 36,
+            Release: '16',
+            Model: 'Phone',
+            Brand: 'Phone',
+            Manufacturer: 'Phone',
+            uiMode: 'normal',
+          }
         : { osVersion: '26.0', systemName: 'iOS', interfaceIdiom: 'phone', forceTouchAvailable: false }),
     }),
   },
@@ -61,7 +68,15 @@ export const bridgeAnswers: Record<string, Record<string, unknown>> = {
   WebSocketModule: {
     connect: (url: string, _protocols: unknown, _options: unknown, id: number) => {
       const hear = (event: string, text: string) =>
-        sendDeviceEvent(event, { id, type: 'text', data: text, code: 1000, reason: text, message: text, protocol: '' })
+        sendDeviceEvent(event, {
+          id,
+          type: 'text',
+          data: text,
+          code: 1000,
+          reason: text,
+          message: text,
+          protocol: '',
+        })
       sockets.set(id, host.connect(url, hear))
     },
     send: (text: string, id: number) => host.say(sockets.get(id) ?? 0, text),

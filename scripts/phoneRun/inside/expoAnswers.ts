@@ -1,6 +1,6 @@
-import { NativeRequest, NativeResponse } from './network'
 import { FileSystemDirectory, FileSystemFile, folders } from './files'
 import { host, onAndroid } from './host'
+import { NativeRequest, NativeResponse } from './network'
 import type { SharedObject } from './sharedObjects'
 
 const granted = async () => ({ granted: true, status: 'granted', canAskAgain: true, expires: 'never' })
@@ -21,8 +21,12 @@ export const expoAnswers: Record<string, Answers> = {
     deleteValueWithKeyAsync: async (key: string) => host.lose('keychain', key),
   },
   ExpoLocalization: {
-    getLocales: () => [{ languageTag: host.language, languageCode: host.language.slice(0, 2), regionCode: 'DK' }],
-    getCalendars: () => [{ calendar: 'gregory', timeZone: 'Europe/Copenhagen', uses24hourClock: true, firstWeekday: 2 }],
+    getLocales: () => [
+      { languageTag: host.language, languageCode: host.language.slice(0, 2), regionCode: 'DK' },
+    ],
+    getCalendars: () => [
+      { calendar: 'gregory', timeZone: 'Europe/Copenhagen', uses24hourClock: true, firstWeekday: 2 },
+    ],
   },
   ExpoLocation: {
     getForegroundPermissionsAsync: granted,

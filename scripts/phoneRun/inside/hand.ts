@@ -17,6 +17,9 @@ const visible = (from = shownRoots()): Node[] =>
 const isText = ({ view }: Node): boolean => view === 'RCTText'
 const isInput = (view: string): boolean => view.includes('TextInput')
 
+/** How many views there are to see. */
+export const count = (): number => visible().length
+
 /** What somebody reads on the screen, one text a line; what only a screen reader says stands there too. */
 export const read = (): string =>
   visible()
@@ -28,13 +31,23 @@ export const read = (): string =>
     .join('\n')
 
 const find = (label: string): Node | undefined =>
-  visible().findLast(node => node.props.accessibilityLabel === label || (isText(node) && textOf(node) === label))
+  visible().findLast(
+    node => node.props.accessibilityLabel === label || (isText(node) && textOf(node) === label),
+  )
 
 /** A finger on the text or the control of this name; whether there is one. */
 export const tap = (label: string): boolean => {
   const node = find(label)
   if (!node) return false
-  const touch = { target: node.tag, identifier: 0, pageX: 10, pageY: 10, locationX: 5, locationY: 5, force: 1 }
+  const touch = {
+    target: node.tag,
+    identifier: 0,
+    pageX: 10,
+    pageY: 10,
+    locationX: 5,
+    locationY: 5,
+    force: 1,
+  }
   const event = (touches: object[], timestamp = host.now()) => ({
     ...touch,
     timestamp,

@@ -41,7 +41,11 @@ export class NativeRequest extends SharedObject {
     super()
     this.#response = response
   }
-  start(url: string, { method, headers }: { method: string; headers: [string, string][] }, body: Uint8Array | null) {
+  start(
+    url: string,
+    { method, headers }: { method: string; headers: [string, string][] },
+    body: Uint8Array | null,
+  ) {
     return new Promise<void>((resolve, reject) => {
       this.#cancel = () => reject(new Error('The request was cancelled'))
       host.send(JSON.stringify({ url, method, headers, body: body && decode(body) }), answer => {

@@ -74,7 +74,8 @@ const measure = (node: Node, tell: Measured): void => {
   tell(x, y, width, height, x, y)
 }
 const measureInWindow = (node: Node, tell: Measured): void => tell(...Object.values(frameOf(node)))
-const measureLayout = (node: Node, _of: unknown, _fail: unknown, tell: Measured): void => measureInWindow(node, tell)
+const measureLayout = (node: Node, _of: unknown, _fail: unknown, tell: Measured): void =>
+  measureInWindow(node, tell)
 const getBoundingClientRect = (node: Node): number[] => Object.values(frameOf(node))
 
 /** How the application asks about views. Without the parents no touch finds its way up. */
@@ -85,7 +86,8 @@ export const nodes = {
   getBoundingClientRect,
   measure,
   measureInWindow,
-  measureLayout: (node: Node, _of: unknown, fail: unknown, tell: Measured) => measureLayout(node, _of, fail, tell),
+  measureLayout: (node: Node, _of: unknown, fail: unknown, tell: Measured) =>
+    measureLayout(node, _of, fail, tell),
 }
 
 export const prepareViews = (): void => {

@@ -10,7 +10,10 @@ const create = (value: unknown) => ({ value })
 export const prepareWorklets = (): boolean => {
   const __workletsModuleProxy = new Proxy<Record<string, unknown>>(
     { getStaticFeatureFlag: () => false },
-    { get: (target, name) => target[String(name)] ?? (String(name).startsWith('create') ? create : () => undefined) },
+    {
+      get: (target, name) =>
+        target[String(name)] ?? (String(name).startsWith('create') ? create : () => undefined),
+    },
   )
   Object.assign(globalThis, { __workletsModuleProxy })
   return true

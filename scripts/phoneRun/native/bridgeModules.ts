@@ -22,11 +22,13 @@ const functionsIn = (text: string): BridgeModule => {
 }
 
 const specificationsIn = ([path, text]: [path: string, text: string]): Specification[] =>
-  [...text.matchAll(/TurboModuleRegistry\s*\.\s*get(?:Enforcing)?<[^>]*>\(\s*'([^']+)'/g)].map(([, name = '']) => ({
-    name,
-    base: basename(path, extname(path)),
-    functions: functionsIn(text),
-  }))
+  [...text.matchAll(/TurboModuleRegistry\s*\.\s*get(?:Enforcing)?<[^>]*>\(\s*'([^']+)'/g)].map(
+    ([, name = '']) => ({
+      name,
+      base: basename(path, extname(path)),
+      functions: functionsIn(text),
+    }),
+  )
 
 /** `@ReactMethod fun show(…)` or `@ReactMethod public void show(…)`, and `RCT_EXPORT_METHOD(show:…)`. */
 const exported = [
@@ -59,9 +61,7 @@ export const findBridgeModule = (platform: Platform, { native, specifications }:
     const unnamed = new RegExp(`@implementation (RCT)?${name}\\b[\\s\\S]*RCT_EXPORT_MODULE\\(\\)`)
     const files = written.filter(text => sign.test(text) || unnamed.test(text))
     if (!files.length) return undefined
-    return own.length
-      ? Object.assign({}, ...own.map(({ functions }) => functions))
-      : functionsWritten(files)
+    return own.length ? Object.assign({}, ...own.map(({ functions }) => functions)) : functionsWritten(files)
   }
 
   const found = new Map<string, BridgeModule | undefined>()

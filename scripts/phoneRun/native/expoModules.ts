@@ -32,12 +32,12 @@ const blockAt = (text: string, start: number): string => {
 
 /** Of `Function("open") {…}` and the like. A name may stand in a constant of the file. */
 const named = (text: string, kind: string, file: string): [name: string, kind: string][] =>
-  [...text.matchAll(new RegExp(`\\b(${kind})\\s*(?:<[^()]*>)?\\(\\s*(?:"([^"]+)"|(\\w+)\\s*\\))`, 'g'))].flatMap(
-    ([, found = '', literal, constant]) => {
-      const name = literal ?? new RegExp(`\\b${constant}\\b[^="\\n]*=\\s*"([^"]+)"`).exec(file)?.[1]
-      return name ? [[name, found]] : []
-    },
-  )
+  [
+    ...text.matchAll(new RegExp(`\\b(${kind})\\s*(?:<[^()]*>)?\\(\\s*(?:"([^"]+)"|(\\w+)\\s*\\))`, 'g')),
+  ].flatMap(([, found = '', literal, constant]) => {
+    const name = literal ?? new RegExp(`\\b${constant}\\b[^="\\n]*=\\s*"([^"]+)"`).exec(file)?.[1]
+    return name ? [[name, found]] : []
+  })
 
 const members = (text: string, kind: string, file: string): Members =>
   Object.fromEntries(named(text, kind, file).map(([name, found]) => [name, kinds[found] ?? 'value']))
@@ -60,7 +60,9 @@ const definedIn = (file: string): ExpoModule[] => {
   let own = blockAt(file, start)
   const module: ExpoModule = { name: '', members: {}, classes: {}, views: [] }
   const nested = /^\s*(Class|View)(?:<[^()]*>)?\((?:"(\w+)"|(\w+))[^\n]*\)( \{)?$/gm
-  for (const { 0: line, 1: kind, 2: title, 3: type, 4: opens, index } of [...own.matchAll(nested)].toReversed()) {
+  for (const { 0: line, 1: kind, 2: title, 3: type, 4: opens, index } of [
+    ...own.matchAll(nested),
+  ].toReversed()) {
     const block = opens ? blockAt(own, index + line.length - 1) : ''
     own = own.slice(0, index) + own.slice(index + line.length + block.length)
     if (kind === 'View') module.views.unshift(viewOf(block, file))

@@ -7,7 +7,9 @@ export const featureFlags = (): Record<string, unknown> =>
   Object.fromEntries(
     ['Defaults', 'OverridesOSSStable'].flatMap(file =>
       [
-        ...readFileSync(`${FOLDER}${file}.h`, 'utf8').matchAll(/\b(\w+)\(\) override\s*\{\s*return ([^;]+);/g),
+        ...readFileSync(`${FOLDER}${file}.h`, 'utf8').matchAll(
+          /\b(\w+)\(\) override\s*\{\s*return ([^;]+);/g,
+        ),
       ].map(([, name, value = '']) => [name, JSON.parse(value)]),
     ),
   )

@@ -11,7 +11,9 @@ interface Linked {
 
 const linker = (command: string, platform: Platform): Linked =>
   JSON.parse(
-    execFileSync('expo-modules-autolinking', [command, '--platform', platform, '--json'], { encoding: 'utf8' }),
+    execFileSync('expo-modules-autolinking', [command, '--platform', platform, '--json'], {
+      encoding: 'utf8',
+    }),
   )
 
 /** The folders of everything whose native code becomes part of the application. */
@@ -22,13 +24,22 @@ const linkedFolders = (platform: Platform): string[] => {
     ...pods.map(({ podspecDir }) => podspecDir),
   ])
   const always = ['react-native', 'expo-modules-core'].map(name => join('node_modules', name))
-  const all = [...new Set([...always.map(folder => join(process.cwd(), folder)), ...packages.map(({ root }) => root), ...expo])]
-  return all.filter(folder => !all.some(other => other !== folder && `${dirname(folder)}/`.startsWith(`${other}/`)))
+  const all = [
+    ...new Set([
+      ...always.map(folder => join(process.cwd(), folder)),
+      ...packages.map(({ root }) => root),
+      ...expo,
+    ]),
+  ]
+  return all.filter(
+    folder => !all.some(other => other !== folder && `${dirname(folder)}/`.startsWith(`${other}/`)),
+  )
 }
 
 const languages = { android: ['.kt', '.java', '.cpp'], ios: ['.swift', '.m', '.mm', '.h', '.cpp'] }
 const otherPlatform = { android: /^(ios|apple|React|ReactApple)$/, ios: /^(android|ReactAndroid)$/ }
-const neverBuilt = /^(node_modules|test|tests|Tests|androidTest|__tests__|Benchmarks|build|lib|prebuilds|types_generated|windows|macos|example)$/
+const neverBuilt =
+  /^(node_modules|test|tests|Tests|androidTest|__tests__|Benchmarks|build|lib|prebuilds|types_generated|windows|macos|example)$/
 
 const read = (folder: string, platform: Platform, extensions: string[]): string[] =>
   readdirSync(folder, { withFileTypes: true }).flatMap(entry => {
