@@ -1,4 +1,4 @@
-import { host } from './host'
+import { host, onAndroid } from './host'
 import { safeArea, screen } from './screen'
 
 /** A view as React's renderer makes it. Changed ones are copies with the same tag. */
@@ -90,6 +90,11 @@ export const nodes = {
     measureLayout(node, _of, fail, tell),
 }
 
+/** What the system says about a view without a specification. Android is asked for each, iOS tells all at once. */
+const olderView = (name: string): object | undefined =>
+  host.bridgeModule(name) || host.bridgeModule(`${name}Manager`) ? { NativeProps: {} } : undefined
+const olderViews = new Proxy({}, { get: (_, name) => olderView(String(name)) })
+
 export const prepareViews = (): void => {
   const nativeFabricUIManager = {
     registerEventHandler: (handler: Dispatch) => {
@@ -131,9 +136,8 @@ export const prepareViews = (): void => {
   }
   Object.assign(globalThis, {
     nativeFabricUIManager,
-    RN$LegacyInterop_UIManager_getConstants: () => ({}),
-    RN$LegacyInterop_UIManager_getConstantsForViewManager: (name: string) =>
-      host.bridgeModule(name) || host.bridgeModule(`${name}Manager`) ? { NativeProps: {} } : null,
+    RN$LegacyInterop_UIManager_getConstants: () => (onAndroid ? {} : olderViews),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: olderView,
     RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
   })
 }
