@@ -1,5 +1,6 @@
 import type { ExpoConfig } from 'expo/config'
 import { withComponentName } from './modules/withComponentName.ts'
+import { withInvitationLinks } from './modules/withInvitationLinks.ts'
 import { isDevelopment, requireSettings, settings } from './src/core/settings.ts'
 
 requireSettings()
@@ -30,7 +31,6 @@ const config: ExpoConfig = {
       NSPhotoLibraryUsageDescription: 'Choose photos and videos for posts, stories and your profile.',
       NSPhotoLibraryAddUsageDescription: 'Save pictures to your photos.',
       NSContactsUsageDescription: 'Find friends who already use Borvanite, and invite the others.',
-      branch_key: { live: settings.BRANCH_KEY },
     },
   },
   android: {
@@ -87,4 +87,8 @@ const config: ExpoConfig = {
       : []),
   ],
 }
-export default withComponentName(config, 'app')
+export default withInvitationLinks(
+  withComponentName(config, 'app'),
+  settings.BRANCH_KEY,
+  settings.BRANCH_DOMAIN,
+)

@@ -4,9 +4,13 @@
  *
  *   node scripts/phoneRun/index.ts            both phones; `android` or `ios` for one
  */
+
+import assert from 'node:assert/strict'
 import { execFileSync } from 'node:child_process'
 import { bundle, compile } from './bundle.ts'
 import type { Platform } from './native/index.ts'
+import { nativeProjects } from './nativeProjects.ts'
+import { nestedNativeCode } from './nestedNativeCode.ts'
 import { run } from './run.ts'
 
 const chosen = process.argv.slice(2)
@@ -54,5 +58,9 @@ const runOn = async (platform: Platform): Promise<void> => {
   ])
 }
 
-await Promise.all(platforms.map(platform => step(platform, () => runOn(platform))))
+await Promise.all([
+  step('native projects', nativeProjects),
+  step('one copy of native code', async () => assert.deepEqual(nestedNativeCode(), [])),
+  ...platforms.map(platform => step(platform, () => runOn(platform))),
+])
 process.exit(failed ? 1 : 0)

@@ -12,9 +12,17 @@ const env = {
 }
 
 /** Runs a command to its end. What it says counts only when it fails. */
-export const run = async (command: string, parameters: string[]): Promise<string> => {
+export const run = async (
+  command: string,
+  parameters: string[],
+  { cwd, settings }: { cwd?: string; settings?: Record<string, string> } = {},
+): Promise<string> => {
   try {
-    const { stdout } = await execute(command, parameters, { env, maxBuffer: 100_000_000 })
+    const { stdout } = await execute(command, parameters, {
+      env: { ...env, ...settings },
+      cwd,
+      maxBuffer: 100_000_000,
+    })
     return stdout
   } catch (failure) {
     const { stdout, stderr } = failure as { stdout: string; stderr: string }
