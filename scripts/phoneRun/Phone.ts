@@ -13,7 +13,6 @@ interface Options {
   native: NativeSide
   script: vm.Script
   backendPort: number
-  language?: string
 }
 
 /** A phone with one application. Its files and its keychain outlive the processes. */
@@ -21,6 +20,8 @@ export class Phone {
   /** What must not happen but did: errors, and whatever else the native side would not have stood. */
   readonly complaints: string[] = []
   readonly stores = { files: new Map<string, string>(), keychain: new Map<string, string>() }
+  /** Of the whole phone; the next process learns of it. */
+  language = 'en-US'
   private readonly options: Options
   private inside?: Inside
   private end = () => {}
@@ -58,6 +59,11 @@ export class Phone {
     return this.inside?.views() ?? []
   }
 
+  /** In which directions the texts on the screen are laid out: "ltr", "rtl" or both. */
+  directions(): string {
+    return this.inside?.directions() ?? ''
+  }
+
   sees(text: string): Promise<void> {
     return this.until(`see "${text}"`, () => this.read().split('\n').includes(text))
   }
@@ -83,7 +89,7 @@ export class Phone {
 
   /** Everything that the process gets from outside. It ends with the process. */
   private lend(): Host {
-    const { native, backendPort, language = 'en-US' } = this.options
+    const { native, backendPort } = this.options
     const complain = (what: string) => void this.complaints.push(what)
     const { close, ...network } = networkTo(backendPort, complain)
     const timers = new Set<NodeJS.Timeout>()
@@ -98,7 +104,7 @@ export class Phone {
     return {
       ...native,
       ...network,
-      language,
+      language: this.language,
       complain,
       now: () => performance.now(),
       later: (run, milliseconds) => kept(setTimeout(run, milliseconds)),

@@ -54,6 +54,7 @@ const runOn = async (platform: Platform): Promise<void> => {
   await Promise.all([
     step(`${platform} compiles`, () => compile(application)),
     play(platform, 'journey', application),
+    play(platform, 'directions', application),
     withSamples.then(file => play(platform, 'samples', file)),
   ])
 }

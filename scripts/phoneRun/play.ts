@@ -2,12 +2,13 @@
 import { readFileSync } from 'node:fs'
 import vm from 'node:vm'
 import { startForTests } from '../../backend/askForTests.ts'
+import { directions } from './directions.ts'
 import { journey } from './journey.ts'
 import { nativeSide, type Platform } from './native/index.ts'
 import { Phone } from './Phone.ts'
 import { samples } from './samples.ts'
 
-const plays = { journey, samples }
+const plays = { journey, directions, samples }
 
 const [platform, play, file = ''] = process.argv.slice(2) as [Platform, keyof typeof plays, string]
 const backend = await startForTests()

@@ -1,6 +1,6 @@
 import { sendDeviceEvent } from './engine'
 import { host, onAndroid } from './host'
-import { safeArea, screen } from './screen'
+import { isMirrored, safeArea, screen } from './screen'
 import { nodes } from './views'
 import { prepareReanimated, prepareWorklets } from './worklets'
 
@@ -33,7 +33,7 @@ export const bridgeAnswers: Record<string, Record<string, unknown>> = {
   },
   DeviceInfo: { getConstants: constants({ Dimensions: { window: screen, screen }, isEdgeToEdge: true }) },
   AppState: { getConstants: constants({ initialAppState: 'active' }) },
-  I18nManager: { getConstants: constants({ isRTL: false, doLeftAndRightSwapInRTL: true }) },
+  I18nManager: { getConstants: constants({ isRTL: isMirrored, doLeftAndRightSwapInRTL: true }) },
   SourceCode: { getConstants: constants({ scriptURL: 'file:///application/main.jsbundle' }) },
   StatusBarManager: { getConstants: constants({ HEIGHT: 44 }) },
   BlobModule: { getConstants: constants({ BLOB_URI_SCHEME: 'blob', BLOB_URI_HOST: null }) },

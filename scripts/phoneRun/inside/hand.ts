@@ -1,5 +1,6 @@
 import { host } from './host'
-import { type Node, send, shownRoots } from './views'
+import { isMirrored } from './screen'
+import { type Node, parentOf, send, shownRoots } from './views'
 
 const isHidden = ({ props }: Node): boolean =>
   props.display === 'none' ||
@@ -34,6 +35,13 @@ const find = (label: string): Node | undefined =>
   visible().findLast(
     node => node.props.accessibilityLabel === label || (isText(node) && textOf(node) === label),
   )
+
+/** What no view around a text has decided is up to the system. */
+const directionOf = (node?: Node): unknown =>
+  node ? (node.props.direction ?? directionOf(parentOf(node))) : isMirrored ? 'rtl' : 'ltr'
+
+/** In which directions the texts on the screen are laid out. */
+export const directions = (): string => [...new Set(visible().filter(isText).map(directionOf))].join()
 
 /** A finger on the text or the control of this name; whether there is one. */
 export const tap = (label: string): boolean => {

@@ -3,7 +3,7 @@ import { prepareEngine } from './engine'
 import { prepareExpo } from './expo'
 import { prepareViews } from './views'
 
-export { count, read, tap, type } from './hand'
+export { count, directions, read, tap, type } from './hand'
 
 prepareEngine()
 prepareExpo()
