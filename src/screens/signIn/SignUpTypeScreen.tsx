@@ -28,7 +28,7 @@ export const SignUpTypeScreen = () => (
         <View style={styles.question}>
           <Icon name="borvanite_logo" size={aligned(72)} color={Theme.lightPurple} />
           <Text role="heading" maxFontSizeMultiplier={1.5} style={styles.title}>
-            {strings('borvanite.choose').trim()}
+            {strings('borvanite.choose')}
           </Text>
         </View>
         <SpaceTypeCard type={SpaceType.SelfEmployed} />

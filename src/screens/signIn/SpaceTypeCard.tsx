@@ -37,10 +37,10 @@ export const SpaceTypeCard = ({ type }: { type: SpaceType }) => {
       <Touchable style={styles.card} onPress={choose}>
         {picture()}
         <Text maxFontSizeMultiplier={1.2} style={styles.title}>
-          {strings(title).trim()}
+          {strings(title)}
         </Text>
         <Text maxFontSizeMultiplier={1.2} style={styles.text}>
-          {strings(text).trim()}
+          {strings(text)}
         </Text>
         <View style={styles.arrow}>
           <Icon name="next" size={aligned(18)} color={Theme.tintColor} />
@@ -51,7 +51,7 @@ export const SpaceTypeCard = ({ type }: { type: SpaceType }) => {
           name="infoRound"
           size={aligned(20)}
           color={Theme.lightPurple}
-          aria-label={`${iconLabel('infoRound')} ${strings(title).trim()}`}
+          aria-label={`${iconLabel('infoRound')} ${strings(title)}`}
           onPress={() => showAccountTypeInfo(type)}
         />
       </View>

@@ -26,7 +26,7 @@ export const onboarding: Texts = {
   'tutorial.space': 'İşletmelerinizi buradan yönetin',
   'tutorial.space.add': 'İşinizi ya da hobinizi haritaya ekleyin',
   'update.recommend.description': 'Daha hızlı ve daha iyi. Güncelleme yalnızca bir\u00a0dakika sürer.',
-  'update.recommend.title': 'Yeni versiyon mevcut!',
-  'update.required.description': 'Bu versiyon artık çalışmıyor. Devam etmek için lütfen güncelleyin.',
+  'update.recommend.title': 'Yeni sürüm hazır',
+  'update.required.description': 'Bu sürüm artık çalışmıyor. Devam etmek için lütfen güncelleyin.',
   'update.required.title': 'Lütfen uygulamayı güncelleyin',
 }

@@ -20,10 +20,10 @@ export const AccountTypeInfoModal = ({ ctrl, type }: AccountTypeInfoModalProps) 
   return (
     <InfoSheet ctrl={ctrl} closeOnOverlayTap>
       <Text maxFontSizeMultiplier={1.5} style={styles.text}>
-        <Text style={styles.name}>{strings(name).trim()}</Text> {strings(purpose).trim()}
+        <Text style={styles.name}>{strings(name)}</Text> {strings(purpose)}
       </Text>
       <Text maxFontSizeMultiplier={1.5} style={styles.text}>
-        {strings('registration.modal3').trim()}
+        {strings('registration.modal3')}
       </Text>
       <ButtonOutlined text={strings('common.got_it')} onPress={() => ctrl.hide()} />
     </InfoSheet>
