@@ -50,7 +50,7 @@ test('members and followers have one form for a few and many, what is followed h
     ).map(({ noun }) => noun)
   expect([1, 2, 5].map(nouns)).toEqual([
     ['Участник', 'подписчик', 'подписка'],
-    ['участников', 'подписчиков', 'подписки'],
+    ['участника', 'подписчика', 'подписки'],
     ['участников', 'подписчиков', 'подписок'],
   ])
 })

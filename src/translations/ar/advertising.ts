@@ -29,7 +29,7 @@ export const advertising: Texts = {
   'advertising.modal.manage': 'إدارة الإعلانات',
   'advertising.modal.manage.description': 'تابع أداء إعلاناتك وأوقفها متى شئت.',
   'advertising.point.add.notification': 'للحصول على المزيد من النقاط، راسل فريق الدعم',
-  'advertising.point.many': 'نقطة',
+  'advertising.point.many': 'نقاط',
   'advertising.point.one': 'نقطة',
   'advertising.point.other': 'نقطة',
   'advertising.point.total': 'رصيدك',
