@@ -4,28 +4,27 @@ import { Touchable } from '../../components/Touchable'
 import { appProvider } from '../../core/appProvider'
 import { CameraView } from '../../platform/cameraView'
 import type { CameraHandle } from '../../platform/cameraView/types'
+import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
-const buttons = { buttonPositive: 'Ok', buttonNegative: 'Cancel' }
+const rationale = (title: string, message: string) => ({
+  title: strings(title),
+  message: strings(message),
+  buttonPositive: strings('common.ok'),
+  buttonNegative: strings('common.cancel'),
+})
 
-const rationales = {
-  camera: {
-    title: 'Permission to use camera',
-    message: 'We need your permission to use your camera',
-    ...buttons,
-  },
-  microphone: {
-    title: 'Permission to use audio recording',
-    message: 'We need your permission to use your audio',
-    ...buttons,
-  },
-}
+const readRationales = () => ({
+  camera: rationale('camera.permission', 'camera.info'),
+  microphone: rationale('mic.permission', 'mic.info'),
+})
 
 /** Records a film with the front camera. */
 export const CaptureVideoScreen = () => {
   const { logger, navigateBack } = appProvider.application
   const camera = useRef<CameraHandle>(null)
   const isOpen = useRef(true)
+  const [rationales] = useState(readRationales)
   const [recording, setRecording] = useState(false)
   const [videoUri, setVideoUri] = useState<string>()
   useEffect(() => {
@@ -54,16 +53,16 @@ export const CaptureVideoScreen = () => {
       {videoUri === undefined ? (
         <CameraView ref={camera} rationales={rationales} style={StyleSheet.absoluteFill} />
       ) : (
-        <Text style={styles.result}>Video recorded: {videoUri}</Text>
+        <Text style={styles.result}>{`${strings('video.recorded')} ${videoUri}`}</Text>
       )}
       <View style={styles.row}>
         {recording ? (
           <Touchable key="stop" onPress={stop} style={styles.button}>
-            <Text style={styles.text}> STOP </Text>
+            <Text style={styles.text}>{strings('common.end')}</Text>
           </Touchable>
         ) : (
           <Touchable key="record" onPress={() => void record()} style={styles.button}>
-            <Text style={styles.text}> RECORD </Text>
+            <Text style={styles.text}>{strings('common.video.record')}</Text>
           </Touchable>
         )}
       </View>

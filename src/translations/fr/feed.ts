@@ -46,6 +46,7 @@ export const feed: Texts = {
   'gallery.photo.video': 'Photo ou vidéo',
   'gallery.video.error':
     'Choisissez des fichiers de 1\u00a0Go maximum et des vidéos de 30\u00a0minutes maximum',
+  'image.permission': 'Autorisez l’accès à vos photos pour enregistrer des images',
   'image.save': 'Enregistrer l’image',
   'image.saved': 'Image enregistrée dans votre galerie',
   'interesting.world': 'Dans le monde entier',
@@ -136,6 +137,7 @@ export const feed: Texts = {
   'video.call.info': 'Démarrer un appel vidéo\u00a0?',
   'video.from.phone': 'Vidéo du téléphone',
   'video.on': 'Caméra',
+  'video.recorded': 'Vidéo enregistrée\u00a0:',
   'vote.change': 'Modifier mon vote',
   'vote.many': 'votes',
   'vote.one': 'Vote',
