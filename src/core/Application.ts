@@ -5,51 +5,67 @@ import { Epoch } from './Epoch'
 import { Logger } from './Logger'
 import type { NavigationHandle } from './NavigationHandle'
 import { accountOperations } from './operations/account'
+import { accountBindingOperations } from './operations/accountBinding'
+import { accountSignOutOperations } from './operations/accountSignOut'
+import { accountVisibilityOperations } from './operations/accountVisibility'
 import { advertisingOperations } from './operations/advertising'
 import { appStateOperations } from './operations/appState'
-import { bindingOperations } from './operations/binding'
-import { chatOperations } from './operations/chats'
-import { deviceOperations } from './operations/devices'
-import { errorOperations } from './operations/errors'
+import { chatsOperations } from './operations/chats'
+import { complaintsOperations } from './operations/complaints'
+import { contactsOperations } from './operations/contacts'
+import { devicesOperations } from './operations/devices'
+import { errorsOperations } from './operations/errors'
+import { feedOperations } from './operations/feed'
+import { invitationsOperations } from './operations/invitations'
+import { mapPositionOperations } from './operations/mapPosition'
 import { mediaOperations } from './operations/media'
-import { modalOperations } from './operations/modals'
+import { mediaSavingOperations } from './operations/mediaSaving'
+import { modalsOperations } from './operations/modals'
 import { navigationOperations } from './operations/navigation'
-import { positionOperations } from './operations/position'
+import { pointsOperations } from './operations/points'
 import { pushRoutingOperations } from './operations/pushRouting'
-import { savedPictureOperations } from './operations/savedPictures'
 import { signInOperations } from './operations/signIn'
-import { signOutOperations } from './operations/signOut'
 import { signUpOperations } from './operations/signUp'
-import { snackOperations } from './operations/snacks'
-import { spaceOperations } from './operations/spaces'
-import { startUpOperations } from './operations/startUp'
-import { tabOperations } from './operations/tabs'
-import { visibilityOperations } from './operations/visibility'
+import { snacksOperations } from './operations/snacks'
+import { spaceFormsOperations } from './operations/spaceForms'
+import { spacePageOperations } from './operations/spacePage'
+import { spacesOperations } from './operations/spaces'
+import { spacesFiltersOperations } from './operations/spacesFilters'
+import { spacesMineOperations } from './operations/spacesMine'
+import { startOperations } from './operations/start'
 import { Root } from './Root'
 import type { Storage } from './Storage'
 
 const families = {
-  startUpOperations,
+  startOperations,
   signInOperations,
-  bindingOperations,
-  signOutOperations,
   signUpOperations,
-  navigationOperations,
-  modalOperations,
-  mediaOperations,
-  savedPictureOperations,
-  errorOperations,
-  snackOperations,
-  tabOperations,
   accountOperations,
-  visibilityOperations,
-  spaceOperations,
-  positionOperations,
+  accountBindingOperations,
+  accountVisibilityOperations,
+  accountSignOutOperations,
+  complaintsOperations,
+  invitationsOperations,
+  contactsOperations,
+  spacesOperations,
+  spacesFiltersOperations,
+  spacesMineOperations,
+  mapPositionOperations,
+  spacePageOperations,
+  spaceFormsOperations,
+  feedOperations,
+  chatsOperations,
   advertisingOperations,
+  pointsOperations,
+  mediaOperations,
+  mediaSavingOperations,
+  navigationOperations,
+  modalsOperations,
+  snacksOperations,
+  errorsOperations,
   appStateOperations,
-  deviceOperations,
+  devicesOperations,
   pushRoutingOperations,
-  chatOperations,
 }
 
 type All<Families> = {

@@ -2,10 +2,10 @@ import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { observer } from 'mobx-react-lite'
 import { CropDialog } from '../components/media/CropDialog'
-import { BehindModals, ModalHost } from '../components/modals/ModalHost'
-import { SnacksProvider } from '../components/SnacksProvider'
-import { Surroundings } from '../components/Surroundings'
 import { appProvider } from '../core/appProvider'
+import { BehindModals, ModalHost } from '../elements/modals/ModalHost'
+import { SnacksProvider } from '../elements/SnacksProvider'
+import { Surroundings } from '../elements/Surroundings'
 import type { SampleState, Samples } from './samples'
 
 declare const require: {

@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { Screen } from '../components/Screen'
+import { Screen } from '../elements/Screen'
 import { Theme } from '../utils/theme'
 
 /** A white screen for the samples of small controls, one under the other. */

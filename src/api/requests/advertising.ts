@@ -1,21 +1,15 @@
 import type { FilePart } from '../../platform/http'
-import { UserCash } from '../records/account'
 import {
   Advertising,
   AdvertisingMediaFile,
   AdvertisingPrice,
   AdvertisingViewedData,
   type CreateAdvertisingParams,
-  Payment,
-  PaymentPackage,
-  Transaction,
 } from '../records/advertising'
-import { anything } from '../records/shape'
-import { form, many, monetization, nothing, one, path, request, v1 } from '../request'
+import { form, many, monetization, nothing, one, path, request } from '../request'
 
 type ById = { id: string }
 
-/** Paid advertising, its media and viewers, and the points that pay for it. */
 export const advertisingRequests = {
   getAdvertisingStories: request(
     ({ lat, lng, radius }: { lat: number; lng: number; radius: number }) =>
@@ -57,21 +51,5 @@ export const advertisingRequests = {
   getAdvertisingViewed: request(
     ({ id }: ById) => monetization.get(path`/advertising/viewed?id=${id}`),
     many(AdvertisingViewedData),
-  ),
-
-  getUserCash4Ads: request(
-    () => monetization.get('/cash/accounts'),
-    answer => many(UserCash)(answer).at(0),
-  ),
-  getTransactions: request(
-    ({ id }: ById) => v1.get(path`/users/me/cash_accounts/${id}/transactions`),
-    many(Transaction),
-  ),
-  getAvailableGateways: request(() => monetization.get('/payment/gateways'), many(anything)),
-  getPaymentPackages: request(() => monetization.get('/payment/packages'), many(PaymentPackage)),
-  createNewPayment: request(
-    ({ paymentPackageId }: { paymentPackageId: string }) =>
-      monetization.post('/payment', { paymentPackageId }),
-    one(Payment),
   ),
 }

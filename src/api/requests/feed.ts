@@ -5,7 +5,6 @@ import {
   EntitySocialStatus,
   GetCommentedUsers,
   GetCommentsResponse,
-  Highlight,
   type InterestingListParams,
   LikedEntityResponse,
   type MainNewsParams,
@@ -16,7 +15,6 @@ import {
   SendCommentResponse,
   type SetLikeParams,
   SetLikeResponse,
-  SpaceStories,
   UpdateCommentResponse,
 } from '../records/feed'
 import { Space } from '../records/spaces'
@@ -24,8 +22,6 @@ import { form, many, nothing, one, page, path, query, request, social, v1, v2 } 
 
 type ById = { id: string }
 type OfEntity = { entityId: string }
-type OfStory = { space_id: string; story_id: string }
-
 /** Every post goes out under the same title; people see none. */
 const postBody = (
   { description, data, attachment_ids, mentions }: Post4Export,
@@ -41,7 +37,6 @@ const postBody = (
   mentions: mentions.length ? mentions : undefined,
 })
 
-/** Posts with their media, feeds, likes, comments, stories and mentions. */
 export const feedRequests = {
   createPost: request(
     ({ post, tabId, spaceId }: { post: Post4Export; tabId?: string; spaceId?: string }) =>
@@ -76,7 +71,6 @@ export const feedRequests = {
     one(PostAttachment),
   ),
   deletePostAttachment: request(({ id }: ById) => v1.delete(path`/post_attachments/${id}`), nothing),
-
   getMainNews: request(
     ({ limit, page, space_types }: MainNewsParams) =>
       v1.get(`/users/me/news${query({ $limit: limit, page, space_types })}`),
@@ -100,7 +94,6 @@ export const feedRequests = {
     many(Post),
   ),
   getPost: request(({ postId }: { postId: string }) => v1.get(path`/posts/${postId}`), one(Post)),
-
   getEntitySocialStatus: request(
     ({ entityId }: OfEntity) => social.get(path`/${entityId}`),
     one(EntitySocialStatus),
@@ -136,26 +129,6 @@ export const feedRequests = {
     ({ postId }: { postId: string }) => v1.get(path`/social/likes/content_likes?post_id=${postId}`),
     many(LikedEntityResponse),
   ),
-
-  getHighlightsList: request(() => v1.get('/users/me/news/reels'), many(Highlight)),
-  getStories: request(
-    ({ reel_id }: { reel_id: string }) => v1.get(path`/users/me/news/reels/${reel_id}`),
-    one(SpaceStories),
-  ),
-  createSpaceHighlight: request(
-    ({ space_id, media }: { space_id: string; media: FilePart }) =>
-      v1.post(path`/spaces/${space_id}/stories`, form({ 'story[media]': media })),
-    nothing,
-  ),
-  deleteStory: request(
-    ({ space_id, story_id }: OfStory) => v1.delete(path`/spaces/${space_id}/stories/${story_id}`),
-    nothing,
-  ),
-  markStoryAsViewed: request(
-    ({ space_id, story_id }: OfStory) => v1.put(path`/spaces/${space_id}/stories/${story_id}/viewed`),
-    nothing,
-  ),
-
   getMentionSuggestions: request(
     ({ keyword }: { keyword: string }) => v2.get(path`/spaces/search?query=${keyword}`),
     many(Space),

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { Icon } from '../../elements/Icon'
+import { iconLabel } from '../../elements/iconLabel'
+import { Touchable } from '../../elements/Touchable'
 import { Theme } from '../../utils/theme'
-import { Icon } from '../Icon'
-import { iconLabel } from '../iconLabel'
-import { Touchable } from '../Touchable'
 
 const size = Theme.aligned(28)
 

@@ -1,8 +1,8 @@
 import { type Insets, StyleSheet } from 'react-native'
+import { Icon } from '../../elements/Icon'
+import { Touchable } from '../../elements/Touchable'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
-import { Icon } from '../Icon'
-import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
 

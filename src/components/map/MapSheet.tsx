@@ -4,12 +4,12 @@ import type { Ref } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { type SharedValue } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
+import { DraggableSheet } from '../../elements/DraggableSheet'
+import { sinkBy } from '../../elements/modals/motion'
+import { useBackPress } from '../../elements/Screen'
+import { useSnackAbove } from '../../elements/snackPlace'
 import { Theme } from '../../utils/theme'
-import { DraggableSheet } from '../DraggableSheet'
-import { sinkBy } from '../modals/motion'
 import { TAB_BAR_HEIGHT } from '../navigation/MyTabBar'
-import { useBackPress } from '../Screen'
-import { useSnackAbove } from '../snackPlace'
 
 const leaving = sinkBy(Theme.windowHeight)
 

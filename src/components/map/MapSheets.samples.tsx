@@ -6,9 +6,9 @@ import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanima
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import type { Samples } from '../../dev/samples'
+import { Screen } from '../../elements/Screen'
 import { Theme } from '../../utils/theme'
 import { TAB_BAR_HEIGHT } from '../navigation/MyTabBar'
-import { Screen } from '../Screen'
 import { ClusterSpacesBottomSheet } from './ClusterSpacesBottomSheet'
 import { MapBottomSheet } from './MapBottomSheet'
 

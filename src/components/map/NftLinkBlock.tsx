@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { Icon } from '../../elements/Icon'
+import { Touchable, type TouchableProps } from '../../elements/Touchable'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { Icon } from '../Icon'
-import { Touchable, type TouchableProps } from '../Touchable'
 
 interface NftLinkBlockProps extends Pick<TouchableProps, 'onPress' | 'useGestureHandler'> {
   style?: StyleProp<ViewStyle>

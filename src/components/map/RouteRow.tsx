@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { ButtonOutlined } from '../buttons/ButtonOutlined'
 
 const { aligned } = Theme
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { Icon } from '../../elements/Icon'
 import type { Space } from '../../models/spaces/Space'
 import { Theme } from '../../utils/theme'
-import { Icon } from '../Icon'
 import { CloseSheetButton } from './CloseSheetButton'
 
 const { aligned } = Theme

@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { Space } from '../../models/spaces/Space'
 import { Theme } from '../../utils/theme'
-import { SpaceAvatar } from '../avatars/SpaceAvatar'
+import { SpaceAvatar } from '../spaces/SpaceAvatar'
 
 /** Who or what a space is. What else is to say of it stands below its name. */
 export const SpaceSummary = observer(({ space, children }: PropsWithChildren<{ space: Space }>) => (

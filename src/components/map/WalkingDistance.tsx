@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { Icon } from '../../elements/Icon'
 import { Theme } from '../../utils/theme'
-import { Icon } from '../Icon'
 
 /** How far it is from where the user stands. */
 export const WalkingDistance = ({ distance }: { distance: string }) => (

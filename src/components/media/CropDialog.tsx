@@ -4,13 +4,13 @@ import { ActivityIndicator, StatusBar, StyleSheet, Text, View } from 'react-nati
 import Animated, { useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
+import { fadeIn, fadeOut } from '../../elements/modals/motion'
+import { Touchable } from '../../elements/Touchable'
 import { fitInto, middleSquare, REACH } from '../../models/media/cropFrame'
 import type { Cropping } from '../../models/media/PictureCropper'
 import { onBackPress } from '../../platform/backButton'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { fadeIn, fadeOut } from '../modals/motion'
-import { Touchable } from '../Touchable'
 import { CropFrame } from './CropFrame'
 
 /** Lies over everything while the user crops a picture. */

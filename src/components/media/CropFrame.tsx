@@ -6,9 +6,9 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated'
+import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
 import { dragFrame, type Frame, type Grip, gripAt, REACH, type Size } from '../../models/media/cropFrame'
 import { Theme, withOpacity } from '../../utils/theme'
-import { FastImageWithIndicator } from '../FastImageWithIndicator'
 
 interface Props {
   url: string

@@ -3,11 +3,11 @@ import { Image } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { SampleSheet } from '../../dev/SampleSheet'
 import type { Samples } from '../../dev/samples'
+import { Button } from '../../elements/buttons/Button'
+import { ProgressBar } from '../../elements/headers/ProgressBar'
+import { Touchable } from '../../elements/Touchable'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { Button } from '../buttons/Button'
-import { ProgressBar } from '../headers/ProgressBar'
-import { Touchable } from '../Touchable'
 
 const photos = {
   landscape: require('../../../backend/media/places/lake_cover.jpg'),

@@ -7,16 +7,16 @@ import type { RouteKey } from './routeLists'
  */
 const loaders: { [K in RouteKey]?: () => ComponentType } = {
   LoadingScreen: () => require('../../screens/start/LoadingScreen').LoadingScreen,
-  Welcome: () => require('../../screens/onboarding/WelcomeScreen').WelcomeScreen,
+  Welcome: () => require('../../screens/start/WelcomeScreen').WelcomeScreen,
   SignInScreen: () => require('../../screens/signIn/SignInScreen').SignInScreen,
   LoginWithPhoneScreen: () => require('../../screens/signIn/LoginWithPhoneScreen').LoginWithPhoneScreen,
   ConfirmationCode: () => require('../../screens/signIn/ConfirmationCodeScreen').ConfirmationCodeScreen,
-  SignUpTypeScreen: () => require('../../screens/signIn/SignUpTypeScreen').SignUpTypeScreen,
+  SignUpTypeScreen: () => require('../../screens/signUp/SignUpTypeScreen').SignUpTypeScreen,
   BannedProfileScreen: () => require('../../screens/signIn/BannedProfileScreen').BannedProfileScreen,
   Spaces: () => require('../../screens/spaces/SpacesScreen').SpacesScreen,
   CaptureVideo: () => require('../../screens/media/CaptureVideoScreen').CaptureVideoScreen,
-  Home: () => require('../../screens/onboarding/HomeScreen').HomeScreen,
-  Slider: () => require('../../screens/onboarding/SliderScreen').SliderScreen,
+  Home: () => require('../../screens/start/HomeScreen').HomeScreen,
+  Slider: () => require('../../screens/start/SliderScreen').SliderScreen,
   Verification: () => require('../../screens/signUp/VerificationScreen').VerificationScreen,
 }
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
+import { Icon } from '../../elements/Icon'
 import { Theme } from '../../utils/theme'
-import { Icon } from '../Icon'
 
 const { aligned } = Theme
 

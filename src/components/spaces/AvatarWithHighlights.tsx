@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import type { Space } from '../../models/spaces/Space'
 import { Theme } from '../../utils/theme'
-import { SpaceAvatar } from '../avatars/SpaceAvatar'
+import { SpaceAvatar } from './SpaceAvatar'
 
 const { aligned } = Theme
 

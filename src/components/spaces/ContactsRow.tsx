@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
+import { Touchable, type TouchableProps } from '../../elements/Touchable'
 import { Theme } from '../../utils/theme'
-import { Touchable, type TouchableProps } from '../Touchable'
 
 interface ContactsRowProps extends Pick<TouchableProps, 'onPress' | 'useGestureHandler'> {
   label: string

@@ -7,10 +7,10 @@ import Animated, {
   useAnimatedStyle,
   useSharedValue,
 } from 'react-native-reanimated'
+import { Touchable } from '../../elements/Touchable'
 import { strings } from '../../translations'
 import { ShadowType, withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
-import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
 

@@ -3,11 +3,11 @@ import { observer } from 'mobx-react-lite'
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
+import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
+import { GradientOverlay } from '../../elements/GradientOverlay'
 import type { Space } from '../../models/spaces/Space'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme, withOpacity } from '../../utils/theme'
-import { FastImageWithIndicator } from '../FastImageWithIndicator'
-import { GradientOverlay } from '../GradientOverlay'
 
 const { aligned } = Theme
 

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { SideScroll } from '../../elements/lists/SideScroll'
 import { Theme } from '../../utils/theme'
-import { SideScroll } from '../lists/SideScroll'
 
 const { aligned } = Theme
 

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
+import { BrandChips } from '../../elements/BrandChips'
+import { Icon } from '../../elements/Icon'
+import { Touchable } from '../../elements/Touchable'
 import type { Space } from '../../models/spaces/Space'
 import { Theme } from '../../utils/theme'
-import { SpaceAvatar } from '../avatars/SpaceAvatar'
-import { BrandChips } from '../BrandChips'
-import { Icon } from '../Icon'
-import { Touchable } from '../Touchable'
+import { SpaceAvatar } from './SpaceAvatar'
 
 const { aligned } = Theme
 

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text, View } from 'react-native'
+import { SubscriptionsCountSkeleton } from '../../elements/skeletons'
+import { Touchable } from '../../elements/Touchable'
 import type { Space } from '../../models/spaces/Space'
 import { type SpaceCounter, spaceCounters } from '../../models/spaces/spaceCounters'
 import { Theme } from '../../utils/theme'
-import { SubscriptionsCountSkeleton } from '../skeletons'
-import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
 

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { SpaceGroupType } from '../../api/ServerTypes'
+import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import type { SpacesFilteredList } from '../../models/spaces/SpacesFilteredList'
 import { strings } from '../../translations'
-import { EmptyContentBlock } from '../lists/EmptyContentBlock'
 
 const texts: { [Kind in SpaceGroupType]?: string } = {
   [SpaceGroupType.Community]: 'search.space.empty',

@@ -1,9 +1,13 @@
-import { runInAction } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
+import { AppScreens } from '../AppScreens'
 import { changedPicture } from './changedPicture'
 import { operations, unattended } from './operations'
 
 export const accountOperations = operations({
+  navigateToProfileScreen(key = 'Profile'): void {
+    this.navigateToTab(AppScreens.Profile, undefined, key)
+  },
+
   async getProfile(): Promise<Wire.Profile> {
     const profile = await this.api.call('getProfile')
     this.model.profile.setFromApi(profile)
@@ -19,30 +23,5 @@ export const accountOperations = operations({
 
   async getUserState(): Promise<void> {
     this.model.userState.setFromApi(await this.api.call('getUserState'))
-  },
-
-  getReferralStatistics(): Promise<Wire.ReferralInfo> {
-    return this.api.call('getReferralStatistics')
-  },
-
-  sendReferralOnStartApp(): Promise<void> {
-    return this.api.call('sendReferralOnStartApp', { code: this.model.inviteCtrl.referrerCode })
-  },
-
-  getUserContacts(): Promise<Wire.MatchedContact[]> {
-    return this.api.call('getUserContacts')
-  },
-
-  async getUserComplaints(): Promise<void> {
-    const complaints = await this.api.call('getUserComplaints')
-    runInAction(() => {
-      for (const complaint of complaints) this.model.complaints.addFromApi(complaint)
-    })
-  },
-
-  /** A complaint that was decided while the application runs. */
-  addComplaint(complaint: Wire.Complaint): void {
-    this.model.complaints.addFromApi(complaint)
-    if (complaint.post) this.model.mainNewsList.deleteItem(complaint.post.id)
   },
 })

@@ -1,5 +1,5 @@
 import { ADVERTISING_SEEK_RADIUS } from '../config'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
 
 export const advertisingOperations = operations({
   /** The advertising around the user, which the list of spaces shows and the map does not. */
@@ -10,5 +10,23 @@ export const advertisingOperations = operations({
     ads.setFromApi(
       await this.api.call('getAdvertisingStories', { lat, lng, radius: ADVERTISING_SEEK_RADIUS }),
     )
+  },
+
+  /** Brings the user's spaces up to date: an advertisement is placed from one of them. */
+  showChoosePlaceForAdvertising(): void {
+    unattended(this.getAllMySpaces())
+  },
+
+  /** `onNext` leads to a new advertisement. */
+  showAdvertisingInfoModal(onNext: () => unknown): void {
+    this.modal.show(this.modalRenderers.advertisingInfo(this.modal, onNext))
+  },
+
+  showAdvertisingManageInfoModal(): void {
+    this.modal.show(this.modalRenderers.advertisingInfo(this.modal))
+  },
+
+  showAdvertisingTotalStatsModal(): void {
+    this.modal.show(this.modalRenderers.advertisingTotalStatsModal(this.modal))
   },
 })

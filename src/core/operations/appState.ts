@@ -32,4 +32,11 @@ export const appStateOperations = operations({
       }),
     )
   },
+
+  /** Without a critical update the application is of no use: its sheet stays where it is. */
+  showAppUpdateModal(updateType: VersionTypesEnum): void {
+    if (this.modal.isVisible && !this.modal.canHideLastEntry) return
+    const canHide = updateType !== VersionTypesEnum.Critical
+    this.modal.show(this.modalRenderers.updateApp(this.modal, updateType), { canHide })
+  },
 })

@@ -1,3 +1,5 @@
+import type { BackTarget, CreateBrandConfig } from '../../models/chats/CreateBrandConfig'
+import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
 import { operations } from './operations'
 
@@ -5,7 +7,11 @@ interface RequestChat {
   channelId: string
 }
 
-export const chatOperations = operations({
+export const chatsOperations = operations({
+  navigateToChatsScreen(): void {
+    this.navigateToTab(AppScreens.Channels)
+  },
+
   navigateToChannel(id: string, type: 'main_space' | 'direct'): void {
     this.navigate(AppScreens.Channel, { id, type })
   },
@@ -28,5 +34,21 @@ export const chatOperations = operations({
 
   navigateToBrandAmbassadorChat(chat: RequestChat): void {
     this.navigate(AppScreens.BrandAmbassadorChat, chat)
+  },
+
+  navigateToCreateBrandRequest({ id }: Space, backTo?: BackTarget): void {
+    this.navigate(AppScreens.CreateBrandRequestScreen, { spaceId: id, backTo })
+  },
+
+  showCreateBrandInfo(config: CreateBrandConfig): void {
+    this.modal.show(this.modalRenderers.createBrandInfoModal(this.modal, config))
+  },
+
+  /** What a brand needs, for a space of the user that may become one. Turning away leads back to the brands. */
+  offerBrand(): void {
+    const space = this.model.mySpacesList.list.find(
+      ({ isBanned, isOwner, canCreateBrand }) => !isBanned && isOwner && canCreateBrand,
+    )
+    this.showCreateBrandInfo({ space, backTo: { screen: AppScreens.Spaces } })
   },
 })

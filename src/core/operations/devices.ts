@@ -4,7 +4,7 @@ import { push } from '../../platform/push'
 import { operations } from './operations'
 
 /** Where push messages for the user go. Whatever fails here is written down and disturbs nobody. */
-export const deviceOperations = operations({
+export const devicesOperations = operations({
   /** Tells every service that pushes how to reach this device, if the user wants to be reached. */
   async updateFcmToken(): Promise<void> {
     try {

@@ -4,7 +4,7 @@ import { showAlert } from '../../platform/alert'
 import { strings } from '../../translations'
 import { operations } from './operations'
 
-export const errorOperations = operations({
+export const errorsOperations = operations({
   /** Hears of every failed request before its caller does. */
   onApiError(error: ApiError, silent?: boolean): void {
     if (error.message && !silent) this.logger.error(error.message)

@@ -1,4 +1,5 @@
 import { Queue } from '../../api/Queue'
+import type { MediaGuide, MediaGuideItem } from '../../models/kit/MediaGuide'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { middleSquare } from '../../models/media/cropFrame'
 import type { PickedMedia, PickerOptions } from '../../models/media/PickedMedia'
@@ -137,5 +138,14 @@ export const mediaOperations = operations({
       this.logger.error(`Error with process cover image ${address}, ${error}`)
       return undefined
     }
+  },
+
+  /** `onNextPress` runs when the user has read the guide and goes on. */
+  showMediaInfoModal(onNextPress: () => unknown, items?: MediaGuideItem[], config?: MediaGuide): void {
+    this.modal.show(this.modalRenderers.mediaInfo(this.modal, onNextPress, items, config))
+  },
+
+  showMediaHelperModal(): void {
+    this.modal.show(this.modalRenderers.mediaHelperModal(this.modal))
   },
 })

@@ -3,7 +3,6 @@ import {
   IdentityProviders,
   isAccountBlockedError,
   processErrorMessage,
-  type SpaceType,
   type Wire,
 } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
@@ -25,6 +24,14 @@ export interface CodeRequester {
 }
 
 export const signInOperations = operations({
+  navigateToSignInScreen(): void {
+    this.navigate(AppScreens.SignInScreen)
+  },
+
+  navigateToBannedProfileScreen(): void {
+    this.navigate(AppScreens.BannedProfileScreen)
+  },
+
   /** Stands before every way to sign in. */
   showAgreement(onAccept: () => void): void {
     this.showConfirmModal({
@@ -160,9 +167,5 @@ export const signInOperations = operations({
       this.explainRefusal(error)
       return false
     }
-  },
-
-  showAccountTypeInfo(type: SpaceType): void {
-    this.modal.show(this.modalRenderers.accountTypeInfoRenderer(this.modal, type))
   },
 })

@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { startClient } from '../../api/clientForTests'
-import type { VerificationProfileForm } from '../../models/verification/VerificationProfileForm'
+import type { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
 import { recordedAnalytics } from '../../platform/analytics/index.web'
 
 const client = await startClient()

@@ -1,9 +1,9 @@
 import { ApiError } from '../../api/ApiError'
-import type { Wire } from '../../api/ServerTypes'
+import type { SpaceType, Wire } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
+import { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
 import { SPACE_ALIAS_EXIST, Space } from '../../models/spaces/Space'
 import { SpacesList } from '../../models/spaces/SpacesList'
-import { VerificationProfileForm } from '../../models/verification/VerificationProfileForm'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
@@ -26,6 +26,14 @@ const refusalOf = (error: ApiError): string => {
 }
 
 export const signUpOperations = operations({
+  navigateToSignUpType(): void {
+    this.navigate(AppScreens.SignUpTypeScreen)
+  },
+
+  showAccountTypeInfo(type: SpaceType): void {
+    this.modal.show(this.modalRenderers.accountTypeInfoRenderer(this.modal, type))
+  },
+
   /** Opens the form of the new profile, unless the user has gone elsewhere while it was prepared. */
   async navigateToVerification(): Promise<void> {
     const { appCtrl, verificationCtrl, profile, userState } = this.model

@@ -1,7 +1,7 @@
 import { operations } from './operations'
 
 /** A tutorial tour covers the screen, so a message during it is dropped. */
-export const snackOperations = operations({
+export const snacksOperations = operations({
   showSnackMessage(text: string): void {
     if (!this.model.tour.isActive) this.model.snacksCtrl.show(text)
   },

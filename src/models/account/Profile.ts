@@ -5,11 +5,11 @@ import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { decodeDate } from '../decodeDate'
 import { OptimisticChange } from '../OptimisticChange'
+import { UserCash } from '../points/UserCash'
 import type { Space, Visibility } from '../spaces/Space'
 import { TimerController } from '../TimerController'
 import { InterestGroups } from './InterestGroups'
 import { keepSecret, type Secrets } from './secrets'
-import { UserCash } from './UserCash'
 
 const knownProvider = oneOf(IdentityProviders)
 

@@ -1,5 +1,5 @@
+import type { BackTarget } from '../chats/CreateBrandConfig'
 import type { ModalMenuItem } from '../kit/ModalMenuItem'
-import type { BackTarget } from './CreateBrandConfig'
 import type { Space } from './Space'
 
 interface SpaceMenuOptions {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { Touchable } from '../../components/Touchable'
 import { appProvider } from '../../core/appProvider'
+import { Touchable } from '../../elements/Touchable'
 import { CameraView } from '../../platform/cameraView'
 import type { CameraHandle } from '../../platform/cameraView/types'
 import { strings } from '../../translations'

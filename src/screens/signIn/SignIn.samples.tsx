@@ -7,11 +7,11 @@ import type { Samples } from '../../dev/samples'
 import { LoginController } from '../../models/signIn/LoginController'
 import { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
+import { SignUpTypeScreen } from '../signUp/SignUpTypeScreen'
 import { BannedProfileScreen } from './BannedProfileScreen'
 import { ConfirmationCodeScreen } from './ConfirmationCodeScreen'
 import { LoginWithPhoneScreen } from './LoginWithPhoneScreen'
 import { SignInScreen } from './SignInScreen'
-import { SignUpTypeScreen } from './SignUpTypeScreen'
 
 /** A step of the phone sign-in, as far as the user has come. Made when it is drawn, since then there are texts. */
 const step = (phoneNumber: string, prepare = (_ctrl: LoginController): unknown => undefined) => {

@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react-lite'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
-import { BusyVeil } from '../../components/BusyVeil'
-import { LoginWithBlock } from '../../components/buttons/LoginWithBlock'
-import { ScreenHeader } from '../../components/headers/ScreenHeader'
-import { Icon } from '../../components/Icon'
-import { PrivacyLicenseBlock } from '../../components/PrivacyLicenseBlock'
-import { Screen } from '../../components/Screen'
+import { Invitation } from '../../components/invitations/Invitation'
+import { LoginWithBlock } from '../../components/signIn/LoginWithBlock'
 import { appProvider } from '../../core/appProvider'
+import { BusyVeil } from '../../elements/BusyVeil'
+import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { Icon } from '../../elements/Icon'
+import { PrivacyLicenseBlock } from '../../elements/PrivacyLicenseBlock'
+import { Screen } from '../../elements/Screen'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
-import { Invitation } from './Invitation'
 
 const { aligned } = Theme
 

@@ -1,8 +1,8 @@
 import type { PropsWithChildren, ReactNode } from 'react'
 import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { ScreenHeader } from '../../components/headers/ScreenHeader'
-import { Screen } from '../../components/Screen'
+import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { Screen } from '../../elements/Screen'
 import { dismissKeyboard } from '../../platform/keyboard'
 import { Theme } from '../../utils/theme'
 

@@ -1,6 +1,6 @@
-import { StepSheet } from '../../components/forms/StepSheet'
-import { TextStep } from '../../components/forms/TextStep'
-import type { VerificationProfileForm } from '../../models/verification/VerificationProfileForm'
+import { StepSheet } from '../../elements/forms/StepSheet'
+import { TextStep } from '../../elements/forms/TextStep'
+import type { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
 import { strings } from '../../translations'
 import { personalFields } from './personalFields'
 

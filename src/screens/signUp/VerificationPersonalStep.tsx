@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { SpaceEditFormAvatarBlock } from '../../components/forms/SpaceEditFormAvatarBlock'
+import { SpaceEditFormAvatarBlock } from '../../elements/forms/SpaceEditFormAvatarBlock'
 import {
   VerificationFormSteps,
   type VerificationProfileForm,
-} from '../../models/verification/VerificationProfileForm'
+} from '../../models/signUp/VerificationProfileForm'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { personalFields } from './personalFields'

@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import type { Samples } from '../../dev/samples'
-import { VerificationProfileForm } from '../../models/verification/VerificationProfileForm'
+import { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
 import { strings } from '../../translations'
 import { VerificationScreen } from './VerificationScreen'
 

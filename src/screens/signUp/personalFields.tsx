@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
-import { CreateSpaceDescriptionBlock } from '../../components/forms/CreateSpaceDescriptionBlock'
-import { FormFieldBlock, type FormFieldBlockProps } from '../../components/forms/FormFieldBlock'
-import { FormNickname } from '../../components/forms/FormNickname'
+import { CreateSpaceDescriptionBlock } from '../../elements/forms/CreateSpaceDescriptionBlock'
+import { FormFieldBlock, type FormFieldBlockProps } from '../../elements/forms/FormFieldBlock'
+import { FormNickname } from '../../elements/forms/FormNickname'
 import type {
   VerificationFormSteps,
   VerificationProfileForm,
-} from '../../models/verification/VerificationProfileForm'
+} from '../../models/signUp/VerificationProfileForm'
 import { strings } from '../../translations'
 
 type Behaviour = Pick<FormFieldBlockProps, 'onPress' | 'onSubmit'>

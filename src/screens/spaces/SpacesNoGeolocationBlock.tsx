@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { Button } from '../../components/buttons/Button'
 import { appProvider } from '../../core/appProvider'
+import { Button } from '../../elements/buttons/Button'
 import type { SpacesFilteredList } from '../../models/spaces/SpacesFilteredList'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'

@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet } from 'react-native'
-import { Screen } from '../../components/Screen'
+import { Screen } from '../../elements/Screen'
 import { Theme } from '../../utils/theme'
 
 /** Shown to a signed-in user while the first screen is prepared. */

@@ -1,9 +1,9 @@
 import { useRoute } from '@react-navigation/native'
 import { StyleSheet, Text, View } from 'react-native'
-import { ScreenHeader } from '../../components/headers/ScreenHeader'
 import { barRoutes } from '../../components/navigation/routeLists'
-import { Screen } from '../../components/Screen'
 import { appProvider } from '../../core/appProvider'
+import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { Screen } from '../../elements/Screen'
 import { Theme } from '../../utils/theme'
 
 /** Stands in for a screen that is still to come. */

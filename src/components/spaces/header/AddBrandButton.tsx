@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native'
+import { FittedText } from '../../../elements/FittedText'
+import { Icon } from '../../../elements/Icon'
+import { Touchable } from '../../../elements/Touchable'
 import { isRTL, strings } from '../../../translations'
 import { Theme } from '../../../utils/theme'
-import { FittedText } from '../../FittedText'
-import { Icon } from '../../Icon'
-import { Touchable } from '../../Touchable'
 
 /** Opens the catalogue of brands. */
 export const AddBrandButton = ({ onPress }: { onPress: () => unknown }) => (

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { ScrollView, StyleSheet } from 'react-native'
+import { BrandBadge } from '../../../elements/BrandBadge'
 import type { Brand, BrandsList as BrandsCatalogue } from '../../../models/spaces/BrandsList'
 import { Theme } from '../../../utils/theme'
-import { BrandBadge } from '../../BrandBadge'
 
 interface BrandsListProps {
   list: BrandsCatalogue

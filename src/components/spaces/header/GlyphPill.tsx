@@ -1,10 +1,10 @@
 import type { Ref } from 'react'
 import { type HostInstance, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Icon } from '../../../elements/Icon'
+import { iconLabel } from '../../../elements/iconLabel'
+import { Touchable } from '../../../elements/Touchable'
 import type { GlyphName } from '../../../utils/glyphs'
 import { Theme } from '../../../utils/theme'
-import { Icon } from '../../Icon'
-import { iconLabel } from '../../iconLabel'
-import { Touchable } from '../../Touchable'
 
 interface GlyphPillProps {
   icon: GlyphName

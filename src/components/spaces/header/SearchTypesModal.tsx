@@ -1,12 +1,12 @@
 import { useImperativeHandle } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
+import { ButtonOutlined } from '../../../elements/buttons/ButtonOutlined'
+import { Icon } from '../../../elements/Icon'
+import { BottomSheetModal } from '../../../elements/modals/BottomSheetModal'
 import { SearchType } from '../../../models/enumerations'
 import { strings } from '../../../translations'
 import { Theme } from '../../../utils/theme'
-import { ButtonOutlined } from '../../buttons/ButtonOutlined'
-import { Icon } from '../../Icon'
-import { BottomSheetModal } from '../../modals/BottomSheetModal'
 
 /** Keeps ready what asks where to search. The filters present it. */
 export const SearchTypesModal = () => {

@@ -1,0 +1,16 @@
+import { ReferralCode, ReferralInfo } from '../records/account'
+import { monetization, nothing, one, request } from '../request'
+
+export const invitationsRequests = {
+  getReferralCode: request(() => monetization.get('/referral/encode'), one(ReferralCode)),
+  getReferralStatistics: request(() => monetization.get('/referral/stats'), one(ReferralInfo)),
+  sendReferralOnStartApp: request(
+    ({ code }: { code: string }) => monetization.post('/referral/click', { code }),
+    nothing,
+  ),
+  sendReferralAfterLogin: request(
+    ({ code }: { code: string }) => monetization.post('/referral/register', { code }),
+    nothing,
+  ),
+  getProfileReferralLink: request(() => monetization.get('/referral/public'), nothing),
+}

@@ -1,0 +1,14 @@
+import { AppUpdate } from '../records/account'
+import { logger, nothing, one, path, request, v1 } from '../request'
+
+export const startRequests = {
+  checkUpdates: request(
+    ({ version, platform }: { version: string; platform: string }) =>
+      v1.get(path`/updates/check?version=${version}&platform=${platform}`),
+    one(AppUpdate),
+  ),
+  sendLogs: request(
+    ({ logs }: { logs: unknown[] }) => logger.post('/collector', { requests: logs }),
+    nothing,
+  ),
+}

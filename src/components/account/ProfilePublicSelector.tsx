@@ -1,0 +1,86 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { ActivityIndicator, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { Icon } from '../../elements/Icon'
+import { iconLabel } from '../../elements/iconLabel'
+import { SwitchMark } from '../../elements/SwitchMark'
+import { Touchable } from '../../elements/Touchable'
+import { strings } from '../../translations'
+import { animateNextLayout } from '../../utils/animateNextLayout'
+import { Theme } from '../../utils/theme'
+import { mapButtonBox } from '../map/mapButtonBox'
+
+const { aligned } = Theme
+
+interface ProfilePublicSelectorProps {
+  style?: StyleProp<ViewStyle>
+  /** A row of a menu, in place of a pill that lies on a map. */
+  fullWidth?: boolean
+}
+
+/** Shows the user on the map or hides them, and tells for how long others still see them. */
+export const ProfilePublicSelector = observer(({ style, fullWidth }: ProfilePublicSelectorProps) => {
+  const { model, onChangePublicSelectorWithLocationCheck, showMakeProfilePublicModal } =
+    appProvider.application
+  const { isVisibleInMap, space, profileSpaceId, publicProfileTimer } = model.profile
+  const [isLocating, setLocating] = useState(false)
+  const isUnknown = !space && profileSpaceId !== ''
+  const toggle = async () => {
+    animateNextLayout()
+    setLocating(true)
+    await onChangePublicSelectorWithLocationCheck().finally(() => setLocating(false))
+  }
+  return (
+    <View style={[styles.row, fullWidth ? styles.wide : styles.pill, style]}>
+      <Touchable role="switch" aria-checked={isVisibleInMap} onPress={toggle} style={styles.switch}>
+        {isUnknown || isLocating ? (
+          <ActivityIndicator size="small" color={Theme.tintColor} style={styles.spinner} />
+        ) : (
+          <SwitchMark on={isVisibleInMap} />
+        )}
+        <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.label}>
+          {strings('profile.map.view')}
+        </Text>
+      </Touchable>
+      {!isVisibleInMap && (
+        <Touchable
+          aria-label={iconLabel('infoRound')}
+          onPress={() => showMakeProfilePublicModal()}
+          style={styles.info}
+        >
+          <Icon name="infoRound" size={aligned(20)} color={Theme.grayIconColor} />
+        </Touchable>
+      )}
+      {isVisibleInMap && !!space?.enabledUntil && (
+        <View style={styles.rest}>
+          <Icon name="clock" size={aligned(16)} color={Theme.tintColor} />
+          <Text maxFontSizeMultiplier={1.2} style={styles.time}>
+            {publicProfileTimer.clock}
+          </Text>
+        </View>
+      )}
+    </View>
+  )
+})
+
+const text = { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize14, fontWeight: '500' } as const
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: aligned(40) },
+  pill: { ...mapButtonBox, width: 'auto', borderRadius: aligned(20), paddingHorizontal: aligned(6) },
+  wide: { width: '100%', justifyContent: 'space-between' },
+  switch: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: aligned(40),
+    gap: Theme.space8,
+    paddingHorizontal: aligned(5),
+  },
+  spinner: { width: aligned(36) },
+  label: { ...text, flexShrink: 1, color: Theme.mainDark },
+  info: { width: aligned(44), height: aligned(40), alignItems: 'center', justifyContent: 'center' },
+  rest: { flexDirection: 'row', alignItems: 'center', gap: aligned(4), paddingHorizontal: aligned(5) },
+  time: { ...text, fontVariant: ['tabular-nums'], color: Theme.tintColor },
+})

@@ -1,0 +1,57 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { Button } from '../../elements/buttons/Button'
+import { InfoSheet } from '../../elements/infoSheet/InfoSheet'
+import { SheetText } from '../../elements/infoSheet/SheetText'
+import { SheetTitle } from '../../elements/infoSheet/SheetTitle'
+import { useModalEntry } from '../../elements/modals/ModalEntryView'
+import type { ModalController } from '../../models/kit/ModalController'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { SpaceAvatar } from '../spaces/SpaceAvatar'
+
+interface InvitationModalProps {
+  ctrl: ModalController
+  spaceId: string
+}
+
+/** Asks whoever followed an invitation to join the space. */
+export const InvitationModal = observer(({ ctrl, spaceId }: InvitationModalProps) => {
+  const { model, joinSpace } = appProvider.application
+  const entry = useModalEntry()
+  const space = model.spaces.get(spaceId)
+  const isKnown = space !== undefined
+  // A modal without content would keep every touch from the screen.
+  useEffect(() => {
+    if (!isKnown) ctrl.hide(entry.id)
+  }, [isKnown, ctrl, entry])
+  if (!space) return null
+  return (
+    <InfoSheet ctrl={ctrl} card>
+      <View style={styles.avatar}>
+        <SpaceAvatar squared space={space} size="large" />
+      </View>
+      <View>
+        <SheetTitle>{space.name}</SheetTitle>
+        <SheetText style={styles.text}>{strings('space.invite.description')}</SheetText>
+      </View>
+      <Button
+        icon="login"
+        text={strings('common.join')}
+        onPress={ctrl.closing(entry, () => joinSpace(space))}
+      />
+    </InfoSheet>
+  )
+})
+
+const styles = StyleSheet.create({
+  avatar: { alignItems: 'center' },
+  text: {
+    marginBottom: Theme.space8,
+    textAlign: 'center',
+    fontSize: Theme.fontSize16,
+    lineHeight: Theme.fontSize22,
+  },
+})

@@ -1,0 +1,43 @@
+import { Image } from 'expo-image'
+import { type ImageRequireSource, StyleSheet } from 'react-native'
+import { FittedText } from '../../elements/FittedText'
+import { Touchable } from '../../elements/Touchable'
+import { Theme } from '../../utils/theme'
+
+const { aligned } = Theme
+
+interface LoginWithBlockProps {
+  text: string
+  imageSource: ImageRequireSource
+  onPress: () => unknown
+  loading?: boolean
+}
+
+/** One way to sign in. */
+export const LoginWithBlock = ({ text, imageSource, onPress, loading }: LoginWithBlockProps) => (
+  <Touchable disabled={loading} aria-busy={Boolean(loading)} style={styles.button} onPress={onPress}>
+    <Image source={imageSource} style={styles.logo} />
+    <FittedText style={styles.text}>{text}</FittedText>
+  </Touchable>
+)
+
+const styles = StyleSheet.create({
+  button: {
+    width: '100%',
+    height: aligned(44),
+    paddingHorizontal: aligned(48),
+    borderRadius: aligned(15),
+    backgroundColor: Theme.bg2GrayColor,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  logo: { position: 'absolute', start: Theme.space16, width: aligned(20), height: aligned(20) },
+  text: {
+    fontFamily: Theme.fontFamilyButton,
+    fontSize: Theme.fontSize14,
+    fontWeight: '500',
+    textAlign: 'center',
+    color: Theme.mainDark,
+  },
+})

@@ -1,0 +1,36 @@
+import { NavigationContainer, type NavigationContainerRef } from '@react-navigation/native'
+import { observer } from 'mobx-react-lite'
+import type { Ref } from 'react'
+import { appProvider } from '../../core/appProvider'
+import { BehindModals, ModalHost } from '../../elements/modals/ModalHost'
+import { SnacksProvider } from '../../elements/SnacksProvider'
+import { Surroundings } from '../../elements/Surroundings'
+import { CropDialog } from '../media/CropDialog'
+import { Routes } from '../navigation/Routes'
+import { SafeAreaInsetsProvider } from './SafeAreaInsetsProvider'
+import { SplashAnimationView } from './SplashAnimationView'
+
+/** The whole application, from the navigator at the bottom to the curtain on top. */
+export const AppRootView = observer(() => {
+  const { model, modal } = appProvider.application
+  const { appCtrl } = model
+  if (!appCtrl) return null
+  return (
+    <Surroundings>
+      <BehindModals ctrl={modal}>
+        <NavigationContainer
+          ref={appCtrl.navigationRef as unknown as Ref<NavigationContainerRef<object>>}
+          onReady={model.setNavigationReady}
+          documentTitle={{ enabled: false }}
+        >
+          <Routes />
+        </NavigationContainer>
+      </BehindModals>
+      <ModalHost ctrl={modal} />
+      <SnacksProvider />
+      <CropDialog />
+      {appCtrl.startAnimationCtrl.playing && <SplashAnimationView />}
+      <SafeAreaInsetsProvider onSetInsets={appCtrl.setInsets} />
+    </Surroundings>
+  )
+})

@@ -1,0 +1,56 @@
+import { googleSignIn } from '../../platform/googleSignIn'
+import { push } from '../../platform/push'
+import { AppScreens } from '../AppScreens'
+import type { LogRecord } from '../LogsController'
+import { operations } from './operations'
+
+export const accountSignOutOperations = operations({
+  /**
+   * The requests that still need the user's token leave first. Then everything that the user set in motion
+   * ends, nothing of them stays in memory, and the file on the device forgets them before anything can go
+   * wrong.
+   */
+  logout(): void {
+    const { model } = this
+    if (!model.session.isAuthorized) return
+    this.deleteDevice(model.device.udid)
+    model.getStreamClient.deleteNotificationToken()
+    model.connectyCubeAuthController.logout()
+    model.logsCtrl.sendRemainLogs()
+    const ignored = () => {}
+    push.deleteToken().catch(ignored)
+    googleSignIn.signOut().catch(ignored)
+
+    this.epoch.end()
+    this.modal.hide()
+    model.clear()
+    this.saveState()
+    this.saveLogs()
+    this.forgetScreens()
+  },
+
+  /** Going back must not lead the next user to the screens of the last one. */
+  forgetScreens(): void {
+    if (this.navigation?.isReady())
+      this.navigation.resetRoot({
+        index: 1,
+        routes: [{ name: AppScreens.BottomBar }, { name: AppScreens.Welcome }],
+      })
+  },
+
+  /** A user whose account the server has not deleted stays signed in. */
+  async deleteProfile(): Promise<void> {
+    try {
+      await this.api.call('deleteProfile')
+    } catch (error) {
+      this.showRefusal(error)
+      return
+    }
+    this.logout()
+    this.navigateToWelcome()
+  },
+
+  sendLogs(logs: LogRecord[]): Promise<void> {
+    return this.model.session.isAuthorized ? this.api.call('sendLogs', { logs }) : Promise.reject()
+  },
+})

@@ -1,0 +1,123 @@
+import type { ModalOption } from '../../models/kit/ModalOption'
+import type { Visibility } from '../../models/spaces/Space'
+import { strings } from '../../translations'
+import { operations } from './operations'
+
+export const TIMER_PROFILE_ENABLED_IN_MIN = 20
+
+/** Whether the user is seen on the map, and who may read their page. */
+export const accountVisibilityOperations = operations({
+  /** The switch that shows the user on the map, or hides them. */
+  onChangePublicSelector(): void {
+    const { profile } = this.model
+    if (profile.isVisibleInMap) void this.changeVisibility({ enabled: false, enabledUntil: '' })
+    else if (profile.space) this.openProfileVisibleInMapModal()
+  },
+
+  /** Only a user whose position is known has a choice to make. */
+  async onChangePublicSelectorWithLocationCheck(): Promise<void> {
+    const { profile, geoPosition } = this.model
+    if (profile.isVisibleInMap || (await geoPosition.requestGeoposition())?.defined)
+      this.onChangePublicSelector()
+  },
+
+  openProfileVisibleInMapModal(): void {
+    const { isVisibleInMap, space } = this.model.profile
+    const isTemporary = Boolean(space?.enabledUntil)
+    const options = [
+      {
+        title: strings('profile.public.visible.always'),
+        isActive: isVisibleInMap && !isTemporary,
+        onPress: this.onMakeProfilePublicAlways,
+      },
+      {
+        title: strings('profile.public.visible.20'),
+        isActive: isVisibleInMap && isTemporary,
+        onPress: this.onMakeProfilePublicTemporary,
+      },
+      {
+        title: strings('profile.public.invisible'),
+        isActive: !isVisibleInMap,
+        onPress: this.onMakeProfileInvisible,
+      },
+    ]
+    this.showPublicProfileTimeModal(options, strings('profile.map.view'))
+  },
+
+  openProfilePrivacyOptions(): void {
+    const { isPublic } = this.model.profile
+    const options = [
+      { title: strings('verification.table.public'), isActive: isPublic, onPress: this.onMakePublicProfile },
+      {
+        title: strings('verification.table.privat'),
+        isActive: !isPublic,
+        onPress: this.onMakePrivateProfile,
+      },
+    ]
+    this.showPublicProfileTimeModal(options, strings('common.profile'))
+  },
+
+  onMakeProfilePublicAlways(): Promise<void> {
+    return this.showProfileInMap()
+  },
+
+  onMakeProfilePublicTemporary(): Promise<void> {
+    return this.showProfileInMap(TIMER_PROFILE_ENABLED_IN_MIN)
+  },
+
+  /** Whoever wants to be on the map has a position. The minutes count from when it is known. */
+  async showProfileInMap(minutes?: number): Promise<void> {
+    const closeMenu = this.modal.closerOfCurrent()
+    if (!(await this.model.geoPosition.requestGeoposition())?.defined) return
+    closeMenu()
+    const enabledUntil = minutes ? new Date(Date.now() + minutes * 60_000).toISOString() : ''
+    await this.changeVisibility({ enabled: true, enabledUntil })
+  },
+
+  async onMakeProfileInvisible(): Promise<void> {
+    this.modal.hide()
+    await this.changeVisibility({ enabled: false, enabledUntil: '' })
+  },
+
+  async onMakePublicProfile(): Promise<void> {
+    this.modal.hide()
+    await this.changeVisibility({ isPublic: true })
+  },
+
+  async onMakePrivateProfile(): Promise<void> {
+    this.modal.hide()
+    await this.changeVisibility({ isPublic: false })
+  },
+
+  /** Shown at once, and taken back when the server refuses. */
+  async changeVisibility(change: Partial<Visibility>): Promise<void> {
+    try {
+      await this.model.profile.changeVisibility(change, this.updateProfileSpaceEnabled)
+    } catch (error) {
+      this.showRefusal(error)
+    }
+  },
+
+  /** Tells the server how the user's own page is to be seen. Fails without such a page. */
+  async updateProfileSpaceEnabled(): Promise<void> {
+    const { profile, geoPosition } = this.model
+    const { space } = profile
+    if (!space) return Promise.reject()
+    const location = geoPosition.lastPosition
+    this.syncUserSpace(
+      await this.api.call('updateSpaceEnabled', { id: space.id, space: space.export(), location }),
+    )
+  },
+
+  showGeolocationErrorModal(): void {
+    this.showSnackMessageWithCloseIcon(strings('common.gps_connection.error'))
+  },
+
+  showMakeProfilePublicModal(): void {
+    this.modal.show(this.modalRenderers.makeProfilePublicInfoRenderer(this.modal))
+  },
+
+  showPublicProfileTimeModal(options: ModalOption[], title: string): void {
+    this.modal.show(this.modalRenderers.publicProfileTimeModal(this.modal, options, title))
+  },
+})

@@ -1,0 +1,44 @@
+import type { Wire } from '../../api/ServerTypes'
+import type { NewsInvite, SpaceInvite } from '../../models/invitations/InviteController'
+import { operations, unattended } from './operations'
+
+export const invitationsOperations = operations({
+  /** A guest who followed an invitation sees the space, and is asked to join it. */
+  navigateToInviteSpace(): void {
+    const spaceId = this.model.inviteCtrl.spaceInviteData?.spaceId
+    if (!spaceId) return
+    unattended(
+      this.openSpace(spaceId).then(space => {
+        if (space?.isGuest && !space.isFavorite && !space.isProfileSpace) this.showInvitationModal(spaceId)
+      }),
+    )
+  },
+
+  navigateToSharedPost(): void {
+    this.navigateToPost(this.model.inviteCtrl.newsInviteData?.newsId ?? '')
+  },
+
+  showInvitationModal(spaceId: string): void {
+    this.modal.show(this.modalRenderers.invitationModal(this.modal, spaceId))
+  },
+
+  /** Signed out, the invited space is loaded as everybody may see it. */
+  processSpaceInvite(invite?: SpaceInvite): void {
+    const { session, inviteCtrl } = this.model
+    if (!invite?.spaceId) return
+    const load = session.isAuthorized ? this.getSpace(invite.spaceId) : this.getPublicSpace(invite.spaceId)
+    unattended(load.then(space => space && inviteCtrl.setSpace(space)))
+  },
+
+  processNewsInvite(invite?: NewsInvite): void {
+    if (invite?.newsId) this.navigateToSharedPost()
+  },
+
+  getReferralStatistics(): Promise<Wire.ReferralInfo> {
+    return this.api.call('getReferralStatistics')
+  },
+
+  sendReferralOnStartApp(): Promise<void> {
+    return this.api.call('sendReferralOnStartApp', { code: this.model.inviteCtrl.referrerCode })
+  },
+})

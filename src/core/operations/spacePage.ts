@@ -1,0 +1,126 @@
+import type { SpaceMembershipStatus, Wire } from '../../api/ServerTypes'
+import type { BackTarget } from '../../models/chats/CreateBrandConfig'
+import { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
+import { Space } from '../../models/spaces/Space'
+import { strings } from '../../translations'
+import { AppScreens } from '../AppScreens'
+import { loadInto } from './loadInto'
+import { operations, unattended } from './operations'
+
+export const spacePageOperations = operations({
+  navigateToSpaceScreen(spaceId: string, extra?: object): void {
+    if (spaceId) unattended(this.openSpace(spaceId, extra))
+  },
+
+  /** Opens the space once it is there. The user's own page as a person is a tab of its own. */
+  async openSpace(spaceId: string, extra?: object): Promise<Space | null> {
+    const { profile } = this.model
+    if (spaceId === profile.profileSpaceId && profile.space?.isSelfEmployed) {
+      this.navigateToSpaceProfileScreen()
+      return profile.space
+    }
+    const space = await this.getSpace(spaceId)
+    this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
+    return space
+  },
+
+  navigateToSpaceProfileScreen(key?: string): void {
+    unattended(this.getMyFavoriteSpaces())
+    unattended(this.getSpace(this.model.profile.profileSpaceId))
+    unattended(this.getAllMySpaces())
+    this.navigateToTab(AppScreens.SpaceProfileScreen, undefined, key)
+  },
+
+  /** The user's own page where it is a community rather than a person. */
+  navigateToOwnSpaceScreen(): void {
+    unattended(this.getMyFavoriteSpaces())
+    unattended(this.getAllMySpaces())
+    this.navigateToSpaceScreen(this.model.profile.profileSpaceId)
+  },
+
+  navigateToMembers({ id, membership }: Space, backTo?: BackTarget): void {
+    this.navigate(AppScreens.SpaceSettingsMembers, { spaceID: id, role: membership.role, backTo })
+  },
+
+  /** Who follows a space. */
+  navigateToSubscribers(space: Space): void {
+    const list = new SpaceSubscribersList(space)
+    unattended(this.getSpaceSubscribers(list, space.id))
+    this.navigate(AppScreens.SpaceSubscribers, { list, key: `subscriber${space.id}` })
+  },
+
+  /** Whom a space follows. */
+  navigateToSubscriptions(space: Space): void {
+    const list = new SpaceSubscribersList(space)
+    unattended(this.getSpaceFollows(list, space.id))
+    const key = `subscription${space.id}`
+    this.navigate(AppScreens.SubscriptionsScreen, { list, isProfile: space.isProfileSpace, key })
+  },
+
+  /** Loads the whole space and brings every copy of it up to date. */
+  async getSpace(id: string): Promise<Space | null> {
+    if (!id) return null
+    const { spaces, mySpacesList } = this.model
+    const known = spaces.get(id)
+    if (!known?.processing) known?.setLoading(true)
+    try {
+      const record = await this.api.call('getSpace', { id })
+      spaces.actualizeMembership(record)
+      mySpacesList.actualizeSpace(record)
+      this.syncUserSpace(record)
+      return spaces.addFromApi(record)
+    } finally {
+      known?.setLoading(false)
+    }
+  },
+
+  async getPublicSpace(id: string): Promise<Space> {
+    return this.model.spaces.addFromApi(await this.api.call('getPublicSpace', { id }))
+  },
+
+  /** The profile keeps an object of its own for the user's page. */
+  syncUserSpace(record?: Wire.Space): void {
+    const { profile } = this.model
+    if (!record || record.id !== profile.profileSpaceId) return
+    if (profile.space) profile.space.setFromApi(record)
+    else profile.setSpace(new Space(record))
+  },
+
+  async getSpaceSubscribers(list: SpaceSubscribersList, spaceId: string): Promise<void> {
+    await loadInto(list, this.api.call('getSpaceSubscribers', { spaceId }), records =>
+      list.syncFromApi(records),
+    )
+  },
+
+  async getSpaceFollows(list: SpaceSubscribersList, spaceId: string): Promise<void> {
+    await loadInto(list, this.api.call('getSpaceFollows', { spaceId }), records => list.syncFromApi(records))
+  },
+
+  async getSpaceJoinRequests(): Promise<void> {
+    const { spaceJoinRequests } = this.model
+    await loadInto(spaceJoinRequests, this.api.call('getSpaceJoinRequests'), spaceJoinRequests.setFromApi)
+  },
+
+  async joinSpace(space: Space): Promise<void> {
+    space.membership.setFromApi(await this.api.call('joinSpace', { id: space.id }))
+    this.showSnackMessage(strings('space.request.sent'))
+  },
+
+  /** One of the user's requests to join a space has its answer. */
+  updateSpaceMembershipStatus(decision: { space_id?: string; status?: SpaceMembershipStatus }): void {
+    const space = this.model.spaces.get(decision.space_id ?? '')
+    if (!space || !decision.status) return
+    space.membership.setStatus(decision.status)
+    unattended(this.getAllMySpaces())
+  },
+
+  /** Why a guest of a space does not see its people. */
+  showJoinSpaceModal(): void {
+    this.modal.show(this.modalRenderers.joinSpaceModal(this.modal))
+  },
+
+  showJoinProfileModal(): void {
+    const text = strings('profile.privacy')
+    this.modal.show(this.modalRenderers.joinSpaceModal(this.modal, strings('common.info.hidden'), text))
+  },
+})

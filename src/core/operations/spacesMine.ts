@@ -1,0 +1,64 @@
+import { action } from 'mobx'
+import type { Wire } from '../../api/ServerTypes'
+import { SpaceMembershipRole } from '../../api/ServerTypes'
+import type { Spaces } from '../../models/spaces/Spaces'
+import type { SpacesList } from '../../models/spaces/SpacesList'
+import { strings } from '../../translations'
+import { AppScreens } from '../AppScreens'
+import { loadInto } from './loadInto'
+import { operations, unattended } from './operations'
+
+const addAll = action((list: SpacesList, records: readonly Wire.Space[]): void => {
+  for (const record of records) list.addFromApi(record)
+})
+
+const addMissing = action((spaces: Spaces, records: readonly Wire.Space[]): void => {
+  for (const record of records) if (!spaces.has(record.id)) spaces.addFromApi(record)
+})
+
+export const spacesMineOperations = operations({
+  navigateToCommunityScreen(): void {
+    unattended(this.getAllMySpaces())
+    this.navigateToTab(AppScreens.CommunityScreen)
+  },
+
+  async getMySpaces(list: SpacesList): Promise<void> {
+    const records = await this.api.call('getMySpaces')
+    addAll(list, records)
+    addMissing(this.model.spaces, records)
+  },
+
+  async getSpacesByOwner(): Promise<void> {
+    addAll(
+      this.model.mySpacesList,
+      await this.api.call('getSpacesBySection', { section: SpaceMembershipRole.Owner }),
+    )
+  },
+
+  async getAllMySpaces(): Promise<void> {
+    const { mySpacesList, spaces } = this.model
+    const sections = Promise.all([this.api.call('getSpacesBySection', {}), this.api.call('getMySpaces')])
+    await loadInto(mySpacesList, sections, ([all, mine]) => {
+      mySpacesList.syncFromApi([...all, ...mine])
+      addMissing(spaces, mine)
+    })
+  },
+
+  async getMyFavoriteSpaces(): Promise<void> {
+    const { myFavoriteSpaces } = this.model
+    await loadInto(myFavoriteSpaces, this.api.call('getSpacesBySection', { section: 'favorite' }), records =>
+      myFavoriteSpaces.syncFromApi(records.map(record => ({ ...record, is_favorite: true }))),
+    )
+  },
+
+  /** Comes back until the user has confirmed it. */
+  showNewAdminRulesModal(): void {
+    this.showConfirmModal({
+      confirmOnly: true,
+      title: strings('common.new_rules.title'),
+      text: strings('common.new_rules.description'),
+      confirmText: strings('common.ok'),
+      onConfirm: () => this.model.setNewRulesNotifyVisible(false),
+    })
+  },
+})

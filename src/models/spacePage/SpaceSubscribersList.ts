@@ -1,0 +1,20 @@
+import type { Wire } from '../../api/ServerTypes'
+import { anyHolds, SearchableList } from '../SearchableList'
+import type { SheetReference } from '../spaces/SheetReference'
+import type { Space } from '../spaces/Space'
+import { SpaceSubscriber } from './SpaceSubscriber'
+
+/** The spaces that follow one space, or those that it follows. */
+export class SpaceSubscribersList extends SearchableList<SpaceSubscriber, Wire.SpaceSubscriber> {
+  readonly space?: Space
+  readonly bottomSheetRef: SheetReference = { current: null }
+
+  constructor(space?: Space) {
+    super(() => new SpaceSubscriber())
+    this.space = space
+  }
+
+  protected matches({ name }: SpaceSubscriber, text: string): boolean {
+    return anyHolds([name], text)
+  }
+}

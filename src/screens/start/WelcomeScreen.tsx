@@ -1,0 +1,55 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, Text, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { BusyVeil } from '../../elements/BusyVeil'
+import { Button } from '../../elements/buttons/Button'
+import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
+import { Icon } from '../../elements/Icon'
+import { PrivacyLicenseBlock } from '../../elements/PrivacyLicenseBlock'
+import { Screen } from '../../elements/Screen'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+
+const { aligned } = Theme
+
+/** Where a signed-out user starts. Nothing leads back from here. */
+export const WelcomeScreen = observer(() => {
+  const { model, navigateToSignInScreen } = appProvider.application
+  return (
+    <Screen safearea onHardwareBackPressed={() => {}}>
+      {model.verificationCtrl.loading && <BusyVeil />}
+      <View style={styles.logo}>
+        <Icon name="borvanite_logo" size={aligned(80)} color={Theme.lightPurple} />
+        <Text role="heading" style={styles.name}>
+          Borvanite
+        </Text>
+      </View>
+      <View style={styles.foot}>
+        <View style={styles.buttons}>
+          <Button withShadow text={strings('common.register')} onPress={navigateToSignInScreen} />
+          <ButtonOutlined text={strings('common.signin')} onPress={navigateToSignInScreen} />
+        </View>
+        <PrivacyLicenseBlock />
+      </View>
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  logo: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    top: aligned(Theme.windowHeight / 3),
+    alignItems: 'center',
+  },
+  name: {
+    fontFamily: Theme.fontFamilyBold,
+    fontSize: Theme.fontSize24,
+    lineHeight: aligned(37),
+    textAlign: 'center',
+    color: Theme.lightPurple,
+  },
+  foot: { position: 'absolute', start: Theme.space16, end: Theme.space16, bottom: 0 },
+  buttons: { height: aligned(110), gap: Theme.space10, marginBottom: Theme.space24 },
+})
