@@ -11,9 +11,9 @@ for (const [language, texts] of Object.entries<Texts>(AVAILABLE_LANGS)) {
     expect([...keys.symmetricDifference(new Set(Object.keys(en)))]).toEqual([])
   })
 
-  test(`"${language}" has no empty text, no blanks around one, and the placeholders of the English ones`, () => {
+  test(`"${language}" has no empty text, no blanks at the end of a line, and the placeholders of the English ones`, () => {
     const spoilt = Object.entries(texts).filter(
-      ([key, text]) => !text || text !== text.trim() || placeholders(text) !== placeholders(en[key]),
+      ([key, text]) => !text || /^\s|\s$| \n/.test(text) || placeholders(text) !== placeholders(en[key]),
     )
     expect(spoilt).toEqual([])
   })

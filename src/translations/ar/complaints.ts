@@ -20,7 +20,7 @@ export const complaints: Texts = {
   'block.notification.space.description': 'تم حظر هذا المجتمع لمخالفته اتفاقية المستخدم.',
   'block.notification.unblock': 'لإلغاء الحظر، تواصل مع الدعم',
   'block.profile': 'الملف الشخصي محظور',
-  'block.profile.description': 'تم حظر هذا الملف \nالشخصي بسبب الشكاوى.',
+  'block.profile.description': 'تم حظر هذا الملف\nالشخصي بسبب الشكاوى.',
   'block.space': 'المجتمع محظور',
   'block.space.description': 'اضطررنا إلى حظر المجتمع بسبب شكاوى المستخدمين',
   'block.user': 'حظر المستخدم',

@@ -3,7 +3,7 @@ import type { Texts } from '../Texts'
 export const onboarding: Texts = {
   'slider.slide1':
     'Découvrez ce qui vous entoure.\nDes gens, des lieux et des entreprises sur une même carte.',
-  'slider.slide2': 'Suivez ce qui vous plaît. \nLes actualités d’ici et d’ailleurs dans un même fil.',
+  'slider.slide2': 'Suivez ce qui vous plaît.\nLes actualités d’ici et d’ailleurs dans un même fil.',
   'slider.slide3': 'Restez en contact.\nDes discussions et des appels avec les gens et les entreprises.',
   'slider.slide4': 'Partagez votre journée dans des publications et des stories.',
   'slider.slide5': 'Faites-vous trouver.\nPlacez votre profil ou votre entreprise sur la carte.',
