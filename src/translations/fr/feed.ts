@@ -40,8 +40,7 @@ export const feed: Texts = {
   'gallery.media.server.error': 'Échec du chargement',
   'gallery.modal.guide': 'Photos et vidéos',
   'gallery.modal.max': 'Fichiers jusqu’à 1\u00a0Go, vidéos jusqu’à 30\u00a0minutes',
-  'gallery.modal.recommend':
-    'Formats conseillés\u00a0: 1\u00a0:\u00a01, 1,91\u00a0:\u00a01\u00a0ou 4\u00a0:\u00a05',
+  'gallery.modal.recommend': 'Formats conseillés\u00a0: 1:1, 1,91:1 ou 4:5',
   'gallery.permission': 'Autoriser «\u00a0Borvanite\u00a0» à accéder à vos photos\u00a0?',
   'gallery.photo.video': 'Photo ou vidéo',
   'gallery.video.error':

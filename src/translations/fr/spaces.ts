@@ -22,7 +22,7 @@ export const spaces: Texts = {
   'brand.create.notification': 'Votre marque a été créée',
   'brand.create.title': 'Nouvelles marques',
   'brand.join_ambassadors': 'Ambassadeurs',
-  'brand.modal.create': 'Pour créer une marque, il faut',
+  'brand.modal.create': 'Pour créer une marque, il faut\u00a0:',
   'brand.modal.docs': 'Des documents sur la marque, à envoyer à Borvanite',
   'brand.modal.members': 'Plus de 1\u00a0000\u00a0participants',
   'brand.modal.startup': 'Une entreprise ou une start-up en activité',
