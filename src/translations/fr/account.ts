@@ -53,7 +53,7 @@ export const account: Texts = {
   'login.profile.invite': 'Invitation de',
   'login.space.invite': 'Cette entreprise vous invite',
   'login.twitter': 'Se connecter avec Twitter',
-  'login.welcome': 'Bienvenue dans Borvanite',
+  'login.welcome': 'Bienvenue sur Borvanite',
   'number.actual': 'Est-ce votre numéro actuel\u00a0?',
   'number.add': 'Ajouter un numéro de téléphone',
   'number.delete': 'Dissocier le numéro de téléphone',

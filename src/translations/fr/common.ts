@@ -182,7 +182,7 @@ export const common: Texts = {
   'common.notification.settings': 'Paramètres des notifications',
   'common.notifications': 'Notifications',
   'common.number': 'Numéro de téléphone',
-  'common.of': 'de',
+  'common.of': 'sur',
   'common.ok': 'OK',
   'common.open.in': 'Ouvrir dans',
   'common.other': 'Autre',
