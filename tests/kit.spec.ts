@@ -46,7 +46,10 @@ test('a text longer than its room leaves what stands beside it alone', async ({ 
     [...view.querySelectorAll('*')].map(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth),
   )
   expect(Math.max(...spill)).toBe(0)
-  const [outline, word] = [await button.boundingBox(), await button.getByText('Зарегистрироваться').boundingBox()]
+  const [outline, word] = [
+    await button.boundingBox(),
+    await button.getByText('Зарегистрироваться').boundingBox(),
+  ]
   expect(word?.x).toBeGreaterThan((outline?.x ?? 375) + 8)
 })
 

@@ -20,6 +20,7 @@ export const common: Texts = {
   'common.gallery.crop': 'Crop photo',
   'common.hour': '小时',
   'common.info.hidden': 'Privacy of community members',
+  'common.loading': '正在加载',
   'common.location': '附近',
   'common.logout': 'Exit',
   'common.mail': '邮箱',
