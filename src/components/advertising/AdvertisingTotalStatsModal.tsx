@@ -9,12 +9,12 @@ import { Theme } from '../../utils/theme'
 
 /** How all of the user's advertisements do together. */
 export const AdvertisingTotalStatsModal = observer(({ ctrl }: { ctrl: ModalController }) => {
-  const ads = [...appProvider.application.model.myAdsList.byId.values()]
+  const ads = appProvider.application.model.myAdsList.list
   const ended = ads.filter(({ archived }) => archived).length
   const rows = [
     ['advertising.active', ads.length - ended],
     ['advertising.completed', ended],
-    ['statistics.view', ads.reduce((views, { currentViews }) => views + (currentViews ?? 0), 0)],
+    ['statistics.view', ads.reduce((views, { currentViews }) => views + currentViews, 0)],
   ] as const
   return (
     <InfoSheet ctrl={ctrl} closeOnOverlayTap title={strings('advertising.statistics')}>
