@@ -1,8 +1,8 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
+import { Decoration } from '../../elements/Decoration'
 import { Icon } from '../../elements/Icon'
 import { iconLabel } from '../../elements/iconLabel'
 import { Touchable } from '../../elements/Touchable'
@@ -16,7 +16,7 @@ const cards = {
   [SpaceType.SelfEmployed]: {
     title: 'common.personal',
     text: 'registration.profile',
-    picture: () => <Image source={ImageAssets.request_profile_empty} style={styles.picture} />,
+    picture: () => <Decoration source={ImageAssets.request_profile_empty} style={styles.picture} />,
   },
   [SpaceType.Community]: {
     title: 'common.space',

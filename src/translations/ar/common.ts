@@ -123,6 +123,7 @@ export const common: Texts = {
   'common.link': 'الرابط',
   'common.link.copy': 'تم نسخ الرابط',
   'common.links': 'الروابط',
+  'common.loading': 'جارٍ التحميل',
   'common.location': 'حولي',
   'common.login.error': 'لم يتم تسجيل الدخول. حاول مرة أخرى.',
   'common.login.limit': 'وصلت إلى الحد الأقصى لطلبات تسجيل الدخول، حاول مرة أخرى لاحقًا',

@@ -124,6 +124,7 @@ export const common: Texts = {
   'common.link': 'Link',
   'common.link.copy': 'Link copied',
   'common.links': 'Links',
+  'common.loading': 'Loading',
   'common.location': 'Location',
   'common.login.error': 'Could not sign in. Please try again.',
   'common.login.limit': 'Authorisation request limit has been reached, please try again later',

@@ -123,6 +123,7 @@ export const common: Texts = {
   'common.link': 'Lien',
   'common.link.copy': 'Lien copié',
   'common.links': 'Liens',
+  'common.loading': 'Chargement',
   'common.location': 'À proximité',
   'common.login.error': 'Connexion impossible. Veuillez réessayer.',
   'common.login.limit': 'Vous avez demandé trop de codes. Veuillez réessayer plus tard.',

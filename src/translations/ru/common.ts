@@ -123,6 +123,7 @@ export const common: Texts = {
   'common.link': 'Ссылка',
   'common.link.copy': 'Ссылка скопирована',
   'common.links': 'Ссылки',
+  'common.loading': 'Загрузка',
   'common.location': 'Рядом',
   'common.login.error': 'Не удалось войти. Попробуйте ещё раз.',
   'common.login.limit': 'Вы запросили код слишком много раз. Попробуйте позже',

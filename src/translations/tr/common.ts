@@ -123,6 +123,7 @@ export const common: Texts = {
   'common.link': 'Link',
   'common.link.copy': 'Link kopyalandı',
   'common.links': 'Linkler',
+  'common.loading': 'Yükleniyor',
   'common.location': 'Yakınımda',
   'common.login.error': 'Giriş yapılamadı. Lütfen yeniden deneyin.',
   'common.login.limit': 'Çok fazla kod istediniz. Lütfen daha sonra yeniden deneyin',

@@ -123,6 +123,7 @@ export const common: Texts = {
   'common.link': '链接',
   'common.link.copy': '链接已复制',
   'common.links': '链接',
+  'common.loading': '正在加载',
   'common.location': '附近',
   'common.login.error': '登录失败，请重试。',
   'common.login.limit': '请求次数过多，请稍后再试',
