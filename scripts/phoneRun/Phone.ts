@@ -22,6 +22,8 @@ export class Phone {
   readonly stores = { files: new Map<string, string>(), keychain: new Map<string, string>() }
   /** Of the whole phone; the next process learns of it. */
   language = 'en-US'
+  /** A system that refuses all it is asked for, from the next process on. */
+  refuses = false
   private readonly options: Options
   private inside?: Inside
   private end = () => {}
@@ -105,6 +107,7 @@ export class Phone {
       ...native,
       ...network,
       language: this.language,
+      refuses: this.refuses,
       complain,
       now: () => performance.now(),
       later: (run, milliseconds) => kept(setTimeout(run, milliseconds)),

@@ -6,9 +6,10 @@ import { directions } from './directions.ts'
 import { journey } from './journey.ts'
 import { nativeSide, type Platform } from './native/index.ts'
 import { Phone } from './Phone.ts'
+import { refusals } from './refusals.ts'
 import { samples } from './samples.ts'
 
-const plays = { journey, directions, samples }
+const plays = { journey, directions, refusals, samples }
 
 const [platform, play, file = ''] = process.argv.slice(2) as [Platform, keyof typeof plays, string]
 const backend = await startForTests()

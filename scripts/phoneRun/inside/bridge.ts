@@ -1,6 +1,7 @@
 import type { BridgeModule } from '../native/bridgeModules'
 import { bridgeAnswers } from './bridgeAnswers'
 import { host } from './host'
+import { silence } from './silence'
 
 const moduleOf = (name: string): Record<string, unknown> | undefined => {
   const found = host.bridgeModule(name)
@@ -9,10 +10,7 @@ const moduleOf = (name: string): Record<string, unknown> | undefined => {
   const silent = {
     getConstants: () => ({}),
     ...Object.fromEntries(
-      Object.entries(functions).map(([title, isLater]) => [
-        title,
-        isLater ? async () => null : () => undefined,
-      ]),
+      Object.entries(functions).map(([title, isLater]) => [title, isLater ? silence.later : silence.now]),
     ),
   }
   const answers = bridgeAnswers[name] ?? {}

@@ -2,8 +2,7 @@ import type { ExpoModule, Members } from '../native/expoModules'
 import { expoAnswers } from './expoAnswers'
 import { host } from './host'
 import { EventEmitter, NativeModule, SharedObject, SharedRef } from './sharedObjects'
-
-const silent = { value: undefined, now: () => undefined, later: async () => null }
+import { silence } from './silence'
 
 /**
  * Gives an object what native code defines: the answers written for it, silence for the rest. An answer in the
@@ -16,7 +15,7 @@ const define = (target: object, members: Members, answers: object, owner: string
   for (const [name, kind] of Object.entries(members))
     Object.defineProperty(target, name, {
       configurable: true,
-      ...(written[name] ?? { value: silent[kind], writable: true }),
+      ...(written[name] ?? { value: silence[kind], writable: true }),
       enumerable: true,
     })
 }

@@ -8,6 +8,8 @@ export interface Host {
   platform: string
   /** A language tag. */
   language: string
+  /** Whether the system refuses whatever may fail. */
+  refuses: boolean
   now(): number
   later(run: () => void, milliseconds: number): number
   again(run: () => void, milliseconds: number): number
