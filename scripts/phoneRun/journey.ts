@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import type { startForTests } from '../../backend/askForTests.ts'
 import type { Phone } from './Phone.ts'
+import { signIn } from './signIn.ts'
 
 /** What every user does, from the first start to the last. */
 export const journey = async (
@@ -8,12 +9,7 @@ export const journey = async (
   backend: Awaited<ReturnType<typeof startForTests>>,
 ): Promise<void> => {
   await phone.start()
-  await phone.tap('Sign in')
-  await phone.tap('Sign in with phone number')
-  await phone.tap('Accept')
-  await phone.type('+', '+12025550101')
-  await phone.tap('Sign in')
-  await phone.type('SMS code', '1234')
+  await signIn(phone)
   await phone.sees('Interesting people nearby')
   for (const tab of ['News', 'Chats', 'Business', 'Profile', 'Location']) await phone.tap(tab)
   await phone.tap('Map')

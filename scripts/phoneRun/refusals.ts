@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Phone } from './Phone.ts'
+import { signIn } from './signIn.ts'
 
 /** Time in which a promise that nobody watches would be broken. */
 const MOMENT = 1000
@@ -8,6 +9,7 @@ const MOMENT = 1000
 export const refusals = async (phone: Phone): Promise<void> => {
   phone.refuses = true
   await phone.start()
-  await phone.sees('Sign up')
+  await signIn(phone)
+  for (const tab of ['News', 'Location']) await phone.tap(tab)
   await wait(MOMENT)
 }

@@ -2,12 +2,16 @@ import { FileSystemDirectory, FileSystemFile, folders } from './files'
 import { host, onAndroid } from './host'
 import { NativeRequest, NativeResponse } from './network'
 import type { SharedObject } from './sharedObjects'
+import { mayRefuse } from './silence'
 
-const granted = async () => ({ granted: true, status: 'granted', canAskAgain: true, expires: 'never' })
-const position = async () => ({
-  coords: { latitude: 55.6761, longitude: 12.5683, accuracy: 20, altitude: 0, heading: 0, speed: 0 },
-  timestamp: host.now(),
-})
+const willing =
+  <T>(answer: T) =>
+  async (): Promise<T> => {
+    mayRefuse()
+    return answer
+  }
+const granted = willing({ granted: true, status: 'granted', canAskAgain: true, expires: 'never' })
+const position = willing({ coords: { latitude: 55.6761, longitude: 12.5683, accuracy: 20 }, timestamp: 0 })
 
 type Answers = Record<string, unknown> & { classes?: Record<string, new (...given: never[]) => SharedObject> }
 
@@ -31,7 +35,7 @@ export const expoAnswers: Record<string, Answers> = {
   ExpoLocation: {
     getForegroundPermissionsAsync: granted,
     requestForegroundPermissionsAsync: granted,
-    hasServicesEnabledAsync: async () => true,
+    hasServicesEnabledAsync: willing(true),
     getCurrentPositionAsync: position,
     getLastKnownPositionAsync: position,
   },
@@ -39,8 +43,8 @@ export const expoAnswers: Record<string, Answers> = {
     applicationName: 'Borvanite',
     nativeApplicationVersion: '1.0.0',
     nativeBuildVersion: '1',
-    ...(onAndroid ? { androidId: '9774d56d682e549c' } : { getIosIdForVendorAsync: async () => '68753A44' }),
+    ...(onAndroid ? { androidId: '9774d56d682e549c' } : { getIosIdForVendorAsync: willing('68753A44') }),
   },
   ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
-  ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'push-token' },
+  ExpoPushTokenManager: { getDevicePushTokenAsync: willing('push-token') },
 }
