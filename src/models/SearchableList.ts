@@ -6,6 +6,8 @@ import { ProxyField } from './kit/ProxyField'
 /** A list that is loaded whole and searched on the device. */
 export abstract class SearchableList<E extends Entity<R>, R extends { id: string }> extends EntityList<E, R> {
   loading = false
+  /** What was last asked for never came. */
+  failed = false
   searchString = ''
   readonly searchField = new ProxyField({
     getter: () => this.searchString,
@@ -16,9 +18,11 @@ export abstract class SearchableList<E extends Entity<R>, R extends { id: string
     super(create)
     makeObservable(this, {
       loading: observable,
+      failed: observable,
       searchString: observable,
       listFiltered: computed,
       setLoading: actionBound,
+      setFailed: actionBound,
       setSearchString: actionBound,
     })
   }
@@ -42,6 +46,10 @@ export abstract class SearchableList<E extends Entity<R>, R extends { id: string
 
   setLoading(loading: boolean): void {
     this.loading = loading
+  }
+
+  setFailed(failed: boolean): void {
+    this.failed = failed
   }
 
   setSearchString(text: string): void {

@@ -5,15 +5,14 @@ import { Platform, StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
 import { DraggableSheet } from '../../elements/DraggableSheet'
-import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { List } from '../../elements/lists/List'
 import { ListLoader } from '../../elements/lists/ListLoader'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { ScrollShadow } from '../../elements/lists/ScrollShadowOverlayHoc'
 import { useScrollViewInSheet } from '../../elements/lists/ScrollViewInSheet'
 import { FavoritesTabSkeleton } from '../../elements/skeletons'
 import { useSnackAbove } from '../../elements/snackPlace'
 import type { SpacesScreenController } from '../../models/spaces/SpacesScreenController'
-import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { TAB_BAR_HEIGHT } from '../navigation/MyTabBar'
 import { RefreshPill } from './RefreshPill'
@@ -86,7 +85,7 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
           onEndReached={spacesList.loadMoreSpaces}
           onRefresh={refresh}
           renderScrollComponent={renderScrollComponent}
-          ListEmptyComponent={Nothing}
+          ListEmptyComponent={<Nothing onRetry={refresh} />}
           ListFooterComponent={loadingMore ? ListLoader : null}
         />
         <ScrollShadow offset={offset} />
@@ -98,11 +97,11 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   )
 })
 
-const Nothing = observer(() => {
+const Nothing = observer(({ onRetry }: { onRetry: () => unknown }) => {
   const { spacesList, spacesFilters } = appProvider.application.model
-  if (spacesList.loading || spacesFilters.isTypingProcess) return <FavoritesTabSkeleton />
-  if (spacesList.failed) return <EmptyContentBlock text={strings('common.server.connection.error')} />
-  return spacesFilters.isNarrowed && <SpacesEmptyBlock list={spacesList} />
+  if (spacesList.failed) return <RetryBlock onPress={onRetry} />
+  const isAwaited = spacesList.loading || spacesList.isUnread || spacesFilters.isTypingProcess
+  return isAwaited ? <FavoritesTabSkeleton /> : <SpacesEmptyBlock list={spacesList} />
 })
 
 const styles = StyleSheet.create({ content: { flex: 1, overflow: 'hidden' } })
