@@ -1,4 +1,4 @@
-import { expect, test } from './application'
+import { curtainLifted, expect, saved, test } from './application'
 
 test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
 
@@ -29,4 +29,29 @@ test('brands and categories that could not be loaded are there after a press on 
   await expect(failure).toBeVisible()
   await button('Refresh').click()
   await expect(page.getByRole('checkbox', { name: 'Restaurants' })).toBeVisible()
+})
+
+test('after a start without a network the whole first screen comes back with it', async ({
+  expectErrors,
+  open,
+  page,
+}) => {
+  expectErrors(/ERR_INTERNET_DISCONNECTED/)
+  await open()
+  await page.evaluate(() => window.device.signIn('owner'))
+  await saved(page, 'Emma')
+  await page.route(/\/core\//, route => route.abort('internetdisconnected'))
+  await page.reload({ waitUntil: 'commit' })
+  await curtainLifted(page)
+  await page.evaluate(() => window.device.offline())
+  await expect(page.getByText(/^No Internet connection/)).toBeVisible()
+  await expect(page.getByText(/^No connection to the server/)).toBeVisible()
+
+  await page.unroute(/\/core\//)
+  await page.evaluate(() => window.device.online())
+  await expect(page.getByText(/^No /)).toHaveCount(0)
+  for (const name of ['Interesting people nearby', 'Interesting places nearby', /The Slow Readers/])
+    await expect(page.getByRole('button', { name }).first()).toBeVisible()
+  // What waits for the user's decision.
+  await expect(page.getByRole('tab', { name: /Business\s*6/ })).toBeVisible()
 })
