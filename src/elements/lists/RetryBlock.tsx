@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { Button } from '../buttons/Button'
 
 interface RetryBlockProps {
@@ -15,9 +16,9 @@ export const RetryBlock = ({
   onPress,
 }: RetryBlockProps) => (
   <View style={styles.block}>
-    <Text maxFontSizeMultiplier={1.5} style={styles.text}>
+    <AppText size={16} lineHeight={22} color={Theme.textDarkBlueH900} style={styles.text}>
       {text}
-    </Text>
+    </AppText>
     <Button withShadow text={strings('common.refresh')} onPress={onPress} style={styles.button} />
   </View>
 )
@@ -33,12 +34,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: aligned(40),
     paddingBottom: aligned(60),
   },
-  text: {
-    textAlign: 'center',
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    lineHeight: Theme.fontSize22,
-    color: Theme.textDarkBlueH900,
-  },
+  text: { textAlign: 'center' },
   button: { width: aligned(200) },
 })

@@ -32,7 +32,7 @@ const filter = ({ spacesFilters, spacesList, topProfilesList, topSpacesList }: R
   spacesFilters.setSourceFilter('community')
   topProfilesList.syncFromApi(people)
   topSpacesList.syncFromApi(places)
-  spacesList.processSpaces()({ data: [...people, ...places], page: {} })
+  spacesList.syncFromApi([...people, ...places])
 }
 
 const Prepared = ({ prepare }: { prepare: (model: Root) => void }) => {
@@ -51,7 +51,7 @@ const located = (prepare: (model: Root) => void = () => {}) =>
 
 export const samples: Samples = {
   Spaces: {
-    empty: located(({ spacesList }) => spacesList.processSpaces()({ data: [], page: {} })),
+    empty: located(({ spacesList }) => void spacesList.load(async () => ({ data: [], page: {} }), {})),
     loading: located(({ topProfilesList, topSpacesList, spacesList }) => {
       for (const list of [topProfilesList, topSpacesList, spacesList]) list.setLoading(true)
     }),
