@@ -1,11 +1,13 @@
 import type { ExpoConfig } from 'expo/config'
 import { withComponentName } from './modules/withComponentName.ts'
+import { withInvitationLinks } from './modules/withInvitationLinks.ts'
 import { isDevelopment, requireSettings, settings } from './src/core/settings.ts'
+import { systemQuestions } from './src/translations/systemQuestions.ts'
 
 requireSettings()
 
 const googleClient = settings.GOOGLE_SIGNIN_IOS_CLIENT_ID.replace('.apps.googleusercontent.com', '')
-const location = 'Borvanite shows people, places and news around you.'
+const location = systemQuestions.en.NSLocationWhenInUseUsageDescription
 
 const config: ExpoConfig = {
   name: 'Borvanite',
@@ -14,6 +16,7 @@ const config: ExpoConfig = {
   scheme: 'borvanite',
   orientation: 'portrait',
   icon: './assets/app/icon.png',
+  locales: Object.fromEntries(Object.entries(systemQuestions).map(([language, ios]) => [language, { ios }])),
   ios: {
     bundleIdentifier: settings.IOS_BUNDLE_ID,
     supportsTablet: false,
@@ -24,13 +27,7 @@ const config: ExpoConfig = {
       ITSAppUsesNonExemptEncryption: false,
       LSApplicationQueriesSchemes: ['itms-apps'],
       UIBackgroundModes: ['audio', 'remote-notification', 'voip'],
-      NSCameraUsageDescription:
-        'Take photos and videos for posts, stories and your profile, and be seen in calls.',
-      NSMicrophoneUsageDescription: 'Be heard in calls and in the videos you record.',
-      NSPhotoLibraryUsageDescription: 'Choose photos and videos for posts, stories and your profile.',
-      NSPhotoLibraryAddUsageDescription: 'Save pictures to your photos.',
-      NSContactsUsageDescription: 'Find friends who already use Borvanite, and invite the others.',
-      branch_key: { live: settings.BRANCH_KEY },
+      ...systemQuestions.en,
     },
   },
   android: {
@@ -87,4 +84,8 @@ const config: ExpoConfig = {
       : []),
   ],
 }
-export default withComponentName(config, 'app')
+export default withInvitationLinks(
+  withComponentName(config, 'app'),
+  settings.BRANCH_KEY,
+  settings.BRANCH_DOMAIN,
+)

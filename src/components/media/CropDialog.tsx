@@ -43,7 +43,7 @@ const Dialog = observer(({ picture, isFree }: Cropping) => {
     <Animated.View
       role="dialog"
       aria-modal
-      aria-label={strings('common.gallery.crop').trim()}
+      aria-label={strings('common.gallery.crop')}
       entering={fadeIn}
       exiting={fadeOut}
       style={[styles.dialog, { paddingTop: insets.top, paddingBottom: insets.bottom }]}

@@ -38,10 +38,10 @@ export const SpaceTypeCard = ({ type }: { type: SpaceType }) => {
       <Touchable style={styles.card} onPress={choose}>
         {picture()}
         <AppText maxFontSizeMultiplier={1.2} size={18} weight="700" style={styles.title}>
-          {strings(title).trim()}
+          {strings(title)}
         </AppText>
         <AppText maxFontSizeMultiplier={1.2} color={Theme.darkGreyColor} style={styles.text}>
-          {strings(text).trim()}
+          {strings(text)}
         </AppText>
         <View style={styles.arrow}>
           <Icon name="next" size={aligned(18)} color={Theme.tintColor} />
@@ -52,7 +52,7 @@ export const SpaceTypeCard = ({ type }: { type: SpaceType }) => {
           name="infoRound"
           size={aligned(20)}
           color={Theme.lightPurple}
-          aria-label={`${iconLabel('infoRound')} ${strings(title).trim()}`}
+          aria-label={`${iconLabel('infoRound')} ${strings(title)}`}
           onPress={() => showAccountTypeInfo(type)}
         />
       </View>
