@@ -58,6 +58,7 @@ const SavedState = record({
   spaces: anything,
   cachedPicsList: anything,
   callHistoryList: anything,
+  signUp: anything,
 })
 type SavedState = Of<typeof SavedState>
 
@@ -184,6 +185,7 @@ export class Root {
       spaces: this.spaces.serialize(),
       cachedPicsList: this.cachedPicsList.serialize(),
       callHistoryList: this.callHistoryList.serialize(),
+      signUp: this.verificationCtrl.serialize(),
     }
   }
 
@@ -212,6 +214,7 @@ export class Root {
     this.spaces.load(saved.spaces)
     this.cachedPicsList.load(saved.cachedPicsList)
     this.callHistoryList.load(saved.callHistoryList)
+    this.verificationCtrl.load(saved.signUp)
   }
 
   serializeLogs() {

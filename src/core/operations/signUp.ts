@@ -36,19 +36,31 @@ export const signUpOperations = operations({
 
   /** Opens the form of the new profile, unless the user has gone elsewhere while it was prepared. */
   async navigateToVerification(): Promise<void> {
-    const { appCtrl, verificationCtrl, profile, userState } = this.model
+    const { appCtrl, verificationCtrl } = this.model
     if (verificationCtrl.loading) return
     const asked = appCtrl?.currentScreen
+    // The form of a business is still to come.
+    const form = verificationCtrl.isCommunityProfile ? undefined : await this.prepareProfileForm()
+    if (appCtrl?.currentScreen !== asked) return
+    verificationCtrl.setSlidesSeen()
+    // Back leads to the choice of an account, not to the slides.
+    if (asked === AppScreens.Slider) this.navigateToSignUpType()
+    this.navigate(AppScreens.Verification, { form })
+  },
+
+  /** The one that the user has begun, or a new one with all that is known of them. */
+  async prepareProfileForm(): Promise<VerificationProfileForm> {
+    const { verificationCtrl, profile, userState } = this.model
+    if (verificationCtrl.profileForm) return verificationCtrl.profileForm
     verificationCtrl.setLoading(true)
     // The form can do without: it asks again when it is sent.
     await this.syncProfileSpace().catch(() => {})
     verificationCtrl.setLoading(false)
-    if (appCtrl?.currentScreen !== asked) return
-    // The form of a business is still to come.
-    const form = verificationCtrl.isCommunityProfile ? undefined : new VerificationProfileForm()
-    if (profile.space?.isSelfEmployed) form?.setDataFromSpace(profile.space)
-    else if (userState.temporaryLoginUserData) form?.setDataFromSocial(userState.temporaryLoginUserData)
-    this.navigate(AppScreens.Verification, { form })
+    const form = new VerificationProfileForm()
+    if (profile.space?.isSelfEmployed) form.setDataFromSpace(profile.space)
+    else if (userState.temporaryLoginUserData) form.setDataFromSocial(userState.temporaryLoginUserData)
+    verificationCtrl.setProfileForm(form)
+    return form
   },
 
   /**
@@ -80,6 +92,7 @@ export const signUpOperations = operations({
     const code = inviteCtrl.referrerCode
     if (code) unattended(this.api.call('sendReferralAfterLogin', { code }))
     userState.clearTemporaryLoginUserData()
+    verificationCtrl.clear()
     this.navigateToStartScreens()
     return true
   },

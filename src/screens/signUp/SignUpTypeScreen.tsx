@@ -1,6 +1,8 @@
+import { observer } from 'mobx-react-lite'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { BusyVeil } from '../../elements/BusyVeil'
 import { GradientOverlay } from '../../elements/GradientOverlay'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Icon } from '../../elements/Icon'
@@ -12,7 +14,7 @@ import { SpaceTypeCard } from './SpaceTypeCard'
 const { aligned } = Theme
 
 /** The first question to a new user: as whom do you come? */
-export const SignUpTypeScreen = () => (
+export const SignUpTypeScreen = observer(() => (
   <GradientOverlay useAngle angle={270} appearance="dualColorsRightSidePurple" style={styles.background}>
     <Screen safearea style={styles.screen}>
       <ScreenHeader
@@ -34,9 +36,10 @@ export const SignUpTypeScreen = () => (
         <SpaceTypeCard type={SpaceType.SelfEmployed} />
         <SpaceTypeCard type={SpaceType.Community} />
       </ScrollView>
+      {appProvider.application.model.verificationCtrl.loading && <BusyVeil />}
     </Screen>
   </GradientOverlay>
-)
+))
 
 const styles = StyleSheet.create({
   background: { flex: 1 },
