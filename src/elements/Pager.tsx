@@ -5,6 +5,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 import { scheduleOnRN } from 'react-native-worklets'
 import { isRTL } from '../translations'
 import { Theme } from '../utils/theme'
+import { covered } from './covered'
 
 const WIDTH = Theme.windowWidth
 const motion = { duration: 280, easing: Easing.out(Easing.cubic) }
@@ -63,7 +64,7 @@ export const Pager = ({ page, onChange, children }: PagerProps) => {
         {/* As wide as its pages: a phone gives no touches to what lies outside. */}
         <Animated.View style={[styles.row, { width: pages.length * WIDTH }, row]}>
           {Children.map(pages, (content, at) => (
-            <View aria-hidden={at !== page} style={styles.page}>
+            <View {...covered(at !== page)} style={styles.page}>
               {content}
             </View>
           ))}

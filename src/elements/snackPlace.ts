@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { observable, runInAction } from 'mobx'
-import { useCallback } from 'react'
+import { useCallback, useState } from 'react'
+import type { LayoutChangeEvent } from 'react-native'
 import { Theme } from '../utils/theme'
 
 /** In points above the bottom of the screen. */
@@ -17,6 +18,13 @@ export const useSnackAbove = (height: number): void =>
       return () => runInAction(() => void floors.remove(height))
     }, [height]),
   )
+
+/** The same for a view that is as tall as its texts need. Give it the result as `onLayout`. */
+export const useSnackAboveFoot = () => {
+  const [height, setHeight] = useState(0)
+  useSnackAbove(height)
+  return ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)
+}
 
 export const snackPlace = (): number =>
   Math.max(USUAL_SNACK_PLACE, ...floors.map(height => height + Theme.space8))

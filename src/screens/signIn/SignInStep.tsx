@@ -3,6 +3,7 @@ import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Screen } from '../../elements/Screen'
+import { useSnackAboveFoot } from '../../elements/snackPlace'
 import { Theme } from '../../utils/theme'
 
 interface SignInStepProps {
@@ -15,6 +16,7 @@ interface SignInStepProps {
 /** One question of the sign-in. A tap beside its controls closes the keyboard. */
 export const SignInStep = ({ title, onBack, button, children }: PropsWithChildren<SignInStepProps>) => {
   const { bottom } = useSafeAreaInsets()
+  const onFootLayout = useSnackAboveFoot()
   return (
     <Screen safearea>
       <ScreenHeader usedSafeArea centered title={title} left={{ icon: 'back', onPress: onBack }} />
@@ -26,7 +28,9 @@ export const SignInStep = ({ title, onBack, button, children }: PropsWithChildre
         >
           {children}
         </ScrollView>
-        <View style={[styles.button, { paddingBottom: bottom || Theme.space16 }]}>{button}</View>
+        <View onLayout={onFootLayout} style={[styles.button, { paddingBottom: bottom || Theme.space16 }]}>
+          {button}
+        </View>
       </KeyboardAvoidingView>
     </Screen>
   )
