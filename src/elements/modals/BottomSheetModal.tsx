@@ -12,6 +12,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ModalController } from '../../models/kit/ModalController'
 import { Theme } from '../../utils/theme'
+import { useSnackAboveSheet } from '../snackPlace'
 import { Fading, Rising } from './Arriving'
 import { Backdrop } from './Backdrop'
 import { OVERLAY_COLOR } from './dialogPlace'
@@ -42,6 +43,7 @@ export const BottomSheetModal = observer((props: BottomSheetModalProps) => {
   const { modalController } = props
   const entry = useModalEntry()
   const insets = useSafeAreaInsets()
+  const onLayout = useSnackAboveSheet()
 
   const onOverlayPress = () => {
     if (props.closeOnOverlayTap && modalController.isShown(entry)) modalController.hide()
@@ -60,6 +62,7 @@ export const BottomSheetModal = observer((props: BottomSheetModalProps) => {
           <View
             role="dialog"
             aria-modal
+            onLayout={onLayout}
             style={[
               styles.sheet,
               !props.adjustToContentHeight && styles.tall,

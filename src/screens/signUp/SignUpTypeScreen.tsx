@@ -7,6 +7,7 @@ import { GradientOverlay } from '../../elements/GradientOverlay'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Icon } from '../../elements/Icon'
 import { Screen } from '../../elements/Screen'
+import { useSnackAboveFoot } from '../../elements/snackPlace'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { SpaceTypeCard } from './SpaceTypeCard'
@@ -14,32 +15,37 @@ import { SpaceTypeCard } from './SpaceTypeCard'
 const { aligned } = Theme
 
 /** The first question to a new user: as whom do you come? */
-export const SignUpTypeScreen = observer(() => (
-  <GradientOverlay useAngle angle={270} appearance="dualColorsRightSidePurple" style={styles.background}>
-    <Screen safearea style={styles.screen}>
-      <ScreenHeader
-        usedSafeArea
-        style={styles.screen}
-        left={{
-          icon: 'back',
-          color: Theme.bgColor,
-          onPress: () => appProvider.application.navigateBack(),
-        }}
-      />
-      <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
-        <View style={styles.question}>
-          <Icon name="borvanite_logo" size={aligned(72)} color={Theme.lightPurple} />
-          <Text role="heading" maxFontSizeMultiplier={1.5} style={styles.title}>
-            {strings('borvanite.choose').trim()}
-          </Text>
-        </View>
-        <SpaceTypeCard type={SpaceType.SelfEmployed} />
-        <SpaceTypeCard type={SpaceType.Community} />
-      </ScrollView>
-      {appProvider.application.model.verificationCtrl.loading && <BusyVeil />}
-    </Screen>
-  </GradientOverlay>
-))
+export const SignUpTypeScreen = observer(() => {
+  const onCardsLayout = useSnackAboveFoot()
+  return (
+    <GradientOverlay useAngle angle={270} appearance="dualColorsRightSidePurple" style={styles.background}>
+      <Screen safearea style={styles.screen}>
+        <ScreenHeader
+          usedSafeArea
+          style={styles.screen}
+          left={{
+            icon: 'back',
+            color: Theme.bgColor,
+            onPress: () => appProvider.application.navigateBack(),
+          }}
+        />
+        <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
+          <View style={styles.question}>
+            <Icon name="borvanite_logo" size={aligned(72)} color={Theme.lightPurple} />
+            <Text role="heading" maxFontSizeMultiplier={1.5} style={styles.title}>
+              {strings('borvanite.choose').trim()}
+            </Text>
+          </View>
+          <View style={styles.cards} onLayout={onCardsLayout}>
+            <SpaceTypeCard type={SpaceType.SelfEmployed} />
+            <SpaceTypeCard type={SpaceType.Community} />
+          </View>
+        </ScrollView>
+        {appProvider.application.model.verificationCtrl.loading && <BusyVeil />}
+      </Screen>
+    </GradientOverlay>
+  )
+})
 
 const styles = StyleSheet.create({
   background: { flex: 1 },
@@ -47,10 +53,10 @@ const styles = StyleSheet.create({
   content: {
     flexGrow: 1,
     padding: Theme.space16,
-    paddingTop: 0,
-    paddingBottom: Theme.space30,
+    paddingVertical: 0,
     gap: Theme.space16,
   },
+  cards: { gap: Theme.space16, paddingBottom: Theme.space30 },
   question: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   title: {
     marginTop: Theme.space12,
