@@ -76,6 +76,7 @@ test('what was typed waits behind Back and a restart, without the slides', async
     await page.keyboard.press('Enter')
   }
   await sheet(page).getByRole('button', { name: 'Back' }).first().click()
+  await expect(sheet(page)).toHaveCount(0)
   await press(page, 'Back')
   await page.getByText('Personal').click()
   await expect(page.getByPlaceholder('Enter a last name')).toHaveValue('Lund')
