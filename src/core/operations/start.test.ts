@@ -119,6 +119,11 @@ test('the state is written at once, then every 500 ms while it changes', async (
   expect(writes()).toBe(0)
   await vi.advanceTimersByTimeAsync(1)
   expect(written).toMatchObject([['/data/appData.json', { profile: { first_name: 'Emma' } }]])
+
+  written.length = 0
+  model.spaces.addFromApi({ id: '9', type: 'community' })
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(writes()).toBe(0)
 })
 
 test('a second bootstrap fails and changes nothing', async () => {

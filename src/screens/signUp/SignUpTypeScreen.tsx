@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { BusyVeil } from '../../elements/BusyVeil'
 import { GradientOverlay } from '../../elements/GradientOverlay'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
@@ -32,9 +33,9 @@ export const SignUpTypeScreen = observer(() => {
         <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
           <View style={styles.question}>
             <Icon name="borvanite_logo" size={aligned(72)} color={Theme.lightPurple} />
-            <Text role="heading" maxFontSizeMultiplier={1.5} style={styles.title}>
+            <AppText role="heading" size={20} weight="700" color={Theme.bgColor} style={styles.title}>
               {strings('borvanite.choose').trim()}
-            </Text>
+            </AppText>
           </View>
           <View style={styles.cards} onLayout={onCardsLayout}>
             <SpaceTypeCard type={SpaceType.SelfEmployed} />
@@ -58,12 +59,5 @@ const styles = StyleSheet.create({
   },
   cards: { gap: Theme.space16, paddingBottom: Theme.space30 },
   question: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
-  title: {
-    marginTop: Theme.space12,
-    fontFamily: Theme.fontFamilyInter,
-    fontWeight: 'bold',
-    fontSize: Theme.fontSize20,
-    textAlign: 'center',
-    color: Theme.bgColor,
-  },
+  title: { marginTop: Theme.space12, textAlign: 'center' },
 })
