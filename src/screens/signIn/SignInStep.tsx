@@ -19,7 +19,13 @@ export const SignInStep = ({ title, onBack, button, children }: PropsWithChildre
   const onFootLayout = useSnackAboveFoot()
   return (
     <Screen safearea>
-      <ScreenHeader usedSafeArea centered title={title} left={{ icon: 'back', onPress: onBack }} />
+      <ScreenHeader
+        usedSafeArea
+        centered
+        title={title}
+        titleAppearance="dualLine"
+        left={{ icon: 'back', onPress: onBack }}
+      />
       <KeyboardAvoidingView behavior="padding" style={styles.place}>
         <ScrollView
           alwaysBounceVertical={false}
