@@ -104,6 +104,20 @@ test('what an unfinished sign-up has saved is there again after a restart', asyn
   expect(await pages()).toMatchObject([{ alias: 'anna' }])
 })
 
+test('whoever signs in again finds the form as it was, and nobody else does', async () => {
+  const { app, form, model } = await start()
+  form.aliasField.setValue('@anna.lund')
+  const signIn = async (token: string) => {
+    app.startSession({ access_token: token })
+    expect(model.verificationCtrl.profileForm).toBeUndefined()
+    await app.getProfile()
+    return model.verificationCtrl.profileForm?.alias
+  }
+  expect(await signIn('newcomer-token')).toBe('anna.lund')
+  expect(await signIn('member-token')).toBeUndefined()
+  expect(await signIn('newcomer-token')).toBeUndefined()
+})
+
 test('a taken nickname is marked until it changes, and nothing is created', async () => {
   const { form, screens } = await start()
   fill(form)
