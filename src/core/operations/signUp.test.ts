@@ -70,6 +70,7 @@ test.each([
   ])
 
   await form.onCreate()
+  expect(model.snacksCtrl.visible).toBe(false)
   expect(screens().at(-1)).toBe('Spaces')
   const [page, ...others] = await pages()
   expect(others).toEqual([])

@@ -68,9 +68,11 @@ export const signUpOperations = operations({
    * harm. Tells whether everything is stored.
    */
   async signUp(form: SignUpForm): Promise<boolean> {
-    const { verificationCtrl, profile, userState, inviteCtrl } = this.model
+    const { verificationCtrl, profile, userState, inviteCtrl, snacksCtrl } = this.model
     if (verificationCtrl.loading) return false
     verificationCtrl.setLoading(true)
+    // What the last attempt met is no longer true. A notice that can be closed is about something else.
+    if (!snacksCtrl.closeIconVisible) snacksCtrl.hide()
     try {
       const profile_space_id = await this.saveProfileSpace(form.space4Export)
       await this.api.call('verifyUser')
