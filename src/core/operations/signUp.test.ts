@@ -2,12 +2,17 @@ import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { startClient } from '../../api/clientForTests'
 import type { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
 import { recordedAnalytics } from '../../platform/analytics/index.web'
+import { pictures } from '../../platform/pictures'
 
 const client = await startClient()
 // What reads the backend's address waits until there is one.
 const { bootstrapApplication } = await import('../bootstrappedForTests')
 
-beforeEach(() => client.reset())
+const measure = vi.spyOn(pictures, 'measure')
+beforeEach(() => {
+  measure.mockResolvedValue({ width: 1, height: 1 })
+  return client.reset()
+})
 afterAll(() => client.stop())
 
 const NEWCOMER = '3'
@@ -117,6 +122,23 @@ test('whoever signs in again finds the form as it was, and nobody else does', as
   expect(await signIn('newcomer-token')).toBe('anna.lund')
   expect(await signIn('member-token')).toBeUndefined()
   expect(await signIn('newcomer-token')).toBeUndefined()
+})
+
+test('a picture that is gone is given up, but not because the network is', async () => {
+  const { form, model, screens } = await start()
+  fill(form)
+  measure.mockRejectedValue(new Error('gone'))
+  const unreachable = { path: `${core}/*`, drop: 'before' }
+  await client.answerWith({ ...unreachable, times: 0 })
+  await form.onCreate()
+  expect(form.avatarUri).not.toBe('')
+  await client.reset()
+
+  await client.answerWith({ ...unreachable, method: 'POST' })
+  await form.onCreate()
+  expect([form.avatarUri, model.snacksCtrl.message]).toEqual(['', 'Failed to load media'])
+  await form.onCreate()
+  expect(screens().at(-1)).toBe('Spaces')
 })
 
 test('a taken nickname is marked until it changes, and nothing is created', async () => {

@@ -4,11 +4,14 @@ import type { ProxyField } from '../../models/kit/ProxyField'
 import { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
 import { SPACE_ALIAS_EXIST, Space } from '../../models/spaces/Space'
 import { SpacesList } from '../../models/spaces/SpacesList'
+import { pictures } from '../../platform/pictures'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
 
 interface SignUpForm {
+  /** Holds the picture's address. */
+  readonly avatarField: ProxyField
   readonly aliasField: ProxyField
   readonly space4Export: Wire.Space4Export
   readonly user4Export: Wire.User4Export
@@ -79,7 +82,8 @@ export const signUpOperations = operations({
       await this.updateUser({ ...form.user4Export, profile_space_id, birthdate: profile.birthdate })
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
-      const text = refusalOf(error)
+      const isPictureLost = !error.httpStatus && (await this.dropLostPicture(form.avatarField))
+      const text = isPictureLost ? strings('gallery.media.server.error') : refusalOf(error)
       if (isAliasTaken(error)) form.aliasField.setError(text)
       this.showSnackMessage(text)
       return false
@@ -97,6 +101,22 @@ export const signUpOperations = operations({
     verificationCtrl.clear()
     this.navigateToStartScreens()
     return true
+  },
+
+  /**
+   * A picture that the device or the web no longer has would fail every attempt, as if there were no network.
+   * Tells whether it was that.
+   */
+  async dropLostPicture({ value, setValue }: ProxyField): Promise<boolean> {
+    if (!value) return false
+    const works = (attempt: Promise<unknown>) =>
+      attempt.then(
+        () => true,
+        () => false,
+      )
+    const isLost = !(await works(pictures.measure(value))) && (await works(this.getProfile()))
+    if (isLost) setValue('')
+    return isLost
   },
 
   /**
