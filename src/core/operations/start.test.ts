@@ -3,7 +3,7 @@ import { Profile } from '../../models/account/Profile'
 import { push } from '../../platform/push'
 import type { PushPayload } from '../../platform/push/types'
 import { failure } from '../applicationForTests'
-import { bootstrapApplication, SIGNED_IN } from '../bootstrappedForTests'
+import { bootstrapApplication, NEWCOMER, SIGNED_IN } from '../bootstrappedForTests'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -13,11 +13,6 @@ afterEach(() => {
 
 const launchedBy = (message: PushPayload) => vi.spyOn(push, 'launchMessage').mockResolvedValue(message)
 const settled = () => vi.advanceTimersByTimeAsync(50)
-
-const newcomer = {
-  ...SIGNED_IN,
-  state: { ...SIGNED_IN.state, profile: { id: '8', verified: false } },
-}
 
 test.each<{
   start: string
@@ -36,7 +31,13 @@ test.each<{
   { start: 'that of a verified user', remains: SIGNED_IN, shows: ['LoadingScreen', 'Spaces'] },
   {
     start: 'that of a newcomer',
-    remains: newcomer,
+    remains: NEWCOMER,
+    shows: ['LoadingScreen', 'Welcome', 'SignInScreen', 'SignUpTypeScreen'],
+  },
+  {
+    start: 'that of a newcomer, by a message',
+    remains: NEWCOMER,
+    message: { screen: 'MembershipChats' },
     shows: ['LoadingScreen', 'Welcome', 'SignInScreen', 'SignUpTypeScreen'],
   },
   {
