@@ -54,7 +54,7 @@ export const signUpOperations = operations({
   /** The one that the user has begun, or a new one with all that is known of them. */
   async prepareProfileForm(): Promise<VerificationProfileForm> {
     const { verificationCtrl, profile, userState } = this.model
-    if (verificationCtrl.profileForm) return verificationCtrl.profileForm
+    if (verificationCtrl.profileForm?.isBegun) return verificationCtrl.profileForm
     verificationCtrl.setLoading(true)
     // The form can do without: it asks again when it is sent.
     await this.syncProfileSpace().catch(() => {})

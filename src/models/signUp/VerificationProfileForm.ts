@@ -97,6 +97,10 @@ export class VerificationProfileForm extends StepForm {
     return this.fields.every(field => field.isValid)
   }
 
+  get isBegun(): boolean {
+    return Object.values(this.serialize()).some(Boolean)
+  }
+
   setDataFromSocial({ name, avatar = '' }: { name: string; avatar?: string }): void {
     const [firstName = '', ...lastNames] = name.split(' ')
     this.firstName = firstName
