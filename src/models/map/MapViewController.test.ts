@@ -25,6 +25,7 @@ const start = async (answers: Parameters<typeof startInTown>[0] = {}) => {
   const handle = {
     fitBounds: vi.fn(),
     moveTo: vi.fn(),
+    getZoom: vi.fn(async () => map.zoom),
     getPoints: vi.fn(async (): Promise<Feature<Point>[]> => []),
     getClusterExpansionZoom: vi.fn(async () => 18),
     getClusterLeaves: vi.fn(async () => [point('1'), point('2')]),
@@ -138,16 +139,58 @@ test('a list that was emptied has no area left that counts as loaded', async () 
   expect([asked().length, drawn()]).toEqual([1, ['1', '2']])
 })
 
+/** Where the width of the screen is the 5 km around the user. */
+const NEIGHBOURHOOD = expect.closeTo(11.52, 1)
+
 test('a map that was opened before the first position goes there, and one that was moved stays', async () => {
   const { model, handle, look } = await start()
-  const locate = () => {
+  const locate = async () => {
     model.geoPosition.lastPosition.clear()
     model.geoPosition.setPosition(HERE)
+    await wait()
     return handle.moveTo.mock.calls.splice(0)
   }
-  expect(locate()).toEqual([])
-  await look(0, 0)
-  expect(locate()).toEqual([[[24, 60], 4]])
+  expect(await locate()).toEqual([])
+  await look(0, 0, 60, 4)
+  expect(await locate()).toEqual([[[24, 60], NEIGHBOURHOOD, 1000]])
+})
+
+test('the first look from afar goes to the neighbourhood and loads nothing on the way', async () => {
+  const { model, map, handle, look, asked } = await start()
+  model.spacesScreenCtrl.setViewMode('list')
+  model.spacesScreenCtrl.setViewMode('map')
+  expect(map.start).toEqual({ center: [24, 60], zoom: 4 })
+  await wait()
+  asked()
+  await look(60, 24, 20, 4)
+  expect(handle.moveTo.mock.calls).toEqual([[[24, 60], NEIGHBOURHOOD, 1000]])
+  expect(asked()).toEqual([])
+  await look(60, 24, 20, 4)
+  expect(handle.moveTo).toHaveBeenCalledOnce()
+  expect(asked()).toHaveLength(1)
+  expect(map.start).toEqual({ center: [24, 60], zoom: 4 })
+})
+
+test.each([
+  [3, NEIGHBOURHOOD],
+  [16, 16],
+])('"where am I" asked at zoom %d never leads farther away', async (zoom, reached) => {
+  const { map, handle, look } = await start()
+  await look(61, 25, 0.1, zoom)
+  await map.toUserLocation()
+  expect(handle.moveTo.mock.calls).toEqual([[[24, 60], reached, 1000]])
+})
+
+test('the buttons keep to the map that is drawn, whichever of two closes first', async () => {
+  const { map, handle } = await start()
+  const next = { ...handle, zoomTo: vi.fn() }
+  const closeOld = map.setMap(handle as never)
+  const closeNext = map.setMap(next as never)
+  closeOld?.()
+  await map.onZoomIn()
+  expect(next.zoomTo).toHaveBeenCalledWith(13, expect.anything())
+  closeNext?.()
+  expect(map.mapViewRef.current).toBeNull()
 })
 
 test('a search shows at once what the device knows, then what the server finds, and goes there', async () => {

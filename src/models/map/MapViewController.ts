@@ -10,8 +10,8 @@ import { Location } from '../Location'
 import { avatarDummyOf, type Space } from '../spaces/Space'
 import { DirectionsController } from './DirectionsController'
 import { MapRequestsHistory, type Polygon } from './MapRequestsHistory'
-import { SpacesMapList } from './SpacesMapList'
-import { getScaleBarInfoFromZoomLevel } from './scaleBar'
+import { DEFAULT_VISIBLE_RADIUS, SpacesMapList } from './SpacesMapList'
+import { getScaleBarInfoFromZoomLevel, zoomForWidth } from './scaleBar'
 
 export const MIN_ZOOM = 1
 export const INITIAL_ZOOM = 4
@@ -25,6 +25,8 @@ const FIT_INSETS = { top: aligned(200), right: aligned(50), bottom: aligned(150)
 /** More is loaded than is seen: degrees for each metre across the view. */
 const MARGIN = 0.000001
 const ZOOM_TIME = 100
+/** From wherever the user looked to where they are. */
+const APPROACH_TIME = 1000
 /** The map draws what has been loaded within this time. */
 const DRAWN_AFTER = 800
 
@@ -33,7 +35,10 @@ const at = ([longitude, latitude]: LngLat): Location => new Location(latitude, l
 /** The map of spaces: where it looks, what it shows there, and what the user chose on it. */
 export class MapViewController {
   readonly model: Root
+  /** The map that is drawn. */
   readonly mapViewRef: { current: MapHandle | null } = { current: null }
+  /** Every open space may have such a map below it. Drawn is that of the screen to which the user came last. */
+  screen = ''
   readonly filteredList: SpacesMapList
   readonly directionCtrl: DirectionsController
   private readonly requestsHistory = new MapRequestsHistory()
@@ -84,6 +89,36 @@ export class MapViewController {
   /** So far out nobody looks for a place, and everything would be in view. */
   get showsTheWorld(): boolean {
     return this.zoom <= MIN_ZOOM
+  }
+
+  /** The map tells where it looks once it rests. Where it is sent, the scale says at once. */
+  private setZoom(zoom: number): void {
+    this.zoom = Math.min(Math.max(zoom, MIN_ZOOM), MAX_CLUSTERS_ZOOM)
+  }
+
+  setScreen(screen: string): void {
+    this.screen = screen
+  }
+
+  /** Of two maps that change places, the old one may close last. */
+  setMap(map: MapHandle | null): (() => void) | undefined {
+    if (!map) return
+    this.mapViewRef.current = map
+    return () => {
+      if (this.mapViewRef.current === map) this.mapViewRef.current = null
+    }
+  }
+
+  /** Where a map starts: where the last one was, or far above the user. */
+  get start(): { center: LngLat; zoom: number } {
+    const isKnown = this.mapCenter.defined
+    const { longitude, latitude } = isKnown ? this.mapCenter : this.model.geoPosition.lastPosition
+    return { center: [longitude, latitude], zoom: isKnown ? this.zoom : INITIAL_ZOOM }
+  }
+
+  /** At which the map shows what the first request asks for. */
+  private get neighbourhoodZoom(): number {
+    return zoomForWidth(2 * DEFAULT_VISIBLE_RADIUS, this.model.geoPosition.lastPosition.latitude)
   }
 
   get scaleText(): string {
@@ -142,9 +177,11 @@ export class MapViewController {
     ]
     this.filteredList.setRadius(this.visibleRadius)
     this.zoom = zoom
-    if (!this.hasActiveFilters) this.syncSpaces()
+    const isFar = this.model.geoPosition.lastPosition.defined && zoom < this.neighbourhoodZoom
     // What is looked for may have been found before there was a map to show it on.
-    else if (isFirst) this.fitToSpaces()
+    if (this.hasActiveFilters) isFirst && this.fitToSpaces()
+    else if (isFirst && isFar) void this.toUserLocation()
+    else this.syncSpaces()
     void this.getCurrentSpaceFeatures()
   }
 
@@ -246,7 +283,8 @@ export class MapViewController {
     this.openingCluster = cluster
     const zoom = await map?.getClusterExpansionZoom(SPACES_SOURCE, cluster).catch(() => undefined)
     if (!map || !zoom) return
-    map.moveTo(cluster.geometry.coordinates as LngLat, Math.min(zoom, MAX_CLUSTERS_ZOOM))
+    this.setZoom(zoom)
+    map.moveTo(cluster.geometry.coordinates as LngLat, this.zoom)
     if (zoom < MAX_CLUSTERS_ZOOM) return
     const count: number = cluster.properties?.point_count
     const leaves = await map.getClusterLeaves(SPACES_SOURCE, cluster, count).catch(() => [])
@@ -313,17 +351,21 @@ export class MapViewController {
   private async zoomBy(step: number): Promise<void> {
     const map = this.mapViewRef.current
     if (!map) return
-    map.zoomTo(Math.min((await map.getZoom()) + step, MAX_CLUSTERS_ZOOM), ZOOM_TIME)
+    this.setZoom((await map.getZoom()) + step)
+    map.zoomTo(this.zoom, ZOOM_TIME)
     void this.getCurrentSpaceFeatures()
   }
 
-  /** Asks where the user is when that is not known. */
+  /** Asks where the user is when that is not known. Whoever looks from nearer than their neighbourhood stays so near. */
   async toUserLocation(): Promise<void> {
     const { geoPosition } = this.model
-    const known = geoPosition.lastPosition.defined ? geoPosition.lastPosition : undefined
-    const position = known ?? (await geoPosition.requestGeoposition())
-    if (position?.defined)
-      this.mapViewRef.current?.moveTo([position.longitude, position.latitude], INITIAL_ZOOM)
+    const { lastPosition } = geoPosition
+    if (!lastPosition.defined) await geoPosition.requestGeoposition()
+    const map = this.mapViewRef.current
+    if (!map || !lastPosition.defined) return
+    const zoom = Math.max(await map.getZoom(), this.neighbourhoodZoom)
+    this.setZoom(zoom)
+    map.moveTo([lastPosition.longitude, lastPosition.latitude], zoom, APPROACH_TIME)
   }
 
   destroy(): void {
