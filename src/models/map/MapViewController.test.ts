@@ -1,4 +1,5 @@
 import type { Feature, Point } from 'geojson'
+import { runInAction } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
 import { failure } from '../../core/applicationForTests'
@@ -294,8 +295,37 @@ test.each([
   const { map, handle } = await start()
   handle.getClusterExpansionZoom.mockResolvedValue(parts)
   await map.onPressMapboxPoint([cluster])
-  expect(handle.moveTo).toHaveBeenCalledWith([24, 60], zoom)
+  expect(handle.moveTo).toHaveBeenCalledWith([24, expect.closeTo(60, 2)], zoom)
   expect(map.clusterSpaces.map(({ id }) => id)).toEqual(listed)
+})
+
+test('a cluster leads to its spaces, which stand over their list, though from afar it is drawn elsewhere', async () => {
+  const { map, handle } = await start()
+  const at = (longitude: number, latitude: number): Feature<Point> => ({
+    ...point('1'),
+    geometry: { type: 'Point', coordinates: [longitude, latitude] },
+  })
+  handle.getClusterLeaves.mockResolvedValue([at(24.125, 60.25), at(24.375, 60.75), at(24.125, 60.25)])
+  handle.getClusterExpansionZoom.mockResolvedValueOnce(9)
+  await map.onPressMapboxPoint([cluster])
+  expect(handle.moveTo).toHaveBeenLastCalledWith([24.25, 60.5], 9)
+  await map.onPressMapboxPoint([cluster])
+  // 271 points of the screen, each of them 0.15 m.
+  expect(handle.moveTo).toHaveBeenLastCalledWith([24.25, expect.closeTo(60.5 - 0.00036, 5)], 18)
+})
+
+test('the way to a space comes into view as a whole', async () => {
+  const { map, handle } = await start()
+  runInAction(() => {
+    map.directionCtrl.points = [
+      [24, 60],
+      [24.5, 60.25],
+      [24.25, 61],
+    ]
+  })
+  expect(handle.fitBounds.mock.calls).toEqual([[[24.5, 61], [24, 60], expect.anything()]])
+  map.directionCtrl.resetSelectedSpace()
+  expect(handle.fitBounds).toHaveBeenCalledOnce()
 })
 
 test('a cluster that opens late does not cover what the user has turned to meanwhile', async () => {

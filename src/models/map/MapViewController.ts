@@ -1,4 +1,4 @@
-import type { Feature, FeatureCollection, Point } from 'geojson'
+import type { Feature, FeatureCollection, Point, Position } from 'geojson'
 import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { fetchGoogleMapsAddress, ResponseStatus, SpaceType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
@@ -22,6 +22,8 @@ export const SPACES_SOURCE = 'spacesSource'
 
 const { aligned } = Theme
 const FIT_INSETS = { top: aligned(200), right: aligned(50), bottom: aligned(150), left: aligned(50) }
+/** Beside the scale, the buttons, and the sheet that tells how long the way is. */
+const ROUTE_INSETS = { top: aligned(60), right: aligned(70), bottom: aligned(170), left: aligned(40) }
 /** More is loaded than is seen: degrees for each metre across the view. */
 const MARGIN = 0.000001
 const ZOOM_TIME = 100
@@ -31,6 +33,28 @@ const APPROACH_TIME = 1000
 const DRAWN_AFTER = 800
 
 const at = ([longitude, latitude]: LngLat): Location => new Location(latitude, longitude)
+
+/** The corners of the area that holds all of these. */
+const boundsOf = (places: readonly Position[]): [northEast: LngLat, southWest: LngLat] => {
+  const edge = (axis: 0 | 1, of: typeof Math.max) => of(...places.map(place => place[axis] ?? 0))
+  return [
+    [edge(0, Math.max), edge(1, Math.max)],
+    [edge(0, Math.min), edge(1, Math.min)],
+  ]
+}
+
+const middleOf = (places: readonly Position[]): LngLat => {
+  const [[east, north], [west, south]] = boundsOf(places)
+  return [(east + west) / 2, (north + south) / 2]
+}
+
+/** Of which a place lies so far above, in points, that the sheet with its spaces does not cover it. */
+const belowOf = ([longitude, latitude]: LngLat, zoom: number): LngLat => {
+  const degrees = (360 * Math.cos((latitude * Math.PI) / 180)) / (512 * 2 ** zoom)
+  return [longitude, latitude - (Theme.windowHeight / 3) * degrees]
+}
+
+const placesOf = (points: readonly Feature<Point>[]) => points.map(({ geometry }) => geometry.coordinates)
 
 /** The map of spaces: where it looks, what it shows there, and what the user chose on it. */
 export class MapViewController {
@@ -78,6 +102,7 @@ export class MapViewController {
     this.reactionDisposers = [
       reaction(() => [brandsList.checkedIds, categoriesList.checkedIds].join('|'), this.onTicked),
       reaction(() => model.geoPosition.lastPosition.defined, this.onLocated),
+      reaction(() => this.directionCtrl.points, this.onRoute),
     ]
   }
 
@@ -219,16 +244,15 @@ export class MapViewController {
 
   /** Shows everything that was found, and the user. */
   private fitToSpaces(): void {
-    const places = this.spacesList4MapBox.features.map(({ geometry }) => geometry.coordinates)
+    const places = placesOf(this.spacesList4MapBox.features)
     if (!places.length) return
     const { defined, longitude, latitude } = this.model.geoPosition.lastPosition
     if (defined) places.push([longitude, latitude])
-    const edge = (axis: 0 | 1, of: typeof Math.max) => of(...places.map(place => place[axis] ?? 0))
-    this.mapViewRef.current?.fitBounds(
-      [edge(0, Math.max), edge(1, Math.max)],
-      [edge(0, Math.min), edge(1, Math.min)],
-      FIT_INSETS,
-    )
+    this.mapViewRef.current?.fitBounds(...boundsOf(places), FIT_INSETS)
+  }
+
+  private onRoute(points: readonly LngLat[]): void {
+    if (points.length) this.mapViewRef.current?.fitBounds(...boundsOf(points), ROUTE_INSETS)
   }
 
   clearRequestsHistory(): void {
@@ -276,20 +300,24 @@ export class MapViewController {
     }
   }
 
-  /** Spaces at one address never part, however near the map is: those are listed. */
+  /**
+   * Spaces at one address never part, however near the map is: those are listed. From afar a cluster only stands
+   * somewhere near its spaces, so they say where to go.
+   */
   private async openCluster(cluster: Feature<Point>): Promise<void> {
     const map = this.mapViewRef.current
     this.clearAllSelectedSpaces()
     this.openingCluster = cluster
     const zoom = await map?.getClusterExpansionZoom(SPACES_SOURCE, cluster).catch(() => undefined)
     if (!map || !zoom) return
-    this.setZoom(zoom)
-    map.moveTo(cluster.geometry.coordinates as LngLat, this.zoom)
-    if (zoom < MAX_CLUSTERS_ZOOM) return
     const count: number = cluster.properties?.point_count
     const leaves = await map.getClusterLeaves(SPACES_SOURCE, cluster, count).catch(() => [])
-    if (this.openingCluster === cluster)
-      this.setSpacesFromCluster(leaves.map(({ properties }) => properties?.spaceId))
+    if (this.openingCluster !== cluster) return
+    const place = middleOf(placesOf(leaves.length ? leaves : [cluster]))
+    const isListed = zoom >= MAX_CLUSTERS_ZOOM && leaves.length > 0
+    this.setZoom(zoom)
+    map.moveTo(isListed ? belowOf(place, this.zoom) : place, this.zoom)
+    if (isListed) this.setSpacesFromCluster(leaves.map(({ properties }) => properties?.spaceId))
   }
 
   onSelectSpace(space: Space): void {
