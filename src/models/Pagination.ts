@@ -2,40 +2,78 @@ import { makeAutoObservable } from 'mobx'
 import type { Wire } from '../api/ServerTypes'
 
 export const DEFAULT_PAGINATION_LIMIT = 25
+/** The size of the only page of a list that the server sends whole. */
+export const WHOLE = Number.POSITIVE_INFINITY
+
+/** What to read of a list: its first page, the next one, or all that was read once more. */
+export type Reading = 'first' | 'next' | 'again'
+
+/** A part of a list, for services that count pages as well as for those that give cursors. */
+export interface PageRange {
+  limit: number
+  page?: number
+  after?: string
+}
 
 /** How far a list has been read that comes in pages. */
 export class Pagination {
   /** How much a page brings. */
   readonly limit: number
-  /** How much has been read. */
-  total = 0
   /** Where the next page begins. */
   cursor = ''
   currentPage = 0
   lastPage = false
+  /** What is on its way. */
+  awaited?: Reading = undefined
+  /** The next page was asked for and never came. It can be asked for again. */
+  failed = false
 
   constructor(limit = DEFAULT_PAGINATION_LIMIT) {
     this.limit = limit
     makeAutoObservable(this, { limit: false }, { autoBind: true })
   }
 
-  /** With so much a refresh brings everything anew that has been read. */
-  get refreshLimit(): number {
-    return Math.max(this.total, this.limit)
+  get loadingMore(): boolean {
+    return this.awaited === 'next'
   }
 
-  /** Takes note of a page. A list that is read with cursors also ends where the answer names none. */
-  addPage(count: number, page?: Wire.Page): void {
-    this.total += count
+  /** Whoever reads on need not wait while what they have read is read again, but a new beginning comes first. */
+  get canReadOn(): boolean {
+    return this.currentPage > 0 && !this.lastPage && this.awaited !== 'first' && !this.loadingMore
+  }
+
+  range(reading: Reading): PageRange {
+    const { limit, currentPage, cursor } = this
+    if (reading === 'first') return { limit }
+    if (reading === 'again') return { limit: limit * Math.max(1, currentPage) }
+    return { limit, page: currentPage + 1, after: cursor }
+  }
+
+  /**
+   * Takes note of an answer. A list that is read with cursors also ends where the answer names none. When a
+   * server gives less than all that was read, reading goes on from there.
+   */
+  addPage(reading: Reading, count: number, page?: Wire.Page): void {
+    if (reading === 'next') this.currentPage++
+    else this.currentPage = reading === 'first' ? 1 : Math.max(1, Math.floor(count / this.limit))
     this.cursor = page?.cursor ?? ''
-    this.currentPage++
     this.lastPage = count < this.limit || (page !== undefined && !page.cursor)
   }
 
+  setAwaited(reading?: Reading): void {
+    this.awaited = reading
+    if (reading) this.failed = false
+  }
+
+  setFailed(failed: boolean): void {
+    this.failed = failed
+  }
+
   clear(): void {
-    this.total = 0
     this.cursor = ''
     this.currentPage = 0
     this.lastPage = false
+    this.awaited = undefined
+    this.failed = false
   }
 }

@@ -1,11 +1,11 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx'
 import { locale } from '../translations'
-import { type Entity, EntityList } from './EntityList'
+import type { Entity } from './EntityList'
 import { ProxyField } from './kit/ProxyField'
+import { LoadedList } from './LoadedList'
 
-/** A list that is loaded whole and searched on the device. */
-export abstract class SearchableList<E extends Entity<R>, R extends { id: string }> extends EntityList<E, R> {
-  loading = false
+/** A list that is searched on the device. */
+export abstract class SearchableList<E extends Entity<R>, R extends { id: string }> extends LoadedList<E, R> {
   searchString = ''
   readonly searchField = new ProxyField({
     getter: () => this.searchString,
@@ -15,10 +15,8 @@ export abstract class SearchableList<E extends Entity<R>, R extends { id: string
   constructor(create: () => E) {
     super(create)
     makeObservable(this, {
-      loading: observable,
       searchString: observable,
       listFiltered: computed,
-      setLoading: actionBound,
       setSearchString: actionBound,
     })
   }
@@ -38,10 +36,6 @@ export abstract class SearchableList<E extends Entity<R>, R extends { id: string
 
   get nothingFound(): boolean {
     return this.emptyList && this.searchString !== ''
-  }
-
-  setLoading(loading: boolean): void {
-    this.loading = loading
   }
 
   setSearchString(text: string): void {

@@ -6,44 +6,40 @@ interface Loadable {
   setFailed?(failed: boolean): void
 }
 
-interface Load {
-  show(loading: boolean): void
-}
-
-/** The load of each store whose answer counts. */
-const loads = new WeakMap<object, Load>()
+/** Where the load of each store shows whose answer counts. A new object for every load. */
+const loads = new WeakMap<object, { readonly shown: Loadable }>()
 
 /** Whatever is on its way into a store no longer counts, however late it comes. */
 export const forgetLoad = action((store: object): void => {
   const load = loads.get(store)
   loads.delete(store)
-  load?.show(false)
+  load?.shown.setLoading(false)
 })
 
 /**
  * Shows a store as loading until the answer is in it; what it held stays visible until then. A newer load of
- * the same store overtakes this one, and so does emptying the store with `forgetLoad`: a first page, a further
- * one and a refresh never mix.
+ * the same store overtakes this one, and so does emptying the store with `forgetLoad`.
  */
 export const loadInto = async <Answer>(
   store: Loadable,
   request: Promise<Answer>,
   take: (answer: Answer) => void,
-  show: Load['show'] = loading => store.setLoading(loading),
+  /** What says that something is loading, where that is not the store itself. */
+  shown: Loadable = store,
 ): Promise<void> => {
-  const load = { show }
+  const load = { shown }
   const isLatest = () => loads.get(store) === load
   runInAction(() => {
     forgetLoad(store)
     loads.set(store, load)
-    store.setFailed?.(false)
-    show(true)
+    shown.setFailed?.(false)
+    shown.setLoading(true)
   })
   try {
     const answer = await request
     if (isLatest()) runInAction(() => take(answer))
   } catch (error) {
-    if (isLatest()) store.setFailed?.(true)
+    if (isLatest()) shown.setFailed?.(true)
     throw error
   } finally {
     if (isLatest()) forgetLoad(store)

@@ -6,6 +6,7 @@ import type { SpacesPaginatedList } from '../../models/spaces/SpacesPaginatedLis
 import type { TopList } from '../../models/spaces/TopList'
 import { AppScreens } from '../AppScreens'
 import { loadInto } from './loadInto'
+import { loadPages } from './loadPages'
 import { operations, unattended } from './operations'
 
 export const spacesOperations = operations({
@@ -45,15 +46,13 @@ export const spacesOperations = operations({
 
   async getSpaces(list: SpacesFilteredList, options: LoadOptions = {}): Promise<void> {
     if (!list.isValidParams) return list.setLoading(false)
-    const range = options.isSync ? list.refreshParams : {}
-    await loadInto(list, this.findSpaces(list, range), list.processSpaces(options))
+    await list.load(range => this.findSpaces(list, range), options)
   },
 
   /** The next page of the same question. */
   async getMoreSpaces(list: SpacesPaginatedList): Promise<void> {
     if (!list.isValidParams) return
-    const request = this.findSpaces(list, { after: list.pagination.cursor })
-    await loadInto(list, request, list.processSpaces(), list.setLoadingMore)
+    await loadPages(list, 'next', ({ after }) => this.findSpaces(list, { after }))
   },
 
   /** Asks what the user asks: what is near, or where in the world something is. */

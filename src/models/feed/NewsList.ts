@@ -1,24 +1,28 @@
-import { makeAutoObservable, observable } from 'mobx'
+import { action, makeObservable } from 'mobx'
 import type { SpaceGroupType, Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
+import { PagedList } from '../PagedList'
+import { News } from './News'
 
-export class NewsList {
+interface NewsListOptions {
+  /** `WHOLE` for the posts of a space. */
+  paginationLimit: number
+  spaceId?: string
+}
+
+export class NewsList extends PagedList<News, Wire.Post> {
   readonly model: Root
-  readonly paginationLimit: number
-  readonly byId = observable.map<string, Wire.Post>([], { deep: false })
+  readonly spaceId?: string
 
-  constructor(model: Root, options: { paginationLimit: number; spaceId?: string }) {
+  constructor(model: Root, { paginationLimit, spaceId }: NewsListOptions) {
+    super(() => new News(), paginationLimit)
     this.model = model
-    this.paginationLimit = options.paginationLimit
-    makeAutoObservable(this, { model: false, paginationLimit: false }, { autoBind: true })
-  }
-
-  addFromApi(post: Wire.Post): void {
-    this.byId.set(post.id, post)
+    this.spaceId = spaceId
+    makeObservable(this, { setFilter: action })
   }
 
   deleteItem(id: string): void {
-    this.byId.delete(id)
+    this.removeById(id)
   }
 
   /** One filter serves every feed. */
@@ -27,9 +31,5 @@ export class NewsList {
     if (filter === newsFilters.filter) return
     this.clear()
     newsFilters.setFilter(filter)
-  }
-
-  clear(): void {
-    this.byId.clear()
   }
 }

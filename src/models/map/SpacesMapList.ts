@@ -1,12 +1,18 @@
 import { actionBound, computed, makeObservable, observable, observableRef, override } from 'mobx'
 import { SpaceGroupType, SpaceType, type Wire } from '../../api/ServerTypes'
 import { debounced } from '../../core/debounced'
+import { loadInto } from '../../core/operations/loadInto'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { locale } from '../../translations'
 import type { Coordinates } from '../Location'
 import { anyHolds } from '../SearchableList'
-import { type LoadOptions, SpacesFilteredList, type SpacesPage } from '../spaces/SpacesFilteredList'
+import {
+  type AskForSpaces,
+  type LoadOptions,
+  SpacesFilteredList,
+  type SpacesPage,
+} from '../spaces/SpacesFilteredList'
 
 /** Metres around the middle, before the map has said how much it shows. */
 export const DEFAULT_VISIBLE_RADIUS = 2500
@@ -98,6 +104,10 @@ export class SpacesMapList extends SpacesFilteredList {
       if (!this.loading) this.retry(isSyncByTimer)
       throw error
     }
+  }
+
+  load(ask: AskForSpaces, options: LoadOptions): Promise<void> {
+    return loadInto(this, ask({}), this.processSpaces(options))
   }
 
   /** The map keeps what it has, and remembers which area it knows by now. */

@@ -20,6 +20,9 @@ export interface SpacesPage {
   page: Wire.Page
 }
 
+/** The range is what one request asks for beyond the question itself. */
+export type AskForSpaces = (range: Wire.SpacesRequestParams) => Promise<SpacesPage>
+
 /** A burst of letters or of moves is one question. */
 const QUIET = 500
 
@@ -52,8 +55,8 @@ export abstract class SpacesFilteredList {
     })
   }
 
-  /** Takes the answer to what is asked at this moment: when it comes, the user may be elsewhere. */
-  abstract processSpaces(options: LoadOptions): (answer: SpacesPage) => void
+  /** Asks what the user asks at this moment: when the answer comes, they may be elsewhere. */
+  abstract load(ask: AskForSpaces, options: LoadOptions): Promise<unknown>
   abstract onSearchStringChanged(): void
   /** The user turns to this list. */
   abstract toggleSpacesListTimers(): void
@@ -85,11 +88,6 @@ export abstract class SpacesFilteredList {
 
   get searchParams(): Wire.SpacesRequestParams {
     return { query: this.filters.searchString }
-  }
-
-  /** What a refresh asks for beyond that. */
-  get refreshParams(): Wire.SpacesRequestParams {
-    return {}
   }
 
   loadSpaces(): void {

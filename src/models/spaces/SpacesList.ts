@@ -22,7 +22,6 @@ export class SpacesList extends SearchableList<Space, Wire.Space> {
       adminSpaces: computed,
       memberSpaces: computed,
       actualizeSpace: actionBound,
-      clear: override,
     })
   }
 
@@ -70,10 +69,5 @@ export class SpacesList extends SearchableList<Space, Wire.Space> {
   /** Brings the list's own object up to date, when it holds that space. */
   actualizeSpace(record: Wire.Space): void {
     this.get(record.id)?.setFromApi(record)
-  }
-
-  clear(): void {
-    super.clear()
-    this.loading = false
   }
 }

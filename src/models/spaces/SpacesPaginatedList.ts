@@ -1,23 +1,23 @@
-import { makeObservable, observable, override } from 'mobx'
+import { action, makeObservable, override } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { loadPages } from '../../core/operations/loadPages'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { Pagination } from '../Pagination'
 import type { Space } from './Space'
-import { type LoadOptions, SpacesFilteredList, type SpacesPage } from './SpacesFilteredList'
+import { type AskForSpaces, type LoadOptions, SpacesFilteredList } from './SpacesFilteredList'
 import { SpacesList } from './SpacesList'
 
 /** The spaces around the user as a list, which is read page by page. */
 export class SpacesPaginatedList extends SpacesFilteredList {
   readonly list: SpacesList
   readonly pagination = new Pagination()
-  loadingMore = false
 
   constructor(model: Root) {
     super(model)
     this.list = new SpacesList(model)
-    makeObservable(this, { loadingMore: observable, params: override, clear: override })
+    makeObservable(this, { params: override, addFromApi: action, syncFromApi: action, clear: override })
   }
 
   get spacesList(): Space[] {
@@ -28,8 +28,8 @@ export class SpacesPaginatedList extends SpacesFilteredList {
     return { ...super.params, limit: this.pagination.limit }
   }
 
-  get refreshParams(): Wire.SpacesRequestParams {
-    return { limit: this.pagination.refreshLimit }
+  get loadingMore(): boolean {
+    return this.pagination.loadingMore
   }
 
   /** Nothing has come since the list was last emptied, and nothing is on its way. */
@@ -37,16 +37,7 @@ export class SpacesPaginatedList extends SpacesFilteredList {
     return this.pagination.currentPage === 0 && !this.loading
   }
 
-  /** Whoever reads on need not wait for a refresh of what they have read. */
-  loadMoreSpaces = (): void => {
-    const { list, loadingMore, pagination } = this
-    if (!list.isEmpty && !loadingMore && !pagination.lastPage)
-      unattended(appProvider.application.getMoreSpaces(this))
-  }
-
-  setLoadingMore = (loadingMore: boolean): void => {
-    this.loadingMore = loadingMore
-  }
+  loadMoreSpaces = (): void => unattended(appProvider.application.getMoreSpaces(this))
 
   /** A refresh would take the place of a further page that is on its way, so it comes another time. */
   async syncSpaces(isSyncByTimer: boolean): Promise<void> {
@@ -54,17 +45,18 @@ export class SpacesPaginatedList extends SpacesFilteredList {
     else await super.syncSpaces(isSyncByTimer)
   }
 
-  /** Further pages go on where a refresh has ended. */
-  processSpaces({ isSync }: LoadOptions = {}): (answer: SpacesPage) => void {
-    return ({ data, page }) => {
-      const { list, pagination, model } = this
-      if (isSync) {
-        list.clear()
-        pagination.clear()
-      }
-      for (const record of data) list.put(model.spaces.addFromApi(record, true))
-      pagination.addPage(data.length, page)
-    }
+  /** A refresh brings all that was read. */
+  load(ask: AskForSpaces, { isSync }: LoadOptions): Promise<unknown> {
+    return loadPages(this, isSync ? 'again' : 'first', ({ limit }) => ask(isSync ? { limit } : {}))
+  }
+
+  addFromApi(record: Wire.SpaceShort): void {
+    this.list.put(this.model.spaces.addFromApi(record, true))
+  }
+
+  syncFromApi(records: readonly Wire.SpaceShort[]): void {
+    this.list.clear()
+    for (const record of records) this.addFromApi(record)
   }
 
   onSearchStringChanged(): void {

@@ -32,7 +32,7 @@ const filter = ({ spacesFilters, spacesList, topProfilesList, topSpacesList }: R
   spacesFilters.setSourceFilter('community')
   topProfilesList.syncFromApi(people)
   topSpacesList.syncFromApi(places)
-  spacesList.processSpaces()({ data: [...people, ...places], page: {} })
+  spacesList.syncFromApi([...people, ...places])
 }
 
 const Prepared = ({ prepare }: { prepare: (model: Root) => void }) => {

@@ -1,0 +1,23 @@
+import { makeObservable, override } from 'mobx'
+import type { Entity } from './EntityList'
+import { LoadedList } from './LoadedList'
+import { Pagination } from './Pagination'
+
+/**
+ * Entities that are read page by page. `loadPages` fills it: what was read stays until a new beginning or a
+ * refresh takes its place. Another question starts with `clear`.
+ */
+export class PagedList<E extends Entity<R>, R extends { id: string }> extends LoadedList<E, R> {
+  readonly pagination: Pagination
+
+  constructor(create: () => E, limit?: number) {
+    super(create)
+    this.pagination = new Pagination(limit)
+    makeObservable(this, { clear: override })
+  }
+
+  clear(): void {
+    super.clear()
+    this.pagination.clear()
+  }
+}
