@@ -91,6 +91,26 @@ test('an area counts as loaded when its own spaces have come, whatever the user 
   expect(asked()).toHaveLength(1)
 })
 
+test('a map that is moved while answers are slow fills up, until the filters change', async () => {
+  const { answers, map, look, asked, drawn } = await start({ getSpaces: answerWith() })
+  answers.getSpaces = ({ lat = 0 }: Wire.SpacesRequestParams) =>
+    later(answerWith({ ...bakery, id: `${lat}`, lat }), 3000)
+  for (const latitude of [61, 62, 63]) await look(latitude, 24)
+  expect(drawn()).toEqual([])
+  await wait(3000)
+  expect(drawn()).toEqual(['61', '62', '63'])
+  expect(map.filteredList.loading).toBe(false)
+  asked()
+  for (const latitude of [61, 62, 63]) await look(latitude, 24, 0.05)
+  expect(asked()).toEqual([])
+
+  await look(64, 24)
+  await look(65, 24)
+  map.filteredList.setFilter('community', true)
+  await wait(2900)
+  expect(drawn()).toEqual(['61', '62', '63'])
+})
+
 test('what failed is asked for again while the user looks, and only then', async () => {
   const { answers, model, look, asked, drawn } = await start({ getSpaces: failure(500) })
   asked()

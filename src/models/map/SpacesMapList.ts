@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observable, observableRef, override } from 'mobx'
+import { actionBound, computed, makeObservable, observable, observableRef, override, runInAction } from 'mobx'
 import { SpaceGroupType, SpaceType, type Wire } from '../../api/ServerTypes'
 import { debounced } from '../../core/debounced'
 import { loadInto } from '../../core/operations/loadInto'
@@ -30,6 +30,7 @@ export class SpacesMapList extends SpacesFilteredList {
   /** What the server found for the last search, and what was asked. */
   private found: { question: string; ids: ReadonlySet<string> } = { question: '', ids: new Set() }
 
+  private timesEmptied = 0
   private readonly retry = debounced(this.syncSpacesDebounced, RETRY)
 
   constructor(model: Root) {
@@ -106,8 +107,20 @@ export class SpacesMapList extends SpacesFilteredList {
     }
   }
 
+  /** Whoever moves on before an answer has come finds the area filled all the same when they come back. */
   load(ask: AskForSpaces, options: LoadOptions): Promise<void> {
-    return loadInto(this, ask({}), this.processSpaces(options))
+    const take = this.processSpaces(options)
+    const { circumstances } = this
+    const answer = ask({}).then(page => {
+      if (circumstances === this.circumstances) runInAction(() => take(page))
+    })
+    return loadInto(this, answer, () => {})
+  }
+
+  /** An answer is of use for as long as these stay the same. */
+  private get circumstances(): string {
+    const { filter, searchType } = this.filters
+    return [this.timesEmptied, filter, searchType, this.question].join('|')
   }
 
   /** The map keeps what it has, and remembers which area it knows by now. */
@@ -121,8 +134,7 @@ export class SpacesMapList extends SpacesFilteredList {
       else if (mapController.showsTheWorld) return
       for (const record of data) this.records.set(record.id, record)
       remember()
-      // The user may be typing on.
-      mapController.afterSyncSpacesActions(isSyncByTimer || question !== this.question)
+      mapController.afterSyncSpacesActions(isSyncByTimer)
     }
   }
 
@@ -151,6 +163,7 @@ export class SpacesMapList extends SpacesFilteredList {
     super.clear()
     this.retry.cancel()
     this.records.clear()
+    this.timesEmptied++
     this.model.mapController.clearRequestsHistory()
   }
 }
