@@ -113,7 +113,7 @@ test.describe('in the application', () => {
     const zoomIn = page.getByRole('button', { name: 'Zoom in' })
     const scale = (text: string) => expect(page.getByText(text, { exact: true })).toBeVisible()
     const back = () => page.evaluate(() => window.device.back())
-    const vera = { id: '5', name: 'Vera Lind', type: 'self_employed', lat: 55.69, lng: 12.57 }
+    const vera = { id: '5', name: 'Vera Lind', type: 'self_employed', lat: 55.684, lng: 12.57 }
     await open()
     const path = '/core/api/v1/spaces'
     await backend.control('rules', { path, times: 0, body: { data: [vera], page: {} } })
@@ -124,9 +124,7 @@ test.describe('in the application', () => {
     const { x, y } = await drawn(page, PERSON, 22)
     await page.mouse.click(x, y)
     await page.getByRole('button', { name: 'Vera Lind' }).click()
-    await expect(zoomIn).toBeHidden()
-
-    await tab('Location').click()
+    await page.getByRole('tab', { name: 'Location', selected: false }).click()
     await tab('Map').click()
     await scale('2km')
     await zoomIn.click()
