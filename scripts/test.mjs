@@ -26,10 +26,13 @@ const names = Object.keys(steps).filter(name => !chosen.length || chosen.include
 installPackages()
 if (names.includes('browser')) installBrowser()
 
+/** All bundles are made for the local backend, whatever this machine builds otherwise. */
+const settings = { EXPO_PUBLIC_APP_ENVIRONMENT: 'development', CI: '1', FORCE_COLOR: '0' }
+
 const run = name =>
   new Promise(done => {
     const started = Date.now()
-    const child = spawn(steps[name], { shell: true, env: { ...environment(), CI: '1', FORCE_COLOR: '0' } })
+    const child = spawn(steps[name], { shell: true, env: { ...environment(), ...settings } })
     let output = ''
     const keep = text => {
       output += text

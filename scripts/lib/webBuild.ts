@@ -19,7 +19,10 @@ const TYPES: Record<string, string> = {
 
 export const contentTypeOf = (path: string): string => TYPES[extname(path)] ?? 'application/octet-stream'
 
-/** Bundles the application, or another `project`, for the browser; for development unless told otherwise. */
+/**
+ * Bundles the application, or another `project`, for browsers and the local backend; for development unless told
+ * otherwise.
+ */
 export const buildForWeb = (folder: string, { production = false, project = '.' } = {}): void => {
   const { status, stdout, stderr } = spawnSync(
     'expo',
@@ -32,7 +35,13 @@ export const buildForWeb = (folder: string, { production = false, project = '.' 
       ...(production ? [] : ['--dev', '--no-minify']),
     ],
     {
-      env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+      env: {
+        ...process.env,
+        CI: '1',
+        EXPO_OFFLINE: '1',
+        EXPO_NO_TELEMETRY: '1',
+        EXPO_PUBLIC_APP_ENVIRONMENT: 'development',
+      },
       encoding: 'utf8',
       cwd: project,
     },

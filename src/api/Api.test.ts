@@ -174,6 +174,56 @@ test('gives every request its whole time, however long it waits for others', asy
   }
 })
 
+test('what the user does overtakes a hundred requests in the background, and of those the latest come first', async () => {
+  vi.useFakeTimers()
+  const sent: string[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    sent.push(url.split('/').at(-1) ?? '')
+    await new Promise(answer => setTimeout(answer, 2000))
+    return new Response('{"likes":1}', { headers: { 'Content-Type': 'application/json' } })
+  })
+  const sentWithin = async (time: number) => {
+    await vi.advanceTimersByTimeAsync(time)
+    return sent.splice(0)
+  }
+  const { api } = client
+  const load = (...ids: string[]) => {
+    for (const entityId of ids) void api.call('getEntitySocialStatus', { entityId }, { background: true })
+  }
+  try {
+    load(...Array.from({ length: 100 }, (_, at) => String(at)))
+    expect(await sentWithin(0)).toEqual(['0', '1', '2'])
+    void api.call('getEntityComments', { entityId: '7' })
+    void api.call('getBrands')
+    void api.call('setLike', { post_id: '7', liked: true })
+    expect(await sentWithin(100)).toEqual(['get-comments', 'like'])
+    load('new 1', 'new 2')
+    expect(await sentWithin(1900)).toEqual(['brands', 'new%201', 'new%202'])
+    expect(await sentWithin(2000)).toEqual(['3', '4', '5'])
+    client.app.logout()
+    expect(await sentWithin(4000)).toEqual([])
+  } finally {
+    vi.useRealTimers()
+    vi.unstubAllGlobals()
+  }
+})
+
+test.each([
+  ['is empty', { body: '' }],
+  ['is a text', { body: 'OK', headers: { 'Content-Type': 'text/plain; charset=utf-8' } }],
+  ['is a page', { body: '<html>Done</html>', headers: { 'Content-Type': 'text/html' } }],
+])('an accepted change whose answer %s is a success, and a list is not', async (_name, answer) => {
+  await client.answerWith({ path: '/*', status: 200, times: 0, ...answer })
+  const { api } = client
+  expect(await api.call('verifyUser')).toBeUndefined()
+  expect(await api.call('joinSpace', { id: '1' })).toBeUndefined()
+  expect(await api.call('setLike', { post_id: '1', liked: true })).toBeUndefined()
+  expect(await failed(api.call('createSpaceAdministrationRequest', { id: '1' }))).toMatchObject({
+    httpStatus: 200,
+  })
+  if (answer.body) expect(await failed(api.call('getBrands'))).toMatchObject({ httpStatus: 200 })
+})
+
 /** Sends a piece every forty seconds, as often as it is told to, and then says nothing or answers. */
 const slowNetwork = (pieces: number, answers: boolean) =>
   class {

@@ -4,7 +4,7 @@ import { type HttpAnswer, type HttpRequest, send } from '../platform/http'
 import { locale } from '../translations'
 import { ApiError } from './ApiError'
 import { ExchangeLog } from './ExchangeLog'
-import { Queue } from './Queue'
+import { type Lane, Queue } from './Queue'
 import { RequestApiType } from './records/enumerations'
 import type { Answer, RequestDefinition, RequestDescription } from './request'
 import { type Requests, requests } from './requests'
@@ -13,13 +13,22 @@ import { whileMoving } from './whileMoving'
 const TIMEOUT = 60000
 const SOCIAL_API_TIMEOUT = 20000
 const SLOW = 1000
-/** Devices queue what goes to one host beyond five or six requests, and their queue counts as waiting time. */
-const REQUESTS_AT_ONCE = 4
+
+/**
+ * Devices open five or six connections to one host. What is beyond them waits where nothing can overtake it,
+ * and where its time runs already. A change is the user's own doing: the last connection is free for it, and
+ * the one before for what a screen reads while much is loaded in the background.
+ */
+const REQUESTS_AT_ONCE = 5
+const READING: Lane = { room: 4 }
+const BACKGROUND: Lane = { room: 3, latestFirst: true }
 const UPLOADS_AT_ONCE = 2
 
 export interface CallOptions {
   /** Keeps the global error handler from reporting. */
   skipErrorHandler?: boolean
+  /** One of many that are read for whatever may come into view. Everything else overtakes it. */
+  background?: boolean
   /** Follows the files of a form on their way. */
   onProgress?(sent: number, total: number): void
   /** Speaks for a user who has signed out since, whose answer comes all the same. */
@@ -56,10 +65,19 @@ const readably = <T>(read: () => T): T => {
   }
 }
 
+const parsed = (text: string) => {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
+
 /** The application's only road to its services. */
 export class Api {
   private errorHandler?: ErrorHandler
-  private readonly queues = new Map<string, Queue>()
+  private readonly hosts = new Map<string, Queue>()
+  private readonly uploads = new Queue(UPLOADS_AT_ONCE)
 
   setErrorHandler(handler: ErrorHandler): void {
     this.errorHandler = handler
@@ -92,7 +110,7 @@ export class Api {
 
   private async makeRequest(description: RequestDescription, options: CallOptions = {}): Promise<Answer> {
     const { epoch, model } = appProvider.application
-    const { method, path, apiType, data, form, anonymous, confidential } = description
+    const { method, path, apiType, data, form, anonymous, confidential, reads } = description
     const { signal: ended } = epoch
     const isUpload = form?.some(({ value }) => typeof value !== 'string') ?? false
     const token = anonymous ? '' : (options.token ?? model.session.accessToken)
@@ -104,10 +122,11 @@ export class Api {
     }
     // After a sign-out nobody waits for what was only to be read, and no upload may hold up those of the
     // next user. Everything else still leaves, the sign-out's own requests among it.
-    const endsWithUser = method === 'GET' || isUpload
+    const endsWithUser = reads || isUpload
     const patience = apiType === RequestApiType.SocialActivityApi ? SOCIAL_API_TIMEOUT : TIMEOUT
 
-    return this.queue(apiType, isUpload).run(() =>
+    const lane = options.background ? BACKGROUND : endsWithUser ? READING : undefined
+    const exchange = () =>
       whileMoving(patience, endsWithUser ? ended : undefined, async (signal, moved) => {
         const request: HttpRequest = {
           ...outgoing,
@@ -119,15 +138,15 @@ export class Api {
         }
         const log = new ExchangeLog(request, confidential)
         return this.read(await send(request), apiType, log, token)
-      }),
-    )
+      })
+    const sendInTurn = () => this.host(outgoing.url).run(exchange, lane)
+    return isUpload ? this.uploads.run(sendInTurn) : sendInTurn()
   }
 
-  /** Uploads take long, so they have a queue of their own. */
-  private queue(apiType: RequestApiType, isUpload: boolean): Queue {
-    const name = isUpload ? `${apiType} uploads` : apiType
-    const queue = this.queues.get(name) ?? new Queue(isUpload ? UPLOADS_AT_ONCE : REQUESTS_AT_ONCE)
-    this.queues.set(name, queue)
+  private host(url: string): Queue {
+    const name = url.split('/')[2] ?? ''
+    const queue = this.hosts.get(name) ?? new Queue(REQUESTS_AT_ONCE)
+    this.hosts.set(name, queue)
     return queue
   }
 
@@ -140,7 +159,8 @@ export class Api {
     }
     const contentType = answer.header('Content-Type')
     if (!contentType || contentType === 'text/plain' || !answer.text) return {}
-    const body = readably(() => JSON.parse(answer.text))
+    const body = parsed(answer.text)
+    if (body === undefined) return { unreadable: true }
     if (apiType === RequestApiType.SocialActivityApi && body?.error !== undefined)
       throw Object.assign(new ApiError('social api error', body.error || 'social api error'), {
         httpStatus: answer.status,

@@ -5,6 +5,8 @@ import { Page } from './records/spaces'
 
 export interface RequestDescription {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
+  /** It changes nothing. */
+  reads: boolean
   /** Begins with "/" and holds the query; inserted values are already encoded. */
   path: string
   apiType: RequestApiType
@@ -20,6 +22,8 @@ export interface RequestDescription {
 export interface Answer {
   data?: unknown
   page?: unknown
+  /** There is a body, and nobody can tell what it says. */
+  unreadable?: boolean
 }
 
 /** One row of the table: how parameters become a request, and what its answer means. */
@@ -56,16 +60,19 @@ export const form = (values: Record<string, FormValue | FormValue[]>): Form =>
 
 const family = (apiType: RequestApiType, traits: Partial<RequestDescription> = {}) => {
   const verb =
-    (method: RequestDescription['method']) =>
+    (method: RequestDescription['method'], reads = false) =>
     (path: string, body?: unknown): RequestDescription => ({
       method,
+      reads,
       path,
       apiType,
       ...traits,
       ...(body instanceof Form ? { form: body.parts } : { data: body }),
     })
   return {
-    get: verb('GET'),
+    get: verb('GET', true),
+    /** A question whose details travel as a body. */
+    ask: verb('POST', true),
     post: verb('POST'),
     put: verb('PUT'),
     patch: verb('PATCH'),
@@ -95,20 +102,30 @@ export const query = (values: object): string =>
 /** For answers that nobody reads. */
 export const nothing = (): void => {}
 
-/** An answer that is worth nothing when it cannot be read. */
+/** What an accepted change tells in addition. It is accepted without that too. */
+export const optional =
+  <T>(shape: Shape<T>) =>
+  ({ data }: Answer): T | undefined =>
+    shape(data)
+
+const unknownForm = () => new Error('The answer has an unknown form')
+
+/** An answer without which the caller cannot go on. */
 export const one =
   <T>(shape: Shape<T>) =>
   ({ data }: Answer): T => {
     const value = shape(data)
-    if (value === undefined) throw new Error('The answer has an unknown form')
+    if (value === undefined) throw unknownForm()
     return value
   }
 
 /** An answer that is no list holds nothing. */
 export const many =
   <T>(shape: Shape<T>) =>
-  ({ data }: Answer): T[] =>
-    list(shape)(data) ?? []
+  ({ data, unreadable }: Answer): T[] => {
+    if (unreadable) throw unknownForm()
+    return list(shape)(data) ?? []
+  }
 
 /** A part of a longer list; the next part begins after the cursor. */
 export const page =

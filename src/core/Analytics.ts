@@ -91,5 +91,6 @@ const Analytics = {
   setAdViewIdentify: counted('ad_view'),
   setStoryViewIdentify: counted('story_view'),
   setUserId: (id: string): void => analytics.setUserId(id || undefined),
+  forgetUser: (): void => analytics.forgetUser(),
 }
 export default Analytics

@@ -29,4 +29,6 @@ test.each([
   expect(await fs.loadJsonFile(path)).toEqual(loaded)
   await fs.saveJsonFile(path, 'new')
   expect(await files.read(`${path}.damaged`)).toBe(aside)
+  await fs.forgetAside(path)
+  expect(await files.read(`${path}.damaged`)).toBeUndefined()
 })

@@ -1,6 +1,8 @@
 import { files } from '../platform/files'
 import type { IFs } from './Storage'
 
+const damaged = (path: string): string => `${path}.damaged`
+
 /** The state files as JSON. */
 export class Fs implements IFs {
   readonly ApplicationDataDir = files.dataDirectory
@@ -27,6 +29,10 @@ export class Fs implements IFs {
   }
 
   async setAside(path: string): Promise<void> {
-    await files.move(path, `${path}.damaged`).catch(() => {})
+    await files.move(path, damaged(path)).catch(() => {})
+  }
+
+  async forgetAside(path: string): Promise<void> {
+    await files.remove(damaged(path)).catch(() => {})
   }
 }

@@ -4,7 +4,7 @@ import { grantDrawOverApps } from '../platform/drawOverApps/index.web'
 import { deliver, shownNotifications } from '../platform/push/index.web'
 import type { PushPayload } from '../platform/push/types'
 import { setI18nConfig, strings } from '../translations'
-import { bootstrapApplication, SIGNED_IN } from './bootstrappedForTests'
+import { bootstrapApplication, NEWCOMER, SIGNED_IN } from './bootstrappedForTests'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -28,7 +28,12 @@ test.each<{ payload: PushPayload; opens: string[] }>([
   { payload: { screen: 'SingleNews' }, opens: [] },
   { payload: { screen: 'SpaceSubscribersScreen', space_id: '1' }, opens: [] },
   { payload: { screen: 'PointsScreen', id: '4' }, opens: ['PointsScreen'] },
+  { payload: { screen: 'ViewAdsNew' }, opens: ['Spaces'] },
   { payload: { screen: 'BottomBar' }, opens: [] },
+  { payload: { screen: 'Home' }, opens: [] },
+  { payload: { screen: 'SignInScreen' }, opens: [] },
+  { payload: { screen: 'Payment', iframeUrl: 'https://elsewhere.test' }, opens: [] },
+  { payload: { screen: 'CommentsScreen', post_id: '../users/me' }, opens: [] },
   { payload: { screen: 'constructor' }, opens: [] },
   { payload: requestChat('space_admins'), opens: ['SpaceAdministrationChatScreen'] },
   { payload: requestChat('toString'), opens: [] },
@@ -44,9 +49,20 @@ test.each<{ payload: PushPayload; opens: string[] }>([
   expect(screens()).toEqual(opens)
 })
 
-test('a message for somebody who has signed out opens nothing', async () => {
-  const { screens } = await start({})
-  deliver({ screen: 'PointsScreen' }, 'opened')
+test('a screen learns nothing from a message but which record is meant', async () => {
+  const { history } = await start()
+  deliver({ screen: 'PointsScreen', key: 'a', url: 'https://elsewhere.test' }, 'opened')
+  await vi.advanceTimersByTimeAsync(100)
+  expect(history).toEqual([['PointsScreen', undefined]])
+})
+
+test.each([
+  { who: 'somebody who has signed out', remains: {} },
+  { who: 'a newcomer', remains: NEWCOMER },
+])('a message for $who opens nothing', async ({ remains }) => {
+  const { screens } = await start(remains)
+  for (const payload of [{ screen: 'PointsScreen' }, { type: 'direct', id: '9' }, {}])
+    deliver(payload, 'opened')
   await vi.advanceTimersByTimeAsync(100)
   expect(screens()).toEqual([])
 })

@@ -67,7 +67,7 @@ const live = async (model: Root): Promise<void> => {
   ])
     for (const record of [page, community]) list.addFromApi(record)
   for (const list of [model.spacesList, model.mySpacesList, model.spaceJoinRequests]) list.setLoading(true)
-  for (const list of [model.ads, model.myAdsList]) list.setFromApi([{ id: 'a' }])
+  for (const list of [model.ads, model.myAdsList]) list.syncFromApi([{ id: 'a' }])
   for (const list of [
     model.mainNewsList,
     model.interestingList,
@@ -79,6 +79,7 @@ const live = async (model: Root): Promise<void> => {
   await model.contactsController.init()
   runInAction(() => {
     model.getStreamClient.unreadAdminChannelsCount = 1
+    model.callServiceController.isActiveCall = true
     model.tour.route = 'Spaces'
   })
   const picture = { url: '/a', filename: 'a', mime: 'image/png', width: 1, height: 1, size: 1 }
@@ -125,10 +126,13 @@ test('sign-out leaves nothing of the user, and everything of the device', async 
 
   await live(model)
   const used = contents(model)
-  const unused = Object.entries(model).filter(
-    ([name, store]) =>
-      store?.clear && isDeepStrictEqual(contents(store), contents(fresh[name as keyof Root])),
-  )
+  const unused = Object.entries(model).filter(([name, store]) => {
+    const held = store?.clear ? Object.values(contents(store) as object) : []
+    return (
+      held.some(value => value !== undefined) &&
+      isDeepStrictEqual(contents(store), contents(fresh[name as keyof Root]))
+    )
+  })
   expect(unused.map(([name]) => name)).toEqual([])
 
   model.clear()

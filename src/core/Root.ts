@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { anything, flag, number, type Of, record } from '../api/records/shape'
+import { anything, flag, number, record } from '../api/records/shape'
 import { Profile } from '../models/account/Profile'
 import { Session } from '../models/account/Session'
 import { eraseSecrets, readSecrets, type Secrets } from '../models/account/secrets'
@@ -45,22 +45,27 @@ import { AppController } from './AppController'
 import { Device } from './Device'
 import { LogsController } from './LogsController'
 import { PushNotificationsService } from './PushNotificationsService'
+import type { UserStores } from './userStores'
 
-const SavedState = record({
+/** What outlives the process. Secrets are not part of it. */
+const savedValues = {
   installTime: number,
   newRulesNotifyVisible: flag,
   callPermissionVisible: flag,
   wasMediaHelperModalOpen: flag,
   wasWelcomePointsModalOpen: flag,
-  session: anything,
-  profile: anything,
-  geoPosition: anything,
-  tours: anything,
-  spaces: anything,
-  cachedPicsList: anything,
-  callHistoryList: anything,
-})
-type SavedState = Of<typeof SavedState>
+}
+/** The stores that do, by their names in the state file. */
+const savedStores = {
+  session: 'session',
+  profile: 'profile',
+  geoPosition: 'geoPosition',
+  tours: 'tour',
+  spaces: 'spaces',
+  cachedPicsList: 'cachedPicsList',
+  callHistoryList: 'callHistoryList',
+} as const
+const SavedValues = record(savedValues)
 
 const SavedLogs = record({ requests: anything })
 
@@ -73,7 +78,7 @@ const isClearable = (store: unknown): store is { clear(): void } =>
  * The order of the fields is binding: a store may read the ones above it while it is built. None may
  * reach the facade then, because the facade is published only after this object exists.
  */
-export class Root {
+export class Root implements UserStores {
   navigationIsReady = false
   processedInitialMessage = false
   newRulesNotifyVisible = true
@@ -170,28 +175,16 @@ export class Root {
     this.wasWelcomePointsModalOpen = true
   }
 
-  /** What outlives the process. Secrets are not part of it. */
-  serialize() {
-    return {
-      installTime: this.installTime,
-      newRulesNotifyVisible: this.newRulesNotifyVisible,
-      callPermissionVisible: this.callPermissionVisible,
-      wasMediaHelperModalOpen: this.wasMediaHelperModalOpen,
-      wasWelcomePointsModalOpen: this.wasWelcomePointsModalOpen,
-      session: this.session.serialize(),
-      profile: this.profile.serialize(),
-      geoPosition: this.geoPosition.serialize(),
-      tours: this.tour.serialize(),
-      spaces: this.spaces.serialize(),
-      cachedPicsList: this.cachedPicsList.serialize(),
-      callHistoryList: this.callHistoryList.serialize(),
-    }
+  serialize(): Record<string, unknown> {
+    const saved: Record<string, unknown> = {}
+    for (const name of Object.keys(savedValues) as (keyof typeof savedValues)[]) saved[name] = this[name]
+    for (const [name, member] of Object.entries(savedStores)) saved[name] = this[member].serialize()
+    return saved
   }
 
   /** Without a record this is the first start after an installation. */
   async load(stored: unknown): Promise<void> {
-    const saved = SavedState(stored)
-    if (saved) this.restore(saved, await readSecrets())
+    if (SavedValues(stored)) this.restore(stored as Record<string, unknown>, await readSecrets())
     else {
       this.setInstallTime()
       Analytics.logAppInstalled()
@@ -200,19 +193,9 @@ export class Root {
   }
 
   /** In one action: whoever waits for the profile finds the tokens too. */
-  private restore(saved: SavedState, secrets: Secrets): void {
-    this.installTime = saved.installTime ?? this.installTime
-    this.newRulesNotifyVisible = saved.newRulesNotifyVisible ?? this.newRulesNotifyVisible
-    this.callPermissionVisible = saved.callPermissionVisible ?? this.callPermissionVisible
-    this.wasMediaHelperModalOpen = saved.wasMediaHelperModalOpen ?? this.wasMediaHelperModalOpen
-    this.wasWelcomePointsModalOpen = saved.wasWelcomePointsModalOpen ?? this.wasWelcomePointsModalOpen
-    this.session.load(saved.session, secrets)
-    this.profile.load(saved.profile, secrets)
-    this.geoPosition.load(saved.geoPosition)
-    this.tour.load(saved.tours)
-    this.spaces.load(saved.spaces)
-    this.cachedPicsList.load(saved.cachedPicsList)
-    this.callHistoryList.load(saved.callHistoryList)
+  private restore(saved: Record<string, unknown>, secrets: Secrets): void {
+    Object.assign(this, SavedValues(saved))
+    for (const [name, member] of Object.entries(savedStores)) this[member].load(saved[name], secrets)
   }
 
   serializeLogs() {
@@ -223,7 +206,7 @@ export class Root {
     this.logsCtrl.load(SavedLogs(stored)?.requests)
   }
 
-  /** Sign-out. Every store that holds something of a user has a `clear`; what belongs to the device stays. */
+  /** Sign-out. What belongs to the device stays. */
   clear(): void {
     this.session.clear()
     this.appCtrl?.channel.disconnect()

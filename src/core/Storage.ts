@@ -6,6 +6,8 @@ export interface IFs {
   loadJsonFile(path: string): Promise<unknown>
   /** Keeps a file that nobody can use, so that the next write does not destroy it. */
   setAside(path: string): Promise<void>
+  /** Deletes what was kept of a file in that way. It never fails. */
+  forgetAside(path: string): Promise<void>
 }
 
 /** The two files that outlive the process. */
@@ -27,6 +29,9 @@ export class Storage {
   store = (state: unknown): Promise<void> => this.fs.saveJsonFile(this.AppDataFile, state)
   load = (): Promise<unknown> => this.fs.loadJsonFile(this.AppDataFile)
   setAside = (): Promise<void> => this.fs.setAside(this.AppDataFile)
+  forgetAside = (): void => {
+    for (const file of [this.AppDataFile, this.AppLogsFile]) void this.fs.forgetAside(file)
+  }
   storeLogs = (logs: unknown): Promise<void> => this.fs.saveJsonFile(this.AppLogsFile, logs)
   loadLogs = (): Promise<unknown> => this.fs.loadJsonFile(this.AppLogsFile)
 }

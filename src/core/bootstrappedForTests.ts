@@ -19,6 +19,12 @@ export const SIGNED_IN: Remains = {
   accessToken: 'token',
 }
 
+/** Signed in, and still to sign up. */
+export const NEWCOMER: Remains = {
+  ...SIGNED_IN,
+  state: { ...SIGNED_IN.state, profile: { id: '8', verified: false } },
+}
+
 /** The facade after `bootstrap`, with files in memory and a navigator that writes down where it was sent. */
 export const bootstrapApplication = async (
   { state, accessToken = '' }: Remains = {},
@@ -39,6 +45,7 @@ export const bootstrapApplication = async (
     saveJsonFile: async (path, value) => void written.push([path, structuredClone(value)]),
     loadJsonFile: async path => (path.endsWith('appData.json') ? state : undefined),
     setAside: async path => void aside.push(path),
+    forgetAside: async path => void aside.splice(0, Infinity, ...aside.filter(other => other !== path)),
   }
   const history: Screen[] = []
   const navigator: NavigationHandle = {

@@ -62,5 +62,16 @@ test('a build for users stops without a setting, and says which', async () => {
   expect(requireSettings).toThrow('EXPO_PUBLIC_BASIC_AUTH')
   expect(requireSettings).not.toThrow('EXPO_PUBLIC_CORE_API_HOST')
   vi.resetModules()
-  expect((await build({ APP_ENVIRONMENT: 'prod' })).requireSettings).toThrow('"staging" or "production"')
+  expect((await build({ APP_ENVIRONMENT: 'prod' })).requireSettings).toThrow('is "prod"')
+})
+
+test('only a development build may leave its environment unsaid', async () => {
+  const { requireSettings } = await build({ APP_ENVIRONMENT: '' })
+  expect(requireSettings).not.toThrow()
+  vi.stubEnv('NODE_ENV', 'production')
+  expect(requireSettings).toThrow('EXPO_PUBLIC_APP_ENVIRONMENT')
+  vi.resetModules()
+  const local = await build({ APP_ENVIRONMENT: 'development' })
+  expect(local.requireSettings).not.toThrow()
+  expect(local.ELIXIR_API_URL).toBe('http://localhost:4010/core')
 })

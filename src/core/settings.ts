@@ -44,9 +44,10 @@ export const AppVariants = { Staging: 'staging', Production: 'production' } as c
 export type AppVariant = ValueOf<typeof AppVariants>
 
 const environment = process.env.EXPO_PUBLIC_APP_ENVIRONMENT
+const LOCAL = 'development'
 
-/** A build that names no environment is one for development and lives on the local backend. */
-export const isDevelopment = !environment
+/** Whether the build lives on the local backend. Only a development build may leave that unsaid. */
+export const isDevelopment = !environment || environment === LOCAL
 export const APP_ENVIRONMENT: AppVariant =
   environment === AppVariants.Production ? AppVariants.Production : AppVariants.Staging
 
@@ -57,10 +58,14 @@ export const settings = Object.fromEntries(
   ]),
 ) as Record<Setting, string>
 
-/** Stops a build for users that would start without one of its settings. */
+/** Stops a build for users that would start without one of its settings, or on a laptop's backend. */
 export const requireSettings = (): void => {
-  if (environment && !Object.values<string>(AppVariants).includes(environment))
-    throw new Error(`EXPO_PUBLIC_APP_ENVIRONMENT is "${environment}"; it may be "staging" or "production"`)
+  if (!environment && process.env.NODE_ENV === 'production')
+    throw new Error('A release build has to name its environment in EXPO_PUBLIC_APP_ENVIRONMENT')
+  if (environment && ![...Object.values<string>(AppVariants), LOCAL].includes(environment))
+    throw new Error(
+      `EXPO_PUBLIC_APP_ENVIRONMENT is "${environment}"; it may be "staging", "production" or "${LOCAL}"`,
+    )
   const missing = isDevelopment
     ? []
     : Object.keys(table).filter(name => name !== 'LOCAL_BACKEND' && !settings[name as Setting])

@@ -1,5 +1,6 @@
 import type { PropsWithChildren } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../elements/AppText'
 import { Screen } from '../elements/Screen'
 import { Theme } from '../utils/theme'
 
@@ -13,7 +14,11 @@ export const SampleSheet = ({ children }: PropsWithChildren) => (
 /** Controls side by side, with a word on what they show. */
 export const SampleRow = ({ name, children }: PropsWithChildren<{ name?: string }>) => (
   <View style={styles.group}>
-    {name && <Text style={styles.name}>{name}</Text>}
+    {name && (
+      <AppText size={10} color={Theme.grayIconColor}>
+        {name}
+      </AppText>
+    )}
     <View style={styles.row}>{children}</View>
   </View>
 )
@@ -22,5 +27,4 @@ const styles = StyleSheet.create({
   sheet: { padding: Theme.screenWidthPadding, gap: Theme.space12 },
   group: { gap: Theme.space8 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Theme.space12 },
-  name: { color: Theme.grayIconColor, fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize10 },
 })

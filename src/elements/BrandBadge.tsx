@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Theme } from '../utils/theme'
+import { AppText } from './AppText'
 import { FastImageWithIndicator } from './FastImageWithIndicator'
 import { Icon } from './Icon'
 import { iconLabel } from './iconLabel'
@@ -51,9 +52,9 @@ export const BrandBadge = observer(<T extends Brand | Category>(props: BrandBadg
           imageStyle={styles.picture}
         />
       )}
-      <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.text}>
+      <AppText numberOfLines={1} size={13} weight="500" color={Theme.textDarkBlueH900} style={styles.text}>
         {name}
-      </Text>
+      </AppText>
       <Touchable
         aria-label={`${iconLabel('close')} ${name}`}
         hitSlop={hitSlopAround(aligned(12))}
@@ -88,11 +89,5 @@ const styles = StyleSheet.create({
   followed: { marginEnd: aligned(6) },
   logo: { width: aligned(20), height: aligned(20), borderRadius: aligned(4) },
   picture: { borderRadius: aligned(6) },
-  text: {
-    flexShrink: 1,
-    color: Theme.textDarkBlueH900,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize13,
-    fontWeight: '500',
-  },
+  text: { flexShrink: 1 },
 })

@@ -1,13 +1,14 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { Theme } from '../utils/theme'
+import { AppText } from './AppText'
 
 const { aligned } = Theme
 
 /** The brand of a space, where only its name has room. */
 export const BrandChips = ({ brandName }: { brandName: string }) => (
-  <Text maxFontSizeMultiplier={1.5} style={styles.chip}>
+  <AppText size={12} color={Theme.textDarkBlueH900} style={styles.chip}>
     {brandName}
-  </Text>
+  </AppText>
 )
 
 const styles = StyleSheet.create({
@@ -18,8 +19,5 @@ const styles = StyleSheet.create({
     borderRadius: Theme.space10,
     overflow: 'hidden',
     backgroundColor: Theme.bg2GrayColor,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize12,
-    color: Theme.textDarkBlueH900,
   },
 })

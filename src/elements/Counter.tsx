@@ -1,6 +1,7 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { counterText } from '../utils/counterText'
 import { Theme } from '../utils/theme'
+import { AppText } from './AppText'
 
 const { aligned } = Theme
 
@@ -16,9 +17,17 @@ export const Counter = ({ value, maxValue, style = styles.badge }: CounterProps)
   if (!text) return null
   return (
     <View style={style}>
-      <Text allowFontScaling={false} numberOfLines={1} style={styles.text}>
+      <AppText
+        allowFontScaling={false}
+        numberOfLines={1}
+        font="title"
+        size={12}
+        weight="700"
+        color={Theme.bgColor}
+        style={styles.text}
+      >
         {text}
-      </Text>
+      </AppText>
     </View>
   )
 }
@@ -35,11 +44,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  text: {
-    marginHorizontal: aligned(5),
-    color: Theme.bgColor,
-    fontFamily: Theme.fontFamilyBold,
-    fontSize: Theme.fontSize12,
-    fontWeight: 'bold',
-  },
+  text: { marginHorizontal: aligned(5) },
 })

@@ -1,24 +1,22 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { type HostInstance, Platform, StyleSheet, Text, type TextProps } from 'react-native'
+import { type HostInstance, Platform, StyleSheet } from 'react-native'
 import { Theme } from '../utils/theme'
+import { AppText, type AppTextProps, LARGEST_TEXT } from './AppText'
 
 const inBrowser = Platform.OS === 'web'
 
 /** Of its size in the design. Smaller than this nobody can read it, and its end is cut off. */
 const SMALLEST = 0.65
 
-/** How far texts follow the text size that the user has set. */
-const LARGEST = 1.5
-
-interface FittedTextProps extends Omit<TextProps, 'children'> {
+interface FittedTextProps extends Omit<AppTextProps, 'children'> {
   children: string
 }
 
 /** The text of a control. It shrinks to its room, and never breaks a word in two. */
 export const FittedText = (props: FittedTextProps) => <Fitted key={props.children} {...props} />
 
-const Fitted = ({ children, style, maxFontSizeMultiplier, ...rest }: FittedTextProps) => {
-  const largest = maxFontSizeMultiplier ?? LARGEST
+const Fitted = (props: FittedTextProps) => {
+  const { children, size = 14, style, maxFontSizeMultiplier: largest = LARGEST_TEXT, ...rest } = props
   const smallest = Math.min(1, SMALLEST / Math.min(Theme.fontScale, largest))
   const text = useRef<HostInstance>(null)
   const [scale, setScale] = useState(1)
@@ -32,10 +30,11 @@ const Fitted = ({ children, style, maxFontSizeMultiplier, ...rest }: FittedTextP
     const needed = content.getBoundingClientRect().width
     if (needed > room + 0.5) setScale(Math.max(smallest, (scale * room) / needed))
   })
-  const { fontSize = 14 } = StyleSheet.flatten(style) ?? {}
+  const { fontSize = Theme.pt * size } = StyleSheet.flatten(style) ?? {}
   return (
-    <Text
+    <AppText
       ref={text}
+      size={size}
       adjustsFontSizeToFit
       minimumFontScale={smallest}
       numberOfLines={children.trim().includes(' ') ? 2 : 1}
@@ -44,7 +43,7 @@ const Fitted = ({ children, style, maxFontSizeMultiplier, ...rest }: FittedTextP
       style={[styles.text, style, scale < 1 && { fontSize: fontSize * scale }]}
     >
       {children}
-    </Text>
+    </AppText>
   )
 }
 

@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { Samples } from '../dev/samples'
 import { glyphNames } from '../utils/glyphs'
 import { Theme } from '../utils/theme'
+import { AppText } from './AppText'
 import { Icon } from './Icon'
 import { Screen } from './Screen'
 
@@ -12,9 +13,9 @@ export const samples: Samples = {
         {glyphNames.map(name => (
           <View key={name} style={styles.cell}>
             <Icon name={name} size={24} color={Theme.mainDark} />
-            <Text numberOfLines={1} style={styles.name}>
+            <AppText numberOfLines={1} size={7} color={Theme.grayIconColor}>
               {name}
-            </Text>
+            </AppText>
           </View>
         ))}
       </Screen>
@@ -25,5 +26,4 @@ export const samples: Samples = {
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start', padding: 4 },
   cell: { width: 45, height: 50, alignItems: 'center' },
-  name: { fontFamily: Theme.fontFamilyRegular, fontSize: 7, color: Theme.grayIconColor },
 })

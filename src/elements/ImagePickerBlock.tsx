@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { appProvider } from '../core/appProvider'
 import { strings } from '../translations'
 import { Theme } from '../utils/theme'
+import { AppText } from './AppText'
 import { Icon } from './Icon'
 import { iconLabel } from './iconLabel'
 import { Touchable } from './Touchable'
@@ -29,9 +30,7 @@ export const ImagePickerBlock = observer((props: ImagePickerBlockProps) => {
     <View style={[styles.row, { marginBottom }, disabled && styles.disabled, style]}>
       <Touchable disabled={disabled} onPress={onChooseMedia} style={styles.button}>
         <Icon name="image" size={aligned(22)} color={Theme.blueGrayIconColor} />
-        <Text maxFontSizeMultiplier={1.5} style={styles.text}>
-          {strings('gallery.photo.video')}
-        </Text>
+        <AppText style={styles.text}>{strings('gallery.photo.video')}</AppText>
       </Touchable>
       <Touchable
         aria-label={iconLabel('infoRound')}
@@ -56,11 +55,6 @@ const styles = StyleSheet.create({
   },
   disabled: { opacity: 0.6 },
   button: { flexDirection: 'row', alignItems: 'center' },
-  text: {
-    marginStart: aligned(9),
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    color: Theme.mainDark,
-  },
+  text: { marginStart: aligned(9) },
   info: { width: aligned(44), alignItems: 'center', justifyContent: 'center' },
 })

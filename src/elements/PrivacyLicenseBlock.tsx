@@ -1,8 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { LICENSE_URL, PRIVACY_POLICY_URL } from '../core/config'
 import { strings } from '../translations'
 import { checkUrlAndOpen } from '../utils/links'
 import { Theme } from '../utils/theme'
+import { AppText } from './AppText'
 import { Touchable } from './Touchable'
 
 const { aligned } = Theme
@@ -23,9 +24,9 @@ export const PrivacyLicenseBlock = () => (
         hitSlop={{ ...Theme.smallElementsHitSlop, [at === 0 ? 'bottom' : 'top']: 0 }}
         onPress={() => checkUrlAndOpen(address)}
       >
-        <Text maxFontSizeMultiplier={1.5} style={styles.link}>
+        <AppText size={13} weight="500" lineHeight={16} color={Theme.grayIconColor} style={styles.link}>
           {strings(text)}
-        </Text>
+        </AppText>
       </Touchable>
     ))}
   </View>
@@ -33,12 +34,5 @@ export const PrivacyLicenseBlock = () => (
 
 const styles = StyleSheet.create({
   block: { alignItems: 'center', marginBottom: aligned(46) },
-  link: {
-    marginVertical: Theme.space8,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize13,
-    lineHeight: aligned(16),
-    fontWeight: '500',
-    color: Theme.grayIconColor,
-  },
+  link: { marginVertical: Theme.space8 },
 })

@@ -1,9 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { SampleSheet } from '../dev/SampleSheet'
 import type { Samples } from '../dev/samples'
 import { calcShadowParams, ShadowType, withShadow } from '../utils/shadows'
 import { Theme } from '../utils/theme'
+import { AppText } from './AppText'
 
 /** As over a list that is scrolled so far. */
 const SheetHeader = ({ offset }: { offset: number }) => {
@@ -11,7 +12,7 @@ const SheetHeader = ({ offset }: { offset: number }) => {
   const shadow = useAnimatedStyle(() => calcShadowParams(scrolled.value))
   return (
     <Animated.View style={[withShadow(styles.card, { shadowType: ShadowType.BottomOnly }), shadow]}>
-      <Text>Scrolled by {offset}</Text>
+      <AppText>Scrolled by {offset}</AppText>
     </Animated.View>
   )
 }
@@ -22,7 +23,7 @@ export const samples: Samples = {
       <SampleSheet>
         {Object.values(ShadowType).map(shadowType => (
           <View key={shadowType} style={withShadow(styles.card, { shadowType })}>
-            <Text>{shadowType}</Text>
+            <AppText>{shadowType}</AppText>
           </View>
         ))}
         <SheetHeader offset={0} />

@@ -1,8 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { SampleRow, SampleSheet } from '../dev/SampleSheet'
 import type { Samples } from '../dev/samples'
 import type { GradientAppearance } from '../utils/gradients'
 import { Theme } from '../utils/theme'
+import { AppText } from './AppText'
 import { BorvaniteLogo } from './BorvaniteLogo'
 import { BrandBadge } from './BrandBadge'
 import { Counter } from './Counter'
@@ -91,9 +92,9 @@ export const samples: Samples = {
                 Theme.fontFamilyMedium,
                 Theme.fontFamilyBold,
               ].map(fontFamily => (
-                <Text key={fontFamily} style={{ fontFamily, fontWeight }}>
+                <AppText key={fontFamily} style={{ fontFamily, fontWeight }}>
                   Aa Жж سلام
-                </Text>
+                </AppText>
               ))}
             </View>
           ))}

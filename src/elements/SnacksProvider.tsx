@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { appProvider } from '../core/appProvider'
 import { Theme, withOpacity } from '../utils/theme'
+import { AppText } from './AppText'
 import { Icon } from './Icon'
 import { fadeIn, fadeOut } from './modals/motion'
 import { snackPlace, USUAL_SNACK_PLACE } from './snackPlace'
@@ -29,18 +30,16 @@ export const SnacksProvider = observer(() => {
           exiting={fadeOut}
         >
           <View pointerEvents="none" style={styles.message}>
-            <Text maxFontSizeMultiplier={1.5} style={styles.text}>
-              {message.trim()}
-            </Text>
+            <AppText color={Theme.bgColor}>{message.trim()}</AppText>
           </View>
           {closeIconVisible && (
             <Icon name="close" size={Theme.fontSize16} color={Theme.grayIconColor} onPress={() => hide()} />
           )}
           {okVisible && (
             <Touchable hitSlop={Theme.smallElementsHitSlop} onPress={() => hide()}>
-              <Text maxFontSizeMultiplier={1.5} style={styles.ok}>
+              <AppText weight="600" color={Theme.mapPinCommunity}>
                 OK
-              </Text>
+              </AppText>
             </Touchable>
           )}
         </Animated.View>
@@ -69,15 +68,4 @@ const styles = StyleSheet.create({
     backgroundColor: withOpacity(Theme.bgColorDarkGray, 0.95),
   },
   message: { flexShrink: 1 },
-  text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    color: Theme.bgColor,
-  },
-  ok: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    fontWeight: '600',
-    color: Theme.mapPinCommunity,
-  },
 })

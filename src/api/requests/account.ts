@@ -7,7 +7,7 @@ import {
   UserState,
 } from '../records/account'
 import type { IdentityProviders } from '../records/enumerations'
-import { form, many, monetization, nothing, one, path, request, v1, v2 } from '../request'
+import { form, many, monetization, nothing, one, optional, path, request, v1, v2 } from '../request'
 import { pictureAt } from './pictures'
 
 type Code = { uuid: string; password: string }
@@ -28,7 +28,7 @@ export const accountRequests = {
           'user[interest_ids]': user.interest_ids?.join(','),
         }),
       ),
-    one(Profile),
+    optional(Profile),
   ),
   deleteProfile: request(() => v1.delete('/users/me'), nothing),
   getUserState: request(() => v1.get('/users/me/state'), one(UserState)),
@@ -44,7 +44,7 @@ export const accountRequests = {
   bindIdentityProvider: request(
     ({ token, provider }: Provider & { token: string }) =>
       v1.post('/users/me/identity_providers', { identity: { token, provider } }),
-    one(Profile),
+    optional(Profile),
   ),
   getInterestGroups: request(() => v2.get('/references/interest_groups'), many(InterestGroup)),
   updateFcmRegistration: request(

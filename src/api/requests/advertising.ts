@@ -6,7 +6,7 @@ import {
   AdvertisingViewedData,
   type CreateAdvertisingParams,
 } from '../records/advertising'
-import { form, many, monetization, nothing, one, path, request } from '../request'
+import { form, many, monetization, nothing, one, optional, path, request } from '../request'
 
 type ById = { id: string }
 
@@ -37,12 +37,12 @@ export const advertisingRequests = {
   ),
   getAdvertisingPrice: request(
     ({ lifetime, radius }: { lifetime: number; radius: number }) =>
-      monetization.post('/advertising/story/price', { lifetime, radius }),
+      monetization.ask('/advertising/story/price', { lifetime, radius }),
     one(AdvertisingPrice),
   ),
   createAdsStory: request(
     (story: CreateAdvertisingParams) => monetization.post('/advertising/story', story),
-    one(Advertising),
+    optional(Advertising),
   ),
   setAdvertisingViewed: request(
     ({ id }: ById) => monetization.post(path`/advertising/viewed?id=${id}`),

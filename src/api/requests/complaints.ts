@@ -1,12 +1,12 @@
 import type { FilePart } from '../../platform/http'
 import { Complaint, type ComplaintRequestData } from '../records/spaces'
-import { form, many, nothing, one, path, request, v1 } from '../request'
+import { form, many, nothing, optional, path, request, v1 } from '../request'
 
 export const complaintsRequests = {
   getUserComplaints: request(() => v1.get('/users/me/complaints'), many(Complaint)),
   createComplaint: request(
     (complaint: ComplaintRequestData) => v1.post('/users/me/complaints', { complaint }),
-    one(Complaint),
+    optional(Complaint),
   ),
   setComplaintViewed: request(
     ({ complaintId }: { complaintId: string }) => v1.patch(path`/users/me/complaints/${complaintId}/view`),

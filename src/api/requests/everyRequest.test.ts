@@ -110,7 +110,9 @@ const advertised = async ({ own }: Town) => {
     ...place,
   }
 }
-const ownAd = async (town: Town) => ({ id: (await api.call('createAdsStory', await advertised(town))).id })
+const ownAd = async (town: Town) => ({
+  id: (await api.call('createAdsStory', await advertised(town)))?.id ?? '',
+})
 const ownStory = async ({ own }: Town) => {
   await api.call('createSpaceHighlight', { space_id: own, media: picture })
   const { stories = [] } = await api.call('getStories', { reel_id: own })
@@ -118,9 +120,9 @@ const ownStory = async ({ own }: Town) => {
 }
 const joining = async ({ own }: Town) => {
   actAs('member')
-  const { id } = await api.call('joinSpace', { id: own })
+  const membership = await api.call('joinSpace', { id: own })
   actAs('owner')
-  return { spaceId: own, id }
+  return { spaceId: own, id: membership?.id ?? '' }
 }
 
 const phoneBook = ({ users, me }: Town) => {
@@ -235,7 +237,7 @@ const uses: { [K in keyof Requests]: (town: Town) => Params<K> | Promise<Params<
   getUserComplaints: () => undefined,
   createComplaint: ({ foreign }) => ({ type: 'spam', space_id: foreign }),
   setComplaintViewed: async ({ foreign }) => ({
-    complaintId: (await api.call('createComplaint', { type: 'spam', space_id: foreign })).id,
+    complaintId: (await api.call('createComplaint', { type: 'spam', space_id: foreign }))?.id ?? '',
   }),
 
   createPost: ({ own }) => ({ post: newPost, spaceId: own }),

@@ -18,7 +18,7 @@ import {
   UpdateCommentResponse,
 } from '../records/feed'
 import { Space } from '../records/spaces'
-import { form, many, nothing, one, page, path, query, request, social, v1, v2 } from '../request'
+import { form, many, nothing, one, optional, page, path, query, request, social, v1, v2 } from '../request'
 
 type ById = { id: string }
 type OfEntity = { entityId: string }
@@ -41,11 +41,11 @@ export const feedRequests = {
   createPost: request(
     ({ post, tabId, spaceId }: { post: Post4Export; tabId?: string; spaceId?: string }) =>
       v1.post('/posts', { post: postBody(post, tabId, spaceId) }),
-    one(Post),
+    optional(Post),
   ),
   updatePost: request(
     ({ post }: { post: Post4Export & ById }) => v1.patch(path`/posts/${post.id}`, { post: postBody(post) }),
-    one(Post),
+    optional(Post),
   ),
   deletePost: request(({ id }: ById) => v1.delete(path`/posts/${id}`), nothing),
   createRepost: request(
@@ -99,31 +99,31 @@ export const feedRequests = {
     one(EntitySocialStatus),
   ),
   getEntityComments: request(
-    ({ entityId }: OfEntity) => social.post('/get-comments', { content_id: entityId }),
+    ({ entityId }: OfEntity) => social.ask('/get-comments', { content_id: entityId }),
     one(GetCommentsResponse),
   ),
   getEntityCommentedUsers: request(
-    ({ entityId }: OfEntity) => social.post('/commented-users', { content_id: entityId }),
+    ({ entityId }: OfEntity) => social.ask('/commented-users', { content_id: entityId }),
     one(GetCommentedUsers),
   ),
   sendComment: request(
     (comment: Comment4Export) => social.post('/comment', comment),
-    one(SendCommentResponse),
+    optional(SendCommentResponse),
   ),
   updateComment: request(
     ({ comment, comment_id }: { comment: string; comment_id: string | number }) =>
       social.post('/edit-comment', { comment, comment_id: Number(comment_id) }),
-    one(UpdateCommentResponse),
+    optional(UpdateCommentResponse),
   ),
   removeComment: request(
     (comment: Comment4Remove) => social.post('/remove-comment', comment),
-    one(RemoveCommentResponse),
+    optional(RemoveCommentResponse),
   ),
-  setEntityLike: request((like: SetLikeParams) => social.post('/like', like), one(SetLikeResponse)),
+  setEntityLike: request((like: SetLikeParams) => social.post('/like', like), optional(SetLikeResponse)),
   setLike: request(
     ({ post_id, liked }: { post_id: string; liked: boolean }) =>
       v1.post('/social/likes/like', { post_id, liked }),
-    one(SetLikeResponse),
+    optional(SetLikeResponse),
   ),
   getLikedUsers: request(
     ({ postId }: { postId: string }) => v1.get(path`/social/likes/content_likes?post_id=${postId}`),

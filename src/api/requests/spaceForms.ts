@@ -1,5 +1,5 @@
 import { Space, type Space4Export, Tab, type Tab4Export } from '../records/spaces'
-import { form, nothing, one, path, request, v1 } from '../request'
+import { form, nothing, one, optional, path, request, v1 } from '../request'
 import { changedSpace, newSpace, spaceVisibility } from './spaceParts'
 
 type ById = { id: string }
@@ -11,21 +11,21 @@ export const spaceFormsRequests = {
   updateSpace: request(
     ({ id, space }: ById & { space: Space4Export }) =>
       v1.patch(path`/spaces/${id}`, form(changedSpace(space))),
-    one(Space),
+    optional(Space),
   ),
   updateSpaceEnabled: request(
     ({ id, space, location }: ById & { space: Space4Export; location: Place }) =>
       v1.patch(path`/spaces/${id}`, form(spaceVisibility(space, location))),
-    one(Space),
+    optional(Space),
   ),
   deleteSpace: request(({ id }: ById) => v1.delete(path`/spaces/${id}`), nothing),
   createTab: request(
     ({ spaceId, data }: OfSpace & { data: Tab4Export }) =>
       v1.post('/tabs', { tab: { ...data, space_id: spaceId } }),
-    one(Tab),
+    optional(Tab),
   ),
   updateTab: request(
     ({ id, data }: ById & { data: Tab4Export }) => v1.patch(path`/tabs/${id}`, { tab: data }),
-    one(Tab),
+    optional(Tab),
   ),
 }

@@ -5,7 +5,7 @@ import {
   type SpaceMembershipDecision,
   SpaceSubscriber,
 } from '../records/spaces'
-import { many, nothing, one, path, request, v1, v1Anonymous } from '../request'
+import { many, nothing, one, optional, path, request, v1, v1Anonymous } from '../request'
 
 type ById = { id: string }
 type OfSpace = { spaceId: string }
@@ -15,7 +15,7 @@ export const spacePageRequests = {
   getPublicSpace: request(({ id }: ById) => v1Anonymous.get(path`/public/spaces/${id}`), one(Space)),
   addToFavorites: request(({ id }: ById) => v1.put(path`/spaces/${id}/favorite`), nothing),
   removeFromFavorites: request(({ id }: ById) => v1.delete(path`/spaces/${id}/favorite`), nothing),
-  joinSpace: request(({ id }: ById) => v1.post(path`/spaces/${id}/membership`), one(SpaceMembership)),
+  joinSpace: request(({ id }: ById) => v1.post(path`/spaces/${id}/membership`), optional(SpaceMembership)),
   leaveSpace: request(({ id }: ById) => v1.delete(path`/spaces/${id}/membership`), nothing),
   getSpaceMembers: request(
     ({ spaceId }: OfSpace) => v1.get(path`/spaces/${spaceId}/memberships`),
@@ -24,7 +24,7 @@ export const spacePageRequests = {
   updateMembership: request(
     ({ spaceId, id, membership }: OfSpace & ById & { membership: SpaceMembershipDecision }) =>
       v1.patch(path`/spaces/${spaceId}/memberships/${id}`, { space_membership: membership }),
-    one(SpaceMembership),
+    nothing,
   ),
   removeMembership: request(
     ({ spaceId, id }: OfSpace & ById) => v1.delete(path`/spaces/${spaceId}/memberships/${id}`),

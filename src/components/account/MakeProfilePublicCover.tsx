@@ -21,12 +21,12 @@ export const MakeProfilePublicCover = () => (
       </View>
       <View style={styles.promotion}>
         <Icon name="promote" size={aligned(12)} color={Theme.lightPurple} />
-        <FittedText numberOfLines={1} style={styles.quiet}>
+        <FittedText numberOfLines={1} size={10} color={Theme.lightPurple}>
           {strings('common.advertising.add')}
         </FittedText>
       </View>
       <View style={styles.switchRow}>
-        <FittedText numberOfLines={1} style={styles.loud}>
+        <FittedText numberOfLines={1} size={13} weight="600">
           {strings('profile.map.view')}
         </FittedText>
         <View style={styles.track}>
@@ -35,7 +35,7 @@ export const MakeProfilePublicCover = () => (
       </View>
       <View style={styles.tabs}>
         <View style={styles.tab}>
-          <FittedText numberOfLines={1} style={styles.quiet}>
+          <FittedText numberOfLines={1} size={10} color={Theme.lightPurple}>
             {strings('common.posts')}
           </FittedText>
           <View style={styles.underline} />
@@ -48,8 +48,6 @@ export const MakeProfilePublicCover = () => (
 )
 
 const { aligned } = Theme
-
-const text = { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize10 }
 
 const styles = StyleSheet.create({
   panel: {
@@ -90,7 +88,6 @@ const styles = StyleSheet.create({
     borderWidth: aligned(1),
     borderColor: Theme.blueH400Color,
   },
-  quiet: { ...text, color: Theme.lightPurple },
   switchRow: withShadow(
     {
       flexDirection: 'row',
@@ -106,7 +103,6 @@ const styles = StyleSheet.create({
     },
     { color: Theme.tintColor },
   ),
-  loud: { ...text, fontSize: Theme.fontSize13, fontWeight: '600', color: Theme.mainDark },
   track: {
     width: aligned(34),
     height: aligned(20),

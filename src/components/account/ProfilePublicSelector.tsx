@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { ActivityIndicator, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
 import { iconLabel } from '../../elements/iconLabel'
 import { SwitchMark } from '../../elements/SwitchMark'
@@ -39,9 +40,9 @@ export const ProfilePublicSelector = observer(({ style, fullWidth }: ProfilePubl
         ) : (
           <SwitchMark on={isVisibleInMap} />
         )}
-        <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.label}>
+        <AppText numberOfLines={1} maxFontSizeMultiplier={1.2} weight="500" style={styles.label}>
           {strings('profile.map.view')}
-        </Text>
+        </AppText>
       </Touchable>
       {!isVisibleInMap && (
         <Touchable
@@ -55,16 +56,14 @@ export const ProfilePublicSelector = observer(({ style, fullWidth }: ProfilePubl
       {isVisibleInMap && !!space?.enabledUntil && (
         <View style={styles.rest}>
           <Icon name="clock" size={aligned(16)} color={Theme.tintColor} />
-          <Text maxFontSizeMultiplier={1.2} style={styles.time}>
+          <AppText maxFontSizeMultiplier={1.2} weight="500" color={Theme.tintColor} style={styles.time}>
             {publicProfileTimer.clock}
-          </Text>
+          </AppText>
         </View>
       )}
     </View>
   )
 })
-
-const text = { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize14, fontWeight: '500' } as const
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: aligned(40) },
@@ -79,8 +78,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: aligned(5),
   },
   spinner: { width: aligned(36) },
-  label: { ...text, flexShrink: 1, color: Theme.mainDark },
+  label: { flexShrink: 1 },
   info: { width: aligned(44), height: aligned(40), alignItems: 'center', justifyContent: 'center' },
   rest: { flexDirection: 'row', alignItems: 'center', gap: aligned(4), paddingHorizontal: aligned(5) },
-  time: { ...text, fontVariant: ['tabular-nums'], color: Theme.tintColor },
+  time: { fontVariant: ['tabular-nums'] },
 })

@@ -25,7 +25,9 @@ export const PublicProfileTimeModal = ({ ctrl, options, title }: PublicProfileTi
           onPress={option.onPress}
           style={styles.row}
         >
-          <SheetText style={styles.text}>{option.title}</SheetText>
+          <SheetText size={16} lineHeight={22} color={Theme.mainDark} style={styles.text}>
+            {option.title}
+          </SheetText>
           {option.isActive && <Icon name="done" size={aligned(24)} color={Theme.tintColor} />}
         </Touchable>
       ))}
@@ -37,5 +39,5 @@ const { aligned } = Theme
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: aligned(48), gap: Theme.space10 },
-  text: { flex: 1, fontSize: Theme.fontSize16, lineHeight: Theme.fontSize22, color: Theme.mainDark },
+  text: { flex: 1 },
 })

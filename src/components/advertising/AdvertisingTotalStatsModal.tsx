@@ -9,19 +9,21 @@ import { Theme } from '../../utils/theme'
 
 /** How all of the user's advertisements do together. */
 export const AdvertisingTotalStatsModal = observer(({ ctrl }: { ctrl: ModalController }) => {
-  const ads = [...appProvider.application.model.myAdsList.byId.values()]
+  const ads = appProvider.application.model.myAdsList.list
   const ended = ads.filter(({ archived }) => archived).length
   const rows = [
     ['advertising.active', ads.length - ended],
     ['advertising.completed', ended],
-    ['statistics.view', ads.reduce((views, { currentViews }) => views + (currentViews ?? 0), 0)],
+    ['statistics.view', ads.reduce((views, { currentViews }) => views + currentViews, 0)],
   ] as const
   return (
     <InfoSheet ctrl={ctrl} closeOnOverlayTap title={strings('advertising.statistics')}>
       {rows.map(([key, total]) => (
         <View key={key} style={styles.row}>
           <SheetText style={styles.name}>{strings(key)}</SheetText>
-          <SheetText style={styles.total}>{String(total)}</SheetText>
+          <SheetText weight="600" color={Theme.mainDark}>
+            {String(total)}
+          </SheetText>
         </View>
       ))}
     </InfoSheet>
@@ -31,5 +33,4 @@ export const AdvertisingTotalStatsModal = observer(({ ctrl }: { ctrl: ModalContr
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Theme.space16 },
   name: { flex: 1 },
-  total: { fontWeight: '600', color: Theme.mainDark },
 })

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { BrandChips } from '../../elements/BrandChips'
 import { fadeIn } from '../../elements/modals/motion'
 import { strings } from '../../translations'
@@ -15,15 +16,15 @@ export const Invitation = observer(() => {
   const isFromPerson = spaceInviteData?.isProfile === 'true'
   return (
     <Animated.View entering={fadeIn} style={styles.invitation}>
-      <Text maxFontSizeMultiplier={1.5} style={styles.text}>
+      <AppText color={Theme.darkGreyColor}>
         {strings(isFromPerson ? 'login.profile.invite' : 'login.space.invite')}
-      </Text>
+      </AppText>
       <View style={styles.space}>
         <SpaceAvatar space={space} size="medium" />
         <View style={styles.names}>
-          <Text numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.name}>
+          <AppText numberOfLines={2} size={16} weight="600">
             {space.name}
-          </Text>
+          </AppText>
           {brand && <BrandChips brandName={brand.shortName} />}
         </View>
       </View>
@@ -33,13 +34,6 @@ export const Invitation = observer(() => {
 
 const styles = StyleSheet.create({
   invitation: { marginTop: Theme.space24, gap: Theme.space14, alignItems: 'center' },
-  text: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize14, color: Theme.darkGreyColor },
   space: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: Theme.space12 },
   names: { flexShrink: 1, gap: Theme.space8 },
-  name: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    fontWeight: '600',
-    color: Theme.mainDark,
-  },
 })

@@ -35,7 +35,9 @@ export const InvitationModal = observer(({ ctrl, spaceId }: InvitationModalProps
       </View>
       <View>
         <SheetTitle>{space.name}</SheetTitle>
-        <SheetText style={styles.text}>{strings('space.invite.description')}</SheetText>
+        <SheetText size={16} lineHeight={22} style={styles.text}>
+          {strings('space.invite.description')}
+        </SheetText>
       </View>
       <Button
         icon="login"
@@ -48,10 +50,5 @@ export const InvitationModal = observer(({ ctrl, spaceId }: InvitationModalProps
 
 const styles = StyleSheet.create({
   avatar: { alignItems: 'center' },
-  text: {
-    marginBottom: Theme.space8,
-    textAlign: 'center',
-    fontSize: Theme.fontSize16,
-    lineHeight: Theme.fontSize22,
-  },
+  text: { marginBottom: Theme.space8, textAlign: 'center' },
 })

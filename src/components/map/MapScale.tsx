@@ -1,14 +1,15 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../elements/AppText'
 import type { MapViewController } from '../../models/map/MapViewController'
 import { Theme } from '../../utils/theme'
 
 /** How long the frame is in the world. */
 export const MapScale = observer(({ ctrl }: { ctrl: MapViewController }) => (
   <View pointerEvents="none" style={styles.frame}>
-    <Text allowFontScaling={false} style={styles.text}>
+    <AppText allowFontScaling={false} size={13} color={Theme.bgColorDarkGray} style={styles.text}>
       {ctrl.scaleText}
-    </Text>
+    </AppText>
   </View>
 ))
 
@@ -20,11 +21,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: 0,
     borderColor: Theme.bgColorDarkGray,
   },
-  text: {
-    color: Theme.bgColorDarkGray,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize13,
-    textShadowColor: Theme.bgColor,
-    textShadowRadius: 2,
-  },
+  text: { textShadowColor: Theme.bgColor, textShadowRadius: 2 },
 })

@@ -1,4 +1,5 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
 import { Touchable, type TouchableProps } from '../../elements/Touchable'
 import { strings } from '../../translations'
@@ -13,9 +14,9 @@ export const NftLinkBlock = ({ style, ...rest }: NftLinkBlockProps) => (
   <Touchable {...rest} accessibilityRole="link" style={[styles.row, style]}>
     <View style={styles.name}>
       <Icon name="language" size={Theme.aligned(20)} color={Theme.tintColor} />
-      <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.text}>
+      <AppText numberOfLines={1} weight="500" color={Theme.tintColor} style={styles.text}>
         {strings('space.nft.gallery.link')}
-      </Text>
+      </AppText>
     </View>
     <Icon name="arrow_link" size={Theme.fontSize16} color={Theme.tintColor} />
   </Touchable>
@@ -29,11 +30,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   name: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: Theme.space8 },
-  text: {
-    flexShrink: 1,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    fontWeight: '500',
-    color: Theme.tintColor,
-  },
+  text: { flexShrink: 1 },
 })

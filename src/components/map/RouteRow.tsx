@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
@@ -14,9 +15,9 @@ export const RouteRow = observer(({ space, address }: { space: Space; address: s
   return (
     <View style={styles.row}>
       <View style={styles.place}>
-        <Text numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.address}>
+        <AppText numberOfLines={2} color={Theme.textDarkBlueH900}>
           {address}
-        </Text>
+        </AppText>
       </View>
       {loading ? (
         <View style={styles.button}>
@@ -37,11 +38,6 @@ export const RouteRow = observer(({ space, address }: { space: Space; address: s
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Theme.space12 },
   place: { flex: 1, alignItems: 'flex-start' },
-  address: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    color: Theme.textDarkBlueH900,
-  },
   button: {
     width: aligned(104),
     height: aligned(36),

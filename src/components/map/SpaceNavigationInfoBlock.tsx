@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
 import type { Space } from '../../models/spaces/Space'
 import { Theme } from '../../utils/theme'
@@ -19,20 +20,20 @@ export const SpaceNavigationInfoBlock = observer(({ space }: { space: Space }) =
     <View style={styles.block}>
       <View style={styles.header}>
         <Icon name="faWalking" size={aligned(20)} color={Theme.tintColor} />
-        <Text maxFontSizeMultiplier={1.5} style={styles.time}>
+        <AppText size={18} weight="600">
           {directionCtrl.routeTime}
-        </Text>
+        </AppText>
         <View style={styles.dot} />
-        <Text maxFontSizeMultiplier={1.5} style={styles.distance}>
+        <AppText size={16} color={Theme.darkGreyColor}>
           {directionCtrl.routeDistance}
-        </Text>
+        </AppText>
         <View style={styles.gap} />
         <CloseSheetButton />
       </View>
       {address !== '' && (
-        <Text numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.address}>
+        <AppText numberOfLines={2} color={Theme.textDarkBlueH900} style={styles.address}>
           {address}
-        </Text>
+        </AppText>
       )}
     </View>
   )
@@ -41,12 +42,6 @@ export const SpaceNavigationInfoBlock = observer(({ space }: { space: Space }) =
 const styles = StyleSheet.create({
   block: { gap: Theme.space12, paddingTop: Theme.space10, paddingHorizontal: Theme.screenWidthPadding },
   header: { flexDirection: 'row', alignItems: 'center', gap: Theme.space8 },
-  time: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize18,
-    fontWeight: '600',
-    color: Theme.mainDark,
-  },
   dot: {
     width: aligned(4),
     height: aligned(4),
@@ -54,15 +49,5 @@ const styles = StyleSheet.create({
     backgroundColor: Theme.grayIconColor,
   },
   gap: { flex: 1 },
-  distance: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    color: Theme.darkGreyColor,
-  },
-  address: {
-    alignSelf: 'flex-start',
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    color: Theme.textDarkBlueH900,
-  },
+  address: { alignSelf: 'flex-start' },
 })

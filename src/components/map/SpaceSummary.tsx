@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { PropsWithChildren } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../elements/AppText'
 import type { Space } from '../../models/spaces/Space'
 import { Theme } from '../../utils/theme'
 import { SpaceAvatar } from '../spaces/SpaceAvatar'
@@ -10,12 +11,12 @@ export const SpaceSummary = observer(({ space, children }: PropsWithChildren<{ s
   <>
     <SpaceAvatar space={space} size="medium" />
     <View style={styles.texts}>
-      <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.name}>
+      <AppText numberOfLines={1} size={16} weight="600">
         {space.name}
-      </Text>
-      <Text numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.profession}>
+      </AppText>
+      <AppText numberOfLines={2} color={Theme.darkGreyColor}>
         {space.professionOrType}
-      </Text>
+      </AppText>
       {children}
     </View>
   </>
@@ -23,15 +24,4 @@ export const SpaceSummary = observer(({ space, children }: PropsWithChildren<{ s
 
 const styles = StyleSheet.create({
   texts: { flex: 1, alignItems: 'flex-start', gap: Theme.aligned(2) },
-  name: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    fontWeight: '600',
-    color: Theme.mainDark,
-  },
-  profession: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    color: Theme.darkGreyColor,
-  },
 })

@@ -1,7 +1,8 @@
 import { useBottomSheetScrollableCreator } from '@gorhom/bottom-sheet'
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import { Touchable } from '../../elements/Touchable'
@@ -32,9 +33,9 @@ export const SpacesOnCluster = observer(({ spaces }: { spaces: Space[] }) => {
     <>
       <View style={styles.header}>
         <View style={styles.top}>
-          <Text maxFontSizeMultiplier={1.5} style={styles.title}>
+          <AppText size={16} weight="600" style={styles.title}>
             {`${spaces.length} ${strings(titleOf(spaces))}`}
-          </Text>
+          </AppText>
           <CloseSheetButton />
         </View>
         <RouteRow space={first} address={first.address || decodedAddress} />
@@ -73,13 +74,7 @@ const styles = StyleSheet.create({
     paddingBottom: Theme.space12,
   },
   top: { flexDirection: 'row', gap: Theme.space12 },
-  title: {
-    flex: 1,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    fontWeight: '600',
-    color: Theme.mainDark,
-  },
+  title: { flex: 1 },
   list: { borderTopWidth: aligned(1), borderTopColor: Theme.bgColorLightGray },
   row: {
     flexDirection: 'row',

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
 import { Theme } from '../../utils/theme'
 
@@ -6,17 +7,12 @@ import { Theme } from '../../utils/theme'
 export const WalkingDistance = ({ distance }: { distance: string }) => (
   <View style={styles.row}>
     <Icon name="faWalking" size={Theme.fontSize14} color={Theme.grayIconColor} />
-    <Text maxFontSizeMultiplier={1.5} style={styles.text}>
+    <AppText size={13} color={Theme.darkGreyColor}>
       {distance}
-    </Text>
+    </AppText>
   </View>
 )
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Theme.aligned(4) },
-  text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize13,
-    color: Theme.darkGreyColor,
-  },
 })

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, StatusBar, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, StatusBar, StyleSheet, View } from 'react-native'
 import Animated, { useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { fadeIn, fadeOut } from '../../elements/modals/motion'
 import { Touchable } from '../../elements/Touchable'
 import { fitInto, middleSquare, REACH } from '../../models/media/cropFrame'
@@ -52,9 +53,9 @@ const Dialog = observer(({ picture, isFree }: Cropping) => {
       </View>
       <View style={styles.bar}>
         <Touchable style={styles.button} onPress={clear}>
-          <Text maxFontSizeMultiplier={1.5} style={styles.label}>
+          <AppText size={16} color={Theme.bgColor}>
             {strings('common.cancel')}
-          </Text>
+          </AppText>
         </Touchable>
         <Touchable
           style={styles.button}
@@ -66,9 +67,9 @@ const Dialog = observer(({ picture, isFree }: Cropping) => {
           {isCutting ? (
             <ActivityIndicator color={Theme.bgColor} />
           ) : (
-            <Text maxFontSizeMultiplier={1.5} style={[styles.label, styles.done]}>
+            <AppText size={16} weight="600" color={Theme.bgColor}>
               {strings('common.done')}
-            </Text>
+            </AppText>
           )}
         </Touchable>
       </View>
@@ -89,6 +90,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: Theme.space16,
   },
-  label: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize16, color: Theme.bgColor },
-  done: { fontWeight: '600' },
 })

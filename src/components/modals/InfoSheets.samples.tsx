@@ -47,7 +47,7 @@ export const samples: Samples = {
   },
   'InfoSheet advertising totals': {
     full: opening(app => {
-      app.model.myAdsList.setFromApi([
+      app.model.myAdsList.syncFromApi([
         { id: '1', currentViews: 1240 },
         { id: '2', currentViews: 310, archived: true },
       ])

@@ -1,8 +1,9 @@
 import { useEffect } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { Application } from '../../core/Application'
 import { appProvider } from '../../core/appProvider'
 import type { Samples } from '../../dev/samples'
+import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { FloatButton } from '../../elements/buttons/FloatButton'
 import { SpacesSearchBlock } from '../../elements/forms/SpacesSearchBlock'
@@ -23,9 +24,9 @@ export const Opening = ({ open }: { open: (application: Application) => void }) 
   useEffect(show, [])
   return (
     <Screen safearea onHardwareBackPressed={show}>
-      <Text style={[styles.body, styles.text]}>
+      <AppText size={16} lineHeight={24} style={styles.body}>
         {`${strings('login.agreement.description')}\n\n`.repeat(4)}
-      </Text>
+      </AppText>
       <FloatButton text={strings('common.more')} onPress={show} />
     </Screen>
   )
@@ -84,7 +85,9 @@ const sheet = (tall: boolean) => (app: Application) => {
   const searchField = new ProxyField({ getter: () => '', setter: nothing })
   const header = (
     <View style={styles.header}>
-      <Text style={styles.title}>{strings('common.brands')}</Text>
+      <AppText size={18} weight="600">
+        {strings('common.brands')}
+      </AppText>
       <Icon name="close" size={16} color={Theme.grayIconColor} onPress={() => app.modal.hide()} />
     </View>
   )
@@ -110,9 +113,9 @@ const sheet = (tall: boolean) => (app: Application) => {
       renderer={() => (
         <View style={styles.body}>
           {rows.map(row => (
-            <Text key={row} style={styles.text}>
+            <AppText key={row} size={16} lineHeight={24}>
               {row}
-            </Text>
+            </AppText>
           ))}
         </View>
       )}
@@ -186,7 +189,5 @@ const styles = StyleSheet.create({
     padding: Theme.space16,
   },
   search: { flexDirection: 'row', paddingHorizontal: Theme.space16, paddingBottom: Theme.space8 },
-  title: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize18, fontWeight: '600' },
   body: { padding: Theme.space16, paddingBottom: Theme.aligned(80), gap: Theme.space16 },
-  text: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize16, lineHeight: Theme.fontSize24 },
 })

@@ -51,7 +51,14 @@ const TabBarItem = ({ name, focused, onPress }: TabBarItemProps) => {
   return (
     <Touchable accessibilityRole="tab" aria-selected={focused} onPress={onPress} style={styles.item}>
       <Icon name={icon} size={aligned(24)} color={color} />
-      <FittedText numberOfLines={1} style={[styles.caption, { color }]}>
+      <FittedText
+        numberOfLines={1}
+        size={12}
+        // Keeps the icons level where a long caption is drawn smaller.
+        lineHeight={15}
+        color={color}
+        style={styles.caption}
+      >
         {strings(caption)}
       </FittedText>
       <TabBarCounter name={name} />
@@ -81,13 +88,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'flex-end',
   },
-  caption: {
-    marginTop: aligned(2),
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize12,
-    // Keeps the icons level where a long caption is drawn smaller.
-    lineHeight: aligned(15),
-  },
+  caption: { marginTop: aligned(2) },
   badge: {
     position: 'absolute',
     top: 0,

@@ -15,7 +15,9 @@ export const PointsInfoModal = ({ ctrl }: { ctrl: ModalController }) => (
     {earningRules.map(({ icon, key }) => (
       <View key={key} style={styles.tile}>
         <Icon name={icon} size={aligned(20)} color={Theme.tintColor} style={styles.icon} />
-        <SheetText style={styles.label}>{strings(key)}</SheetText>
+        <SheetText weight="700" color={Theme.mainDark} style={styles.label}>
+          {strings(key)}
+        </SheetText>
       </View>
     ))}
   </InfoSheet>
@@ -32,5 +34,5 @@ const styles = StyleSheet.create({
     backgroundColor: Theme.lightGrayColor,
   },
   icon: { position: 'absolute', start: aligned(30) },
-  label: { textAlign: 'center', fontWeight: '700', color: Theme.mainDark },
+  label: { textAlign: 'center' },
 })

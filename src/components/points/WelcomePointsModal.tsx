@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { Icon } from '../../elements/Icon'
 import { InfoSheet } from '../../elements/infoSheet/InfoSheet'
@@ -21,18 +22,24 @@ export const WelcomePointsModal = ({ ctrl }: { ctrl: ModalController }) => {
     <InfoSheet ctrl={ctrl}>
       <Image source={ImageAssets.welcome_points} style={styles.picture} />
       <View>
-        <Text maxFontSizeMultiplier={1.2} style={styles.amount}>
+        <AppText maxFontSizeMultiplier={1.2} size={40} weight="700" lineHeight={48} style={styles.amount}>
           10 000
-        </Text>
+        </AppText>
         <SheetTitle>{strings('points.welcome')}</SheetTitle>
-        <SheetText style={styles.text}>{strings('points.redeem')}</SheetText>
+        <SheetText size={13} style={styles.text}>
+          {strings('points.redeem')}
+        </SheetText>
       </View>
       <View style={styles.block}>
-        <SheetText style={styles.text}>{strings('points.social')}</SheetText>
+        <SheetText size={13} style={styles.text}>
+          {strings('points.social')}
+        </SheetText>
         {earningRules.map(({ icon, key }, at) => (
           <View key={key} style={[styles.tile, at > 0 && styles.divided]}>
             <Icon name={icon} size={aligned(20)} color={Theme.lightPurple} />
-            <SheetText style={styles.label}>{strings(key)}</SheetText>
+            <SheetText weight="700" color={Theme.mainDark} style={styles.label}>
+              {strings(key)}
+            </SheetText>
           </View>
         ))}
       </View>
@@ -48,15 +55,8 @@ const { aligned } = Theme
 
 const styles = StyleSheet.create({
   picture: { width: aligned(200), height: aligned(150), alignSelf: 'center' },
-  amount: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.pt * 40,
-    lineHeight: Theme.pt * 48,
-    fontWeight: '700',
-    textAlign: 'center',
-    color: Theme.mainDark,
-  },
-  text: { fontSize: Theme.fontSize13, textAlign: 'center' },
+  amount: { textAlign: 'center' },
+  text: { textAlign: 'center' },
   block: { paddingTop: Theme.space16, borderRadius: aligned(10), backgroundColor: Theme.lightGrayColor },
   tile: {
     flexDirection: 'row',
@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: Theme.space20,
   },
   divided: { borderTopWidth: aligned(1), borderTopColor: Theme.bgColor },
-  label: { flex: 1, fontWeight: '700', color: Theme.mainDark },
+  label: { flex: 1 },
 })

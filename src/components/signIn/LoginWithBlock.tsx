@@ -17,7 +17,9 @@ interface LoginWithBlockProps {
 export const LoginWithBlock = ({ text, imageSource, onPress, loading }: LoginWithBlockProps) => (
   <Touchable disabled={loading} aria-busy={Boolean(loading)} style={styles.button} onPress={onPress}>
     <Image source={imageSource} style={styles.logo} />
-    <FittedText style={styles.text}>{text}</FittedText>
+    <FittedText font="button" weight="500" style={styles.text}>
+      {text}
+    </FittedText>
   </Touchable>
 )
 
@@ -33,11 +35,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   logo: { position: 'absolute', start: Theme.space16, width: aligned(20), height: aligned(20) },
-  text: {
-    fontFamily: Theme.fontFamilyButton,
-    fontSize: Theme.fontSize14,
-    fontWeight: '500',
-    textAlign: 'center',
-    color: Theme.mainDark,
-  },
+  text: { textAlign: 'center' },
 })

@@ -1,5 +1,5 @@
-import { StyleSheet, Text } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
+import { AppText, TextPart } from '../../elements/AppText'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { InfoSheet } from '../../elements/infoSheet/InfoSheet'
 import type { ModalController } from '../../models/kit/ModalController'
@@ -19,23 +19,16 @@ export const AccountTypeInfoModal = ({ ctrl, type }: AccountTypeInfoModalProps) 
       : ['account.business', 'registration.modal2']
   return (
     <InfoSheet ctrl={ctrl} closeOnOverlayTap>
-      <Text maxFontSizeMultiplier={1.5} style={styles.text}>
-        <Text style={styles.name}>{strings(name).trim()}</Text> {strings(purpose).trim()}
-      </Text>
-      <Text maxFontSizeMultiplier={1.5} style={styles.text}>
+      <AppText size={16} lineHeight={23} color={Theme.textDarkBlueH900}>
+        <TextPart weight="600" color={Theme.mainDark}>
+          {strings(name).trim()}
+        </TextPart>{' '}
+        {strings(purpose).trim()}
+      </AppText>
+      <AppText size={16} lineHeight={23} color={Theme.textDarkBlueH900}>
         {strings('registration.modal3').trim()}
-      </Text>
+      </AppText>
       <ButtonOutlined text={strings('common.got_it')} onPress={() => ctrl.hide()} />
     </InfoSheet>
   )
 }
-
-const styles = StyleSheet.create({
-  text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    lineHeight: Theme.pt * 23,
-    color: Theme.textDarkBlueH900,
-  },
-  name: { fontWeight: '600', color: Theme.mainDark },
-})

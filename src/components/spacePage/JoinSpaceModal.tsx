@@ -21,7 +21,9 @@ export const JoinSpaceModal = ({ ctrl, title, text }: JoinSpaceModalProps) => (
         <GradientIcon name="padlock" size={aligned(20)} />
       </View>
       <View style={styles.texts}>
-        <SheetTitle style={styles.title}>{title || strings('common.info.hidden')}</SheetTitle>
+        <SheetTitle size={16} style={styles.title}>
+          {title || strings('common.info.hidden')}
+        </SheetTitle>
         <SheetText>{text || strings('space.guest.privacy')}</SheetText>
       </View>
     </View>
@@ -43,5 +45,5 @@ const styles = StyleSheet.create({
     backgroundColor: Theme.lightGrayColor,
   },
   texts: { flex: 1, gap: aligned(4) },
-  title: { fontSize: Theme.fontSize16, textAlign: 'auto' },
+  title: { textAlign: 'auto' },
 })

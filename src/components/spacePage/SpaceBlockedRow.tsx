@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../elements/AppText'
 import { Theme } from '../../utils/theme'
 
 interface SpaceBlockedRowProps {
@@ -9,30 +10,19 @@ interface SpaceBlockedRowProps {
 /** Says that something is blocked, and perhaps why. */
 export const SpaceBlockedRow = ({ title, text }: SpaceBlockedRowProps) => (
   <View style={styles.row}>
-    <Text role="heading" maxFontSizeMultiplier={1.5} style={styles.title}>
+    <AppText role="heading" size={16} weight="600" style={styles.title}>
       {title}
-    </Text>
+    </AppText>
     {text && (
-      <Text maxFontSizeMultiplier={1.5} style={styles.text}>
+      <AppText color={Theme.textDarkBlueH900} style={styles.text}>
         {text}
-      </Text>
+      </AppText>
     )}
   </View>
 )
 
 const styles = StyleSheet.create({
   row: { gap: Theme.aligned(15) },
-  title: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    fontWeight: '600',
-    textAlign: 'center',
-    color: Theme.mainDark,
-  },
-  text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    textAlign: 'center',
-    color: Theme.textDarkBlueH900,
-  },
+  title: { textAlign: 'center' },
+  text: { textAlign: 'center' },
 })

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { TabWorkscheduleData } from '../../api/records/spaces'
+import { AppText } from '../../elements/AppText'
 import { WorkscheduleDays } from '../../models/enumerations'
 import { isRTL, strings } from '../../translations'
 import { Theme } from '../../utils/theme'
@@ -28,12 +29,10 @@ export const WorkSchedule = observer(({ item }: { item?: unknown }) => {
         if (!from && !to) return null
         return (
           <View key={day} style={styles.line}>
-            <Text maxFontSizeMultiplier={1.5} style={[styles.text, styles.day]}>
+            <AppText weight="500" style={styles.day}>
               {strings(dayNames[day])}
-            </Text>
-            <Text maxFontSizeMultiplier={1.5} style={styles.text}>
-              {`${readingOrder()}${from || '...'} — ${to || '...'}`}
-            </Text>
+            </AppText>
+            <AppText weight="500">{`${readingOrder()}${from || '...'} — ${to || '...'}`}</AppText>
           </View>
         )
       })}
@@ -44,10 +43,4 @@ export const WorkSchedule = observer(({ item }: { item?: unknown }) => {
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', paddingVertical: Theme.aligned(3) },
   day: { minWidth: '30%', maxWidth: '40%', marginEnd: Theme.space10 },
-  text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    fontWeight: '500',
-    color: Theme.mainDark,
-  },
 })

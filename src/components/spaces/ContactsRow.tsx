@@ -1,4 +1,5 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { AppText } from '../../elements/AppText'
 import { Touchable, type TouchableProps } from '../../elements/Touchable'
 import { Theme } from '../../utils/theme'
 
@@ -16,13 +17,13 @@ export const ContactsRow = ({ label, value, onLongPress, ...rest }: ContactsRowP
     accessibilityRole={rest.onPress ? 'link' : 'none'}
     style={styles.row}
   >
-    <Text maxFontSizeMultiplier={1.5} style={[styles.text, styles.label]}>
+    <AppText weight="500" color={Theme.grayIconColor}>
       {label}
-    </Text>
+    </AppText>
     {value ? (
-      <Text maxFontSizeMultiplier={1.5} style={styles.text} onLongPress={onLongPress}>
+      <AppText weight="500" onLongPress={onLongPress}>
         {isolated(value)}
-      </Text>
+      </AppText>
     ) : null}
   </Touchable>
 )
@@ -32,11 +33,4 @@ const isolated = (value: string): string => `\u2068${value}\u2069`
 
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-start', paddingVertical: Theme.aligned(5) },
-  text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    fontWeight: '500',
-    color: Theme.mainDark,
-  },
-  label: { color: Theme.grayIconColor },
 })

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
 import { Icon } from '../../elements/Icon'
 import { iconLabel } from '../../elements/iconLabel'
@@ -35,16 +36,36 @@ export const MySpaceListView = observer(({ space, backTo, isLast }: MySpaceListV
     <View style={[styles.card, isLast && styles.last]}>
       <Touchable aria-label={name} onPress={open} style={styles.page}>
         <Band space={space} />
-        <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.name}>
+        <AppText
+          numberOfLines={1}
+          maxFontSizeMultiplier={1.2}
+          size={16}
+          weight="600"
+          lineHeight={22}
+          style={styles.text}
+        >
           {name}
-        </Text>
-        <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.kind}>
+        </AppText>
+        <AppText
+          numberOfLines={1}
+          maxFontSizeMultiplier={1.2}
+          size={13}
+          lineHeight={18}
+          color={Theme.darkGrayIconColor}
+          style={styles.text}
+        >
           {professionOrType}
-        </Text>
+        </AppText>
         {isBanned && (
-          <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.blocked}>
+          <AppText
+            numberOfLines={1}
+            maxFontSizeMultiplier={1.2}
+            weight="500"
+            color={Theme.errorTextColor}
+            style={[styles.text, styles.blocked]}
+          >
             {strings('block.space')}
-          </Text>
+          </AppText>
         )}
       </Touchable>
       {!isBanned && <SpaceOrProfileStatsView space={space} />}
@@ -80,12 +101,6 @@ const Band = observer(({ space: { isBanned, cover, avatar } }: { space: Space })
   return <FastImageWithIndicator source={{ uri: picture }} style={styles.band} />
 })
 
-const text = {
-  fontFamily: Theme.fontFamilyRegular,
-  textAlign: 'center',
-  marginHorizontal: Theme.space16,
-} as const
-
 const styles = StyleSheet.create({
   card: {
     height: aligned(254),
@@ -114,27 +129,8 @@ const styles = StyleSheet.create({
     borderRadius: Theme.space16,
     backgroundColor: Theme.bgColor,
   },
-  name: {
-    ...text,
-    fontSize: Theme.fontSize16,
-    lineHeight: Theme.fontSize22,
-    fontWeight: '600',
-    color: Theme.mainDark,
-  },
-  kind: {
-    ...text,
-    fontSize: Theme.fontSize13,
-    lineHeight: Theme.fontSize18,
-    color: Theme.darkGrayIconColor,
-  },
-  blocked: {
-    ...text,
-    marginTop: 'auto',
-    marginBottom: Theme.space8,
-    fontSize: Theme.fontSize14,
-    fontWeight: '500',
-    color: Theme.errorTextColor,
-  },
+  text: { textAlign: 'center', marginHorizontal: Theme.space16 },
+  blocked: { marginTop: 'auto', marginBottom: Theme.space8 },
   menu: {
     position: 'absolute',
     top: Theme.space12,

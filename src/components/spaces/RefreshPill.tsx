@@ -1,4 +1,4 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
 import Animated, {
   FadeIn,
   FadeOut,
@@ -7,6 +7,7 @@ import Animated, {
   useAnimatedStyle,
   useSharedValue,
 } from 'react-native-reanimated'
+import { AppText } from '../../elements/AppText'
 import { Touchable } from '../../elements/Touchable'
 import { strings } from '../../translations'
 import { ShadowType, withShadow } from '../../utils/shadows'
@@ -37,9 +38,9 @@ export const RefreshPill = ({ offset, onPress }: RefreshPillProps) => {
     <Animated.View entering={FadeIn} exiting={FadeOut} pointerEvents="box-none" style={styles.place}>
       <Animated.View style={place}>
         <Touchable onPress={onPress} style={styles.pill}>
-          <Text maxFontSizeMultiplier={1.5} style={styles.text}>
+          <AppText weight="600" color={Theme.bgColor}>
             {strings('common.refresh')}
-          </Text>
+          </AppText>
         </Touchable>
       </Animated.View>
     </Animated.View>
@@ -58,10 +59,4 @@ const styles = StyleSheet.create({
     },
     { shadowType: ShadowType.ButtonShadow },
   ),
-  text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    fontWeight: '600',
-    color: Theme.bgColor,
-  },
 })

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { Touchable } from '../../elements/Touchable'
 import type { Space } from '../../models/spaces/Space'
 import { Theme } from '../../utils/theme'
@@ -23,7 +24,8 @@ export const SpaceCard = observer(({ space, type }: SpaceCardProps) => {
   const isProfile = type === SpaceType.SelfEmployed
   const { name, alias, description, profession, categories, brandsList, isBanned } = space
   const open = () => appProvider.application.navigateToSpaceScreen(space.id)
-  const onCover = !isProfile && !!space.cover && styles.onCover
+  const [nameColor, aliasColor] =
+    !isProfile && space.cover ? [Theme.bgColor, Theme.bgColor] : [Theme.mainDark, Theme.darkGreyColor]
   const labels = [
     ...(isProfile ? [profession] : categories.list.map(category => category.name)),
     ...brandsList.map(({ shortName }) => shortName),
@@ -39,21 +41,43 @@ export const SpaceCard = observer(({ space, type }: SpaceCardProps) => {
         <View style={[styles.avatar, !isProfile && styles.communityAvatar]}>
           <AvatarWithHighlights space={space} isProfile={isProfile} />
         </View>
-        <Text allowFontScaling={false} numberOfLines={alias ? 1 : 2} style={[styles.name, onCover]}>
+        <AppText
+          allowFontScaling={false}
+          numberOfLines={alias ? 1 : 2}
+          size={18}
+          weight="700"
+          lineHeight={22}
+          color={nameColor}
+          style={styles.name}
+        >
           {name}
-        </Text>
+        </AppText>
         {!!alias && (
-          <Text allowFontScaling={false} numberOfLines={2} style={[styles.alias, onCover]}>
+          <AppText
+            allowFontScaling={false}
+            numberOfLines={2}
+            size={13}
+            lineHeight={16}
+            color={aliasColor}
+            style={styles.alias}
+          >
             {`@${alias}`}
-          </Text>
+          </AppText>
         )}
       </Touchable>
       {!isBanned && !!labels.length && <SpaceLabels labels={labels} />}
       <Touchable accessible={false} role="none" focusable={false} onPress={open} style={styles.rest}>
         {!isBanned && !isProfile && (
-          <Text allowFontScaling={false} numberOfLines={2} style={styles.description}>
+          <AppText
+            allowFontScaling={false}
+            numberOfLines={2}
+            size={13}
+            lineHeight={18}
+            color={Theme.textDarkBlueH900}
+            style={styles.description}
+          >
             {description}
-          </Text>
+          </AppText>
         )}
       </Touchable>
       {!isBanned && (
@@ -65,36 +89,15 @@ export const SpaceCard = observer(({ space, type }: SpaceCardProps) => {
   )
 })
 
-const text = { fontFamily: Theme.fontFamilyRegular, textAlign: 'center' } as const
-
 const styles = StyleSheet.create({
   personHead: { height: aligned(164), alignItems: 'center' },
   communityHead: { height: aligned(184), alignItems: 'center' },
   avatar: { height: aligned(110), paddingTop: aligned(16) },
   communityAvatar: { height: aligned(124) },
-  name: {
-    ...text,
-    maxWidth: aligned(216),
-    fontSize: Theme.fontSize18,
-    lineHeight: aligned(22),
-    fontWeight: '700',
-    color: Theme.mainDark,
-  },
-  alias: {
-    ...text,
-    maxWidth: aligned(190),
-    fontSize: Theme.fontSize13,
-    lineHeight: aligned(16),
-    color: Theme.darkGreyColor,
-  },
-  onCover: { color: Theme.bgColor },
+  name: { maxWidth: aligned(216), textAlign: 'center' },
+  alias: { maxWidth: aligned(190), textAlign: 'center' },
   rest: { flex: 1, justifyContent: 'center', paddingHorizontal: Theme.space16 },
-  description: {
-    ...text,
-    fontSize: Theme.fontSize13,
-    lineHeight: aligned(18),
-    color: Theme.textDarkBlueH900,
-  },
+  description: { textAlign: 'center' },
   counters: {
     marginHorizontal: Theme.space16,
     paddingVertical: aligned(3),

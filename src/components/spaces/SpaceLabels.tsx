@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../elements/AppText'
 import { SideScroll } from '../../elements/lists/SideScroll'
 import { Theme } from '../../utils/theme'
 
@@ -10,9 +11,9 @@ export const SpaceLabels = ({ labels }: { labels: readonly string[] }) => (
     {labels.map((label, at) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a category and a brand may share their name
       <View key={at} style={styles.label}>
-        <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.text}>
+        <AppText numberOfLines={1} maxFontSizeMultiplier={1.2} size={12} color={Theme.darkGreyColor}>
           {label}
-        </Text>
+        </AppText>
       </View>
     ))}
   </SideScroll>
@@ -34,5 +35,4 @@ const styles = StyleSheet.create({
     borderRadius: aligned(13),
     backgroundColor: Theme.bg2GrayColor,
   },
-  text: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize12, color: Theme.darkGreyColor },
 })

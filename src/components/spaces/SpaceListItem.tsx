@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { BrandChips } from '../../elements/BrandChips'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
@@ -32,17 +33,17 @@ export const SpaceListItem = observer(({ space, onPress }: SpaceListItemProps) =
     <Touchable useGestureHandler onPress={open} style={styles.row}>
       <SpaceAvatar space={space} size="medium" />
       <View style={styles.texts}>
-        <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.name}>
+        <AppText numberOfLines={1} size={16} weight="600">
           {space.name}
-        </Text>
+        </AppText>
         <View style={styles.details}>
-          <Text numberOfLines={2} maxFontSizeMultiplier={1.5} style={[styles.detail, styles.profession]}>
+          <AppText numberOfLines={2} color={Theme.darkGrayIconColor} style={styles.profession}>
             {space.professionOrType}
-          </Text>
+          </AppText>
           {walking}
-          <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.detail}>
+          <AppText numberOfLines={1} color={Theme.darkGrayIconColor}>
             {space.distanceFormatted}
-          </Text>
+          </AppText>
         </View>
         {brand && <BrandChips brandName={brand.shortName} />}
       </View>
@@ -61,17 +62,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Theme.screenWidthPadding,
   },
   texts: { flex: 1, gap: aligned(2) },
-  name: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    fontWeight: '600',
-    color: Theme.mainDark,
-  },
   details: { flexDirection: 'row', alignItems: 'center', gap: aligned(4) },
-  detail: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    color: Theme.darkGrayIconColor,
-  },
+
   profession: { maxWidth: '70%', marginEnd: aligned(4) },
 })

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { AppText, TextPart } from '../../elements/AppText'
 import { SubscriptionsCountSkeleton } from '../../elements/skeletons'
 import { Touchable } from '../../elements/Touchable'
 import type { Space } from '../../models/spaces/Space'
@@ -38,11 +39,20 @@ const CounterButton = ({ counter, isInLine }: { counter: SpaceCounter; isInLine:
   const { count, noun, open } = counter
   return (
     <Touchable disabled={!count} aria-label={`${count} ${noun}`} onPress={open} style={styles.button}>
-      <Text allowFontScaling={false} numberOfLines={isInLine ? 1 : 2} style={styles.noun}>
-        <Text style={[styles.count, !isInLine && styles.largeCount]}>{count}</Text>
+      <AppText
+        allowFontScaling={false}
+        numberOfLines={isInLine ? 1 : 2}
+        size={13}
+        lineHeight={18}
+        color={Theme.darkGrayIconColor}
+        style={styles.noun}
+      >
+        <TextPart size={isInLine ? 13 : 16} weight="700" color={Theme.mainDark}>
+          {count}
+        </TextPart>
         {isInLine ? ' ' : '\n'}
         {noun}
-      </Text>
+      </AppText>
     </Touchable>
   )
 }
@@ -54,14 +64,5 @@ const styles = StyleSheet.create({
   divided: { borderStartWidth: StyleSheet.hairlineWidth, borderStartColor: Theme.borderGreyColor },
   skeleton: { alignSelf: 'center', maxWidth: '100%' },
   button: { minWidth: aligned(44), minHeight: aligned(44), justifyContent: 'center' },
-  noun: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize13,
-    lineHeight: aligned(18),
-    textAlign: 'center',
-    textTransform: 'lowercase',
-    color: Theme.darkGrayIconColor,
-  },
-  count: { fontWeight: '700', color: Theme.mainDark },
-  largeCount: { fontSize: Theme.fontSize16 },
+  noun: { textAlign: 'center', textTransform: 'lowercase' },
 })

@@ -18,7 +18,7 @@ export const accountOperations = operations({
   async updateUser(user: Wire.User4Export): Promise<void> {
     const { profile } = this.model
     const avatar = changedPicture(user.avatar, profile.avatar)
-    profile.setFromApi(await this.api.call('updateUser', { ...user, avatar }))
+    if (!profile.setFromApi(await this.api.call('updateUser', { ...user, avatar }))) await this.getProfile()
   },
 
   async getUserState(): Promise<void> {

@@ -3,7 +3,7 @@ import type { ProxyField } from '../../models/kit/ProxyField'
 import { appleSignIn } from '../../platform/appleSignIn'
 import { googleSignIn } from '../../platform/googleSignIn'
 import { strings } from '../../translations'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
 import type { CodeRequester } from './signIn'
 
 interface ProviderForm {
@@ -56,7 +56,8 @@ export const accountBindingOperations = operations({
 
   async bindSocialProvider(token: string, provider: IdentityProviders): Promise<void> {
     try {
-      this.model.profile.setFromApi(await this.api.call('bindIdentityProvider', { token, provider }))
+      const profile = await this.api.call('bindIdentityProvider', { token, provider })
+      if (!this.model.profile.setFromApi(profile)) unattended(this.getProfile())
       this.showSnackMessage(strings('email.linked'))
     } catch (error) {
       this.showRefusal(error)

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { recordedAnalytics } from '../../platform/analytics/index.web'
 import { setConnectivity } from '../../platform/connectivity/index.web'
 import { credentials } from '../../platform/credentials'
 import { failure } from '../applicationForTests'
@@ -15,8 +16,9 @@ const start = async (answers: Parameters<typeof bootstrapApplication>[1] = {}) =
 }
 
 test('signing out tells the services, then forgets the user everywhere, once', async () => {
-  const { app, model, sent, written, screens } = await start()
+  const { app, model, sent, written, aside, screens } = await start()
   const { udid } = model.device
+  aside.push('/data/appData.json', '/data/appLogs.json')
   model.logsCtrl.saveLog('sign-in', 'account', 'done', '')
   sent.length = written.length = 0
 
@@ -31,7 +33,9 @@ test('signing out tells the services, then forgets the user everywhere, once', a
     ['/data/appData.json', { profile: { id: '' } }],
     ['/data/appLogs.json', { requests: [] }],
   ])
+  expect(aside).toEqual([])
   expect(await credentials.get('accessToken')).toBeUndefined()
+  expect(recordedAnalytics().at(-1)).toEqual({ userId: undefined })
   expect(screens()).toEqual(['BottomBar', 'Welcome'])
 })
 

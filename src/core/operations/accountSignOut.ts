@@ -1,5 +1,6 @@
 import { googleSignIn } from '../../platform/googleSignIn'
 import { push } from '../../platform/push'
+import Analytics from '../Analytics'
 import { AppScreens } from '../AppScreens'
 import type { LogRecord } from '../LogsController'
 import { operations } from './operations'
@@ -26,6 +27,8 @@ export const accountSignOutOperations = operations({
     model.clear()
     this.saveState()
     this.saveLogs()
+    this.storage.forgetAside()
+    Analytics.forgetUser()
     this.forgetScreens()
   },
 

@@ -7,7 +7,7 @@ export const advertisingOperations = operations({
     const { ads, geoPosition, spacesScreenCtrl } = this.model
     const { defined, latitude: lat, longitude: lng } = geoPosition.lastPosition
     if (spacesScreenCtrl.isMapView || !defined) return
-    ads.setFromApi(
+    ads.syncFromApi(
       await this.api.call('getAdvertisingStories', { lat, lng, radius: ADVERTISING_SEEK_RADIUS }),
     )
   },

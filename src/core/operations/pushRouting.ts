@@ -1,13 +1,71 @@
+import { type Of, record, type Shape, text } from '../../api/records/shape'
 import type { PushPayload } from '../../platform/push/types'
 import Analytics from '../Analytics'
 import type { Application } from '../Application'
-import { type AppScreen, AppScreens, outsideStack } from '../AppScreens'
+import { type AppScreen, AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
 
-type Route = (app: Application, payload: PushPayload, opened: boolean) => void
+/** Ids become parts of addresses, and anybody may have written the message. */
+const id: Shape<string> = value => (/^[\w!:-]+$/.test(text(value) ?? '') ? text(value) : undefined)
 
-/** The ways to the screens that need more than their name. Without `opened` the screens above come first. */
+/** All that a message can say about where it leads. */
+const Target = record({
+  callType: text,
+  uuid: id,
+  initiatorId: id,
+  screen: text,
+  channel: text,
+  type: text,
+  id,
+  complaint_id: id,
+  post_id: id,
+  repost_id: id,
+  spaceId: id,
+  space_id: id,
+  follower_space_id: id,
+})
+type Target = Of<typeof Target>
+const RequestChat = record({ type: text, id })
+
+type Route = (app: Application, target: Target, opened: boolean) => void
+
+const aboveSpaces =
+  (open: Route): Route =>
+  (app, target, opened) => {
+    if (!opened) app.navigateToSpaces()
+    open(app, target, opened)
+  }
+
+/** They show what belongs to the user or to everybody, and need to be told nothing. */
+const openedByName = [
+  AppScreens.AdvertisingScreen,
+  AppScreens.CallHistory,
+  AppScreens.Contacts,
+  AppScreens.InviteStatisticScreen,
+  AppScreens.PointsScreen,
+  AppScreens.PrivateSettingsScreen,
+  AppScreens.TermsAndConditions,
+  AppScreens.Transactions,
+  AppScreens.Tutorials,
+]
+
+/**
+ * The screens that a message can open: those that make sense to somebody who comes from outside. Without
+ * `opened` the screens above come first.
+ */
 const screens: { [Name in AppScreen]?: Route } = {
+  ...Object.fromEntries(openedByName.map(name => [name, aboveSpaces(app => app.navigate(name))])),
+  [AppScreens.Spaces]: app => app.navigateToSpaces(),
+  [AppScreens.MyNews]: aboveSpaces(app => app.navigateToNews()),
+  [AppScreens.Channels]: aboveSpaces(app => app.navigateToChatsScreen()),
+  [AppScreens.CommunityScreen]: aboveSpaces(app => app.navigateToCommunityScreen()),
+  [AppScreens.SpaceProfileScreen]: aboveSpaces(app => app.navigateToSpaceProfileScreen()),
+  [AppScreens.Profile]: aboveSpaces(app => app.navigateToProfileScreen()),
+  [AppScreens.BrandRequestsScreen]: aboveSpaces(app => app.navigateToBrandRequestsScreen()),
+  [AppScreens.Space]: aboveSpaces((app, { spaceId = '' }) => app.navigateToSpaceScreen(spaceId)),
+  // The viewer plays what is chosen there.
+  [AppScreens.ViewAdsNew]: app => app.navigateToSpaces(),
+  [AppScreens.Support]: aboveSpaces(app => app.navigateToSupport()),
   [AppScreens.FeedBack]: (app, { complaint_id }, opened) => {
     unattended(app.getUserComplaints())
     if (!opened) {
@@ -17,7 +75,7 @@ const screens: { [Name in AppScreen]?: Route } = {
     }
     if (complaint_id) app.navigateToComplain(complaint_id)
   },
-  [AppScreens.MembershipChats]: (app, _payload, opened) => {
+  [AppScreens.MembershipChats]: (app, _target, opened) => {
     if (!opened) app.navigateToCommunityScreen()
     app.navigateToMembershipChatsScreen()
   },
@@ -38,16 +96,6 @@ const screens: { [Name in AppScreen]?: Route } = {
     app.navigate(AppScreens.SpaceSubscribers, { spaceId: space_id, newSubscriberId: follower_space_id })
   },
 }
-
-/** The tab bar and the steps of a sign-in are opened by the application alone. */
-const closed: AppScreen[] = [
-  AppScreens.BottomBar,
-  AppScreens.LoginWithPhoneScreen,
-  AppScreens.ConfirmationCode,
-  ...outsideStack,
-]
-const openable = Object.values(AppScreens).filter(name => !closed.includes(name))
-const isOpenable = (name: string): name is AppScreen => (openable as string[]).includes(name)
 
 const requestChats: Record<string, (app: Application, channelId: string, opened: boolean) => void> = {
   space_admins: (app, channelId, opened) => {
@@ -79,22 +127,24 @@ export const pushRoutingOperations = operations({
    * launch the way back has to be built first.
    */
   async processNotification(payload: PushPayload, opened = false): Promise<void> {
-    // A message for a user who has signed out since is nobody's business.
-    if (!this.model.session.isAuthorized) return
-    const { callType, screen, channel, type, id } = payload
+    const { session, profile, callServiceController } = this.model
+    // A message for a user who has signed out since is nobody's business, and a newcomer signs up first.
+    if (!session.isAuthorized || !profile.verified) return
+    const target = Target(payload) ?? {}
+    const { callType, screen, channel, type, id } = target
     if (callType) {
       this.logger.log('Try open call incoming screen', payload)
-      const call = { ID: payload.uuid ?? '', initiatorID: Number(payload.initiatorId) }
-      this.model.callServiceController.onDummyCallListener(call)
+      const call = { ID: target.uuid ?? '', initiatorID: Number(target.initiatorId) }
+      callServiceController.onDummyCallListener(call)
     } else if (screen) {
       this.logger.log('Try open screen with data', payload)
       if (screen === AppScreens.ViewAdsNew) Analytics.logPushAdOpen()
-      this.openPushedScreen(screen, payload, opened)
+      if (Object.hasOwn(screens, screen)) screens[screen as AppScreen]?.(this, target, opened)
     } else if (channel) {
       Analytics.logPushMessageOpen()
-      const chat: { type?: string; id?: string } = JSON.parse(channel)
+      const chat = RequestChat(JSON.parse(channel))
       this.logger.info('Try open channel', chat)
-      if (chat.id) requestChats[chat.type ?? '']?.(this, chat.id, opened)
+      if (chat?.id) requestChats[chat.type ?? '']?.(this, chat.id, opened)
     } else if ((type === 'main_space' || type === 'direct') && id) {
       if (!opened) this.navigateToChatsScreen()
       this.navigateToChannel(id, type)
@@ -102,16 +152,6 @@ export const pushRoutingOperations = operations({
       this.logger.info('Push notification does not have any data; Open "Spaces".')
       // At launch the start screens follow anyway.
       if (opened) this.navigateToStartScreens()
-    }
-  },
-
-  openPushedScreen(name: string, payload: PushPayload, opened: boolean): void {
-    if (!isOpenable(name)) return
-    const route = screens[name]
-    if (route) route(this, payload, opened)
-    else {
-      if (!opened) this.navigateToSpaces()
-      this.navigate(name, payload)
     }
   },
 })

@@ -11,6 +11,7 @@ import { appleSignIn } from '../../platform/appleSignIn'
 import { googleSignIn } from '../../platform/googleSignIn'
 import { strings } from '../../translations'
 import { checkUrlAndOpen } from '../../utils/links'
+import Analytics from '../Analytics'
 import { AppScreens } from '../AppScreens'
 import { LICENSE_URL, PRIVACY_POLICY_URL } from '../config'
 import { operations, unattended } from './operations'
@@ -93,6 +94,8 @@ export const signInOperations = operations({
   async confirmLoginCode(ctrl: LoginController): Promise<void> {
     const { uuid } = this.model.session
     this.startSession(await this.api.call('checkOtp', { uuid, password: ctrl.confirmCode }))
+    // Known since the code was asked for, but forgotten with a user who was signed in until now.
+    Analytics.setUserId(ctrl.unmaskedPhoneNumber)
   },
 
   /** From here on the user is signed in. */

@@ -1,7 +1,7 @@
 import { AvailableTabsKeys, type Wire } from '../../api/ServerTypes'
 import { strings } from '../../translations'
 import { changedPicture } from './changedPicture'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
 
 export const spaceFormsOperations = operations({
   /** The new space is in no store yet. */
@@ -16,11 +16,14 @@ export const spaceFormsOperations = operations({
       avatar: changedPicture(space.avatar, held?.avatar),
       cover: changedPicture(space.cover, held?.cover),
     }
-    this.syncUserSpace(await this.api.call('updateSpace', { id, space: changes }))
+    const record = await this.api.call('updateSpace', { id, space: changes })
+    if (record) this.syncUserSpace(record)
+    else unattended(this.getSpace(id))
   },
 
   async createTab(spaceId: string, data: Wire.Tab4Export): Promise<void> {
     const tab = await this.api.call('createTab', { spaceId, data })
+    if (!tab) return unattended(this.getSpace(spaceId))
     const { spaces, mySpacesList, profile } = this.model
     for (const space of [spaces.get(spaceId), mySpacesList.get(spaceId), profile.space])
       if (space?.id === spaceId) space.setTab(tab)

@@ -102,7 +102,9 @@ export const spacePageOperations = operations({
   },
 
   async joinSpace(space: Space): Promise<void> {
-    space.membership.setFromApi(await this.api.call('joinSpace', { id: space.id }))
+    const membership = await this.api.call('joinSpace', { id: space.id })
+    if (membership) space.membership.setFromApi(membership)
+    else unattended(this.getSpace(space.id))
     this.showSnackMessage(strings('space.request.sent'))
   },
 

@@ -3,7 +3,7 @@ import { Profile } from '../../models/account/Profile'
 import { push } from '../../platform/push'
 import type { PushPayload } from '../../platform/push/types'
 import { failure } from '../applicationForTests'
-import { bootstrapApplication, SIGNED_IN } from '../bootstrappedForTests'
+import { bootstrapApplication, NEWCOMER, SIGNED_IN } from '../bootstrappedForTests'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -13,11 +13,6 @@ afterEach(() => {
 
 const launchedBy = (message: PushPayload) => vi.spyOn(push, 'launchMessage').mockResolvedValue(message)
 const settled = () => vi.advanceTimersByTimeAsync(50)
-
-const newcomer = {
-  ...SIGNED_IN,
-  state: { ...SIGNED_IN.state, profile: { id: '8', verified: false } },
-}
 
 test.each<{
   start: string
@@ -36,7 +31,13 @@ test.each<{
   { start: 'that of a verified user', remains: SIGNED_IN, shows: ['LoadingScreen', 'Spaces'] },
   {
     start: 'that of a newcomer',
-    remains: newcomer,
+    remains: NEWCOMER,
+    shows: ['LoadingScreen', 'Welcome', 'SignInScreen', 'SignUpTypeScreen'],
+  },
+  {
+    start: 'that of a newcomer, by a message',
+    remains: NEWCOMER,
+    message: { screen: 'MembershipChats' },
     shows: ['LoadingScreen', 'Welcome', 'SignInScreen', 'SignUpTypeScreen'],
   },
   {
@@ -119,6 +120,11 @@ test('the state is written at once, then every 500 ms while it changes', async (
   expect(writes()).toBe(0)
   await vi.advanceTimersByTimeAsync(1)
   expect(written).toMatchObject([['/data/appData.json', { profile: { first_name: 'Emma' } }]])
+
+  written.length = 0
+  model.spaces.addFromApi({ id: '9', type: 'community' })
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(writes()).toBe(0)
 })
 
 test('a second bootstrap fails and changes nothing', async () => {

@@ -1,4 +1,4 @@
-import { reaction, when } from 'mobx'
+import { compareStructural, reaction, when } from 'mobx'
 import type { Api } from '../../api/Api'
 import { failStatuses } from '../../api/ServerTypes'
 import type { ModalRenderers } from '../../components/modals/ModalRenderers'
@@ -70,7 +70,11 @@ export const startOperations = operations({
     }
     this.stopSaving()
     this.persistentDataSaveDisposers.push(
-      reaction(model.serialize, this.saveState, { fireImmediately: true, delay: SAVE_STATE_EVERY }),
+      reaction(model.serialize, this.saveState, {
+        fireImmediately: true,
+        delay: SAVE_STATE_EVERY,
+        equals: compareStructural,
+      }),
       reaction(model.serializeLogs, this.saveLogs, { fireImmediately: true, delay: SAVE_LOGS_EVERY }),
     )
   },

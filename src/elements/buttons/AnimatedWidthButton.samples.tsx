@@ -1,8 +1,9 @@
 import { useRef } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import type { Samples } from '../../dev/samples'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { Screen } from '../Screen'
 import { AnimatedWidthButton, type CollapsibleButton } from './AnimatedWidthButton'
 
@@ -15,9 +16,9 @@ const List = () => {
         onScroll={event => AnimatedWidthButton.processOnScrollForCollapse(button.current, event)}
       >
         {Array.from({ length: 30 }, (_, at) => `${at + 1}`).map(row => (
-          <Text key={row} style={styles.row}>
+          <AppText key={row} style={styles.row}>
             {row}
-          </Text>
+          </AppText>
         ))}
       </ScrollView>
       <View style={styles.place}>

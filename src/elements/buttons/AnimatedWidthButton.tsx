@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useState } from 'react'
-import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, Text } from 'react-native'
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native'
 import Animated, {
   Easing,
   useAnimatedReaction,
@@ -11,6 +11,7 @@ import { scheduleOnRN } from 'react-native-worklets'
 import { collapsesOnScroll } from '../../utils/collapsesOnScroll'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { Icon } from '../Icon'
 import { Touchable } from '../Touchable'
 
@@ -79,9 +80,9 @@ const ActionButton = ({ text, icon = 'plus', onPress, hideText, ref }: AnimatedW
       <Touchable aria-label={text} onPress={onPress} style={styles.content}>
         <Icon name={icon} size={Theme.fontSize16} color={Theme.bgColor} style={styles.icon} />
         {labelled && (
-          <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.text}>
+          <AppText numberOfLines={1} font="button" color={Theme.lightGrayColor} style={styles.text}>
             {text}
-          </Text>
+          </AppText>
         )}
       </Touchable>
     </Animated.View>
@@ -115,11 +116,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   icon: { width: Theme.space16, textAlign: 'center' },
-  text: {
-    flexShrink: 0,
-    marginStart: Theme.space14,
-    color: Theme.lightGrayColor,
-    fontFamily: Theme.fontFamilyButton,
-    fontSize: Theme.fontSize14,
-  },
+  text: { flexShrink: 0, marginStart: Theme.space14 },
 })

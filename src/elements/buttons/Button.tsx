@@ -43,7 +43,9 @@ export const Button = ({
       ) : (
         icon && <Icon name={icon} size={20} color={Theme.bgColor} style={styles.icon} />
       )}
-      <FittedText style={styles.text}>{text}</FittedText>
+      <FittedText font="button" weight="600" color={Theme.bgColor} style={wideButton.text}>
+        {text}
+      </FittedText>
     </Touchable>
   )
 }
@@ -53,5 +55,4 @@ const styles = StyleSheet.create({
   idle: { backgroundColor: Theme.textSecondaryGray },
   indicator: { marginEnd: aligned(10) },
   icon: { marginEnd: aligned(8) },
-  text: { ...wideButton.text, color: Theme.bgColor, fontWeight: '600' },
 })

@@ -12,15 +12,16 @@ interface ButtonBlueProps {
   text: string
   onPress?: () => unknown
   icon?: GlyphName
+  /** Its text is bold either way. */
   isBold?: boolean
   badge?: number
   style?: StyleProp<ViewStyle>
 }
 
-export const ButtonBlue = ({ text, onPress, icon, isBold, badge, style }: ButtonBlueProps) => (
+export const ButtonBlue = ({ text, onPress, icon, badge, style }: ButtonBlueProps) => (
   <Touchable onPress={onPress} style={[styles.button, style]}>
     {icon && <Icon name={icon} size={Theme.fontSize16} color={Theme.blueH800Color} style={styles.icon} />}
-    <FittedText numberOfLines={1} style={[styles.text, isBold && styles.bold]}>
+    <FittedText numberOfLines={1} size={16} weight="600" lineHeight={18} color={Theme.blueH800Color}>
       {text}
     </FittedText>
     <Counter value={badge} style={styles.badge} />
@@ -38,14 +39,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   icon: { marginEnd: aligned(4) },
-  text: {
-    color: Theme.blueH800Color,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    lineHeight: Theme.fontSize18,
-    fontWeight: '600',
-  },
-  bold: { fontWeight: '600' },
   badge: {
     marginStart: aligned(4),
     minWidth: Theme.space18,

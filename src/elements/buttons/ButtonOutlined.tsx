@@ -3,7 +3,6 @@ import {
   ActivityIndicator,
   type StyleProp,
   StyleSheet,
-  Text,
   type TextStyle,
   View,
   type ViewStyle,
@@ -11,6 +10,7 @@ import {
 import type { GlyphName } from '../../utils/glyphs'
 import { withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { FittedText } from '../FittedText'
 import { Icon } from '../Icon'
 import { Touchable } from '../Touchable'
@@ -69,7 +69,10 @@ export const ButtonOutlined = observer((props: ButtonOutlinedProps) => {
       {!isRightIcon && mark}
       <FittedText
         numberOfLines={props.numberOfLines}
-        style={[styles.text, { color }, props.idBold && styles.bold, props.textStyle]}
+        font="button"
+        weight={props.idBold ? '600' : '500'}
+        color={color}
+        style={[wideButton.text, props.textStyle]}
       >
         {text}
       </FittedText>
@@ -77,9 +80,9 @@ export const ButtonOutlined = observer((props: ButtonOutlinedProps) => {
       {badgeRoom}
       {Boolean(counter) && (
         <View style={styles.counter}>
-          <Text numberOfLines={1} allowFontScaling={false} style={styles.counterText}>
+          <AppText numberOfLines={1} allowFontScaling={false} size={13} color={Theme.bgColor}>
             {counter}
-          </Text>
+          </AppText>
         </View>
       )}
     </Touchable>
@@ -94,8 +97,6 @@ const styles = StyleSheet.create({
     backgroundColor: Theme.bgColor,
   },
   badgeRoom: { width: aligned(30) },
-  text: { ...wideButton.text, fontWeight: '500' },
-  bold: { fontWeight: '600' },
   counter: {
     position: 'absolute',
     end: aligned(6),
@@ -107,5 +108,4 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  counterText: { color: Theme.bgColor, fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize13 },
 })

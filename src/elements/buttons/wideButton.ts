@@ -14,5 +14,5 @@ export const wideButton = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  text: { fontFamily: Theme.fontFamilyButton, fontSize: Theme.fontSize14, textAlign: 'center' },
+  text: { textAlign: 'center' },
 })

@@ -1,15 +1,16 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { keepsFocus } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { Touchable } from '../Touchable'
 
 /** Ends a search. */
 export const CancelHintBlock = ({ onPress }: { onPress: () => void }) => (
   <Touchable {...keepsFocus} hitSlop={hitSlop} onPress={onPress} style={styles.block}>
-    <Text maxFontSizeMultiplier={1.5} style={styles.text}>
+    <AppText weight="500" color={Theme.blueH800Color}>
       {strings('common.cancel')}
-    </Text>
+    </AppText>
   </Touchable>
 )
 
@@ -18,10 +19,4 @@ const hitSlop = { ...Theme.smallElementsHitSlop, left: Theme.screenWidthPadding 
 
 const styles = StyleSheet.create({
   block: { justifyContent: 'center', marginStart: Theme.screenWidthPadding },
-  text: {
-    fontFamily: Theme.fontFamilyInter,
-    fontSize: Theme.fontSize14,
-    fontWeight: '500',
-    color: Theme.blueH800Color,
-  },
 })

@@ -5,7 +5,6 @@ import {
   Platform,
   type StyleProp,
   StyleSheet,
-  Text,
   type TextInputProps,
   type TextStyle,
   View,
@@ -18,8 +17,10 @@ import { animateNextLayout } from '../../utils/animateNextLayout'
 import { dateToString } from '../../utils/dates'
 import { cleanStringWithNumberVal } from '../../utils/format'
 import { Theme } from '../../utils/theme'
+import { AppText, LARGEST_TEXT } from '../AppText'
 import { Icon } from '../Icon'
 import { hitSlopAround, Touchable } from '../Touchable'
+import { textLook } from '../textLook'
 import { CancelHintBlock } from './CancelHintBlock'
 import { FormattedInput } from './FormattedInput'
 import { type InputType, inputTypes } from './inputTypes'
@@ -110,7 +111,7 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
 
   const settings: TextInputProps = {
     secureTextEntry: props.secureTextEntry,
-    maxFontSizeMultiplier: 1.5,
+    maxFontSizeMultiplier: LARGEST_TEXT,
     ...props.textarea,
     ...inputTypes[type],
     ...((type === 'text' || isArea) && { autoCapitalize: props.autoCapitalize ?? 'none' }),
@@ -204,13 +205,14 @@ const textOf = (type: InputType, value: FieldValue): string => {
 /** What stands under the box. */
 const Line = ({ error, hint }: { error?: string; hint?: string }) =>
   error || hint ? (
-    <Text
+    <AppText
       role={error ? 'alert' : undefined}
-      maxFontSizeMultiplier={1.5}
+      size={13}
+      color={Theme.grayIconColor}
       style={[styles.line, error !== undefined && styles.error]}
     >
       {error ?? hint}
-    </Text>
+    </AppText>
   ) : null
 
 const { aligned } = Theme
@@ -227,9 +229,7 @@ const styles = StyleSheet.create({
     borderColor: Theme.borderGreyColor,
     borderRadius: Theme.inputBorderRadius,
     backgroundColor: Theme.bgColor,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    color: Theme.mainDark,
+    ...textLook({ size: 16 }),
   },
   rightToLeft: { textAlign: 'right' },
   /** Digits run from left to right in every language. */
@@ -247,12 +247,6 @@ const styles = StyleSheet.create({
   failed: { borderColor: Theme.mapClusterColor },
   searchIcon: { position: 'absolute', top: 0, bottom: 0, start: aligned(14), justifyContent: 'center' },
   iconBlock: { position: 'absolute', end: aligned(8), bottom: aligned(8) },
-  line: {
-    marginTop: aligned(6),
-    marginHorizontal: aligned(4),
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize13,
-    color: Theme.grayIconColor,
-  },
+  line: { marginTop: aligned(6), marginHorizontal: aligned(4) },
   error: { color: Theme.errorTextColor },
 })

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { ProxyField } from '../../models/kit/ProxyField'
 import { Theme } from '../../utils/theme'
+import { AppText, TextPart } from '../AppText'
 
 const { aligned } = Theme
 
@@ -21,14 +22,14 @@ export const FormInputLabel = observer((props: FormInputLabelProps) => {
   const { labelText, requiredText, field, maxLength, customLength = field.value.length } = props
   return (
     <View style={styles.row}>
-      <Text maxFontSizeMultiplier={1.5} style={styles.label}>
+      <AppText weight="500" lineHeight={16} style={styles.label}>
         {labelText}
-        {requiredText && <Text style={styles.required}> ({requiredText})</Text>}
-      </Text>
+        {requiredText && <TextPart color={Theme.grayIconColor}> ({requiredText})</TextPart>}
+      </AppText>
       {maxLength ? (
-        <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.counter}>
+        <AppText numberOfLines={1} lineHeight={16} color={Theme.grayIconColor} style={styles.counter}>
           {`${customLength}/${maxLength}`}
-        </Text>
+        </AppText>
       ) : null}
     </View>
   )
@@ -36,20 +37,6 @@ export const FormInputLabel = observer((props: FormInputLabelProps) => {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', minHeight: aligned(25) },
-  label: {
-    flexShrink: 1,
-    fontFamily: Theme.fontFamilyInter,
-    fontSize: Theme.fontSize14,
-    lineHeight: aligned(16),
-    fontWeight: '500',
-    color: Theme.mainDark,
-  },
-  required: { color: Theme.grayIconColor },
-  counter: {
-    marginStart: Theme.space8,
-    fontFamily: Theme.fontFamilyInter,
-    fontSize: Theme.fontSize14,
-    lineHeight: aligned(16),
-    color: Theme.grayIconColor,
-  },
+  label: { flexShrink: 1 },
+  counter: { marginStart: Theme.space8 },
 })

@@ -1,11 +1,12 @@
 import { observable, runInAction } from 'mobx'
 import { type PropsWithChildren, useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, Text } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
 import type { Samples } from '../../dev/samples'
 import { ProxyField } from '../../models/kit/ProxyField'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { validateAlias, validateEmail } from '../../utils/validators'
+import { TextPart } from '../AppText'
 import { Icon } from '../Icon'
 import { Screen } from '../Screen'
 import { FormInputBlock, type FormInputBlockProps } from './FormInputBlock'
@@ -86,9 +87,10 @@ const Mention = () => (
     label={strings('post.description.add')}
     value="Hello @anna, see you at the #market"
     displayText={
-      <Text>
-        Hello <Text style={styles.link}>@anna</Text>, see you at the <Text style={styles.link}>#market</Text>
-      </Text>
+      <TextPart>
+        Hello <TextPart color={Theme.tintColor}>@anna</TextPart>, see you at the{' '}
+        <TextPart color={Theme.tintColor}>#market</TextPart>
+      </TextPart>
     }
   />
 )
@@ -137,5 +139,4 @@ export const samples: Samples = {
 
 const styles = StyleSheet.create({
   page: { padding: Theme.screenWidthPadding, gap: Theme.space14 },
-  link: { color: Theme.tintColor },
 })

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import type { ProxyField } from '../../models/kit/ProxyField'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { AddOrEditAvatar } from './AddOrEditAvatar'
 import { FormInputLabel } from './FormInputLabel'
 
@@ -29,9 +30,15 @@ export const SpaceEditFormAvatarBlock = observer(
         />
         <AddOrEditAvatar imgUri={field.value} rounded={rounded} error={failed} handleChangeAvatar={choose} />
         {failed && (
-          <Text role="alert" maxFontSizeMultiplier={1.5} style={styles.error}>
+          <AppText
+            role="alert"
+            weight="500"
+            lineHeight={16}
+            color={Theme.errorTextColor}
+            style={styles.error}
+          >
             {strings('common.photo.add')}
-          </Text>
+          </AppText>
         )}
       </View>
     )
@@ -40,12 +47,5 @@ export const SpaceEditFormAvatarBlock = observer(
 
 const styles = StyleSheet.create({
   block: { alignItems: 'center' },
-  error: {
-    marginTop: Theme.space8,
-    fontFamily: Theme.fontFamilyInter,
-    fontSize: Theme.fontSize14,
-    lineHeight: Theme.aligned(16),
-    fontWeight: '500',
-    color: Theme.errorTextColor,
-  },
+  error: { marginTop: Theme.space8 },
 })

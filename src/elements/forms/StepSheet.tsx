@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { Children, type ReactNode, use, useEffect, useLayoutEffect } from 'react'
-import { KeyboardAvoidingView, Platform, StyleSheet, Text, View } from 'react-native'
+import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { ProxyField } from '../../models/kit/ProxyField'
 import type { StepForm } from '../../models/kit/StepForm'
@@ -9,6 +9,7 @@ import { onBackPress } from '../../platform/backButton'
 import { focusInput, keepsFocus } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { Button } from '../buttons/Button'
 import { ProgressBar } from '../headers/ProgressBar'
 import { ScreenHeader } from '../headers/ScreenHeader'
@@ -71,9 +72,7 @@ const Footer = observer(({ form }: { form: StepForm }) => {
   return (
     <View {...keepsFocus} style={[styles.footer, place]}>
       <View style={styles.progress}>
-        <Text maxFontSizeMultiplier={1.5} style={styles.count}>
-          {`${currentStep} ${strings('common.of')} ${formSteps}`}
-        </Text>
+        <AppText>{`${currentStep} ${strings('common.of')} ${formSteps}`}</AppText>
         <ProgressBar stepsCount={formSteps} currentStep={currentStep} />
       </View>
       <View style={styles.buttons}>
@@ -142,7 +141,6 @@ const styles = StyleSheet.create({
   },
   overKeyboard: { height: '18%' },
   progress: { width: aligned(146) },
-  count: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize14, color: Theme.mainDark },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: aligned(25) },
   back: {
     width: aligned(36),

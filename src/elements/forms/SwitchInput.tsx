@@ -1,7 +1,8 @@
 import { type ReactNode, type Ref, useState } from 'react'
-import { type HostInstance, StyleSheet, Text, View, type ViewProps } from 'react-native'
+import { type HostInstance, StyleSheet, View, type ViewProps } from 'react-native'
 import Animated, { type AnimatedProps } from 'react-native-reanimated'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { Touchable } from '../Touchable'
 
 export interface SwitchOption<Value> {
@@ -55,9 +56,9 @@ export const SwitchInput = <Value extends string | number>({
               }}
             >
               {option.customIcon?.(color) ?? (
-                <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={[styles.label, { color }]}>
+                <AppText numberOfLines={1} maxFontSizeMultiplier={1.2} size={13} weight="500" color={color}>
                   {option.label}
-                </Text>
+                </AppText>
               )}
             </Touchable>
           )
@@ -65,9 +66,9 @@ export const SwitchInput = <Value extends string | number>({
       </View>
       {!!rightCount && (
         <View pointerEvents="none" style={styles.badge}>
-          <Text allowFontScaling={false} style={styles.count}>
+          <AppText allowFontScaling={false} size={12} weight="600" color={Theme.bgColor}>
             {rightCount}
-          </Text>
+          </AppText>
         </View>
       )}
     </Animated.View>
@@ -94,7 +95,6 @@ const styles = StyleSheet.create({
     borderRadius: aligned(60),
   },
   chosen: { backgroundColor: Theme.tintColor },
-  label: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize13, fontWeight: '500' },
   badge: {
     position: 'absolute',
     top: aligned(5),
@@ -106,11 +106,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: aligned(9),
     backgroundColor: Theme.tintH900Color,
-  },
-  count: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize12,
-    fontWeight: '600',
-    color: Theme.bgColor,
   },
 })

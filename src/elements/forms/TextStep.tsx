@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from 'react'
-import { ScrollView, StyleSheet, Text } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 
 /** A step that is typed, with a word of advice below it. */
 export const TextStep = ({ hint, children }: PropsWithChildren<{ hint?: string }>) => (
@@ -11,15 +12,10 @@ export const TextStep = ({ hint, children }: PropsWithChildren<{ hint?: string }
     contentContainerStyle={styles.column}
   >
     {children}
-    {hint && (
-      <Text maxFontSizeMultiplier={1.5} style={styles.hint}>
-        {hint}
-      </Text>
-    )}
+    {hint && <AppText color={Theme.grayIconColor}>{hint}</AppText>}
   </ScrollView>
 )
 
 const styles = StyleSheet.create({
   column: { paddingTop: Theme.space20, paddingHorizontal: Theme.screenWidthPadding, gap: Theme.aligned(32) },
-  hint: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize14, color: Theme.grayIconColor },
 })

@@ -1,7 +1,8 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { strings } from '../../translations'
 import { animateNextLayout } from '../../utils/animateNextLayout'
 import { Theme, withOpacity } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
@@ -27,13 +28,13 @@ export const Tooltip = ({
     <View style={[styles.place, style]}>
       <View style={styles.pointer} />
       <View style={styles.bubble}>
-        <Text maxFontSizeMultiplier={1.5} style={styles.text}>
+        <AppText lineHeight={18} color={Theme.bgColor}>
           {text}
-        </Text>
+        </AppText>
         <Touchable hitSlop={Theme.smallElementsHitSlop} onPress={close} style={styles.button}>
-          <Text maxFontSizeMultiplier={1.5} style={[styles.text, styles.action]}>
+          <AppText lineHeight={18} weight="600" color={Theme.bgColor}>
             {strings('common.got_it')}
-          </Text>
+          </AppText>
         </Touchable>
       </View>
     </View>
@@ -53,12 +54,5 @@ const styles = StyleSheet.create({
     borderBottomColor: color,
   },
   bubble: { padding: Theme.space14, gap: Theme.space10, borderRadius: aligned(10), backgroundColor: color },
-  text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    lineHeight: aligned(18),
-    color: Theme.bgColor,
-  },
   button: { alignSelf: 'flex-end' },
-  action: { fontWeight: '600' },
 })

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { capitalizeFirstLetter } from '../../utils/capitalizeFirstLetter'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
+import type { TextLook } from '../textLook'
 
 const { aligned } = Theme
 
@@ -24,21 +26,22 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
       <View style={styles.column}>
         {title.map((line, at) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: two lines may be alike, and none ever moves
-          <Text key={at} numberOfLines={1} maxFontSizeMultiplier={1.5} style={[styles.title, titleStyle]}>
+          <AppText key={at} numberOfLines={1} size={16} weight="700" style={[styles.title, titleStyle]}>
             {line}
-          </Text>
+          </AppText>
         ))}
       </View>
     )
   const text = (
-    <Text
+    <AppText
       accessibilityRole="header"
       numberOfLines={lines[titleAppearance]}
-      maxFontSizeMultiplier={1.5}
+      size={16}
+      weight="700"
       style={[styles.title, centered && styles.centeredTitle, titleStyle]}
     >
       {capitalizeFirstLetter(title.trim())}
-    </Text>
+    </AppText>
   )
   if (!subTitle) return text
   return (
@@ -51,47 +54,29 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
 
 interface SubTitleProps {
   subTitle: ReactNode
-  appearance?: 'bold' | 'light'
+  appearance?: keyof typeof subTitleLooks
   centered?: boolean
 }
 
 export const SubTitleRenderer = ({ subTitle, appearance = 'bold', centered }: SubTitleProps) =>
   typeof subTitle === 'string' ? (
-    <Text maxFontSizeMultiplier={1.5} style={[styles[appearance], centered && styles.centered]}>
+    <AppText {...subTitleLooks[appearance]} style={[styles.subTitle, centered && styles.centered]}>
       {subTitle}
-    </Text>
+    </AppText>
   ) : (
     <View style={styles.subTitle}>{subTitle}</View>
   )
 
-const subTitle = { marginTop: aligned(3) }
+const subTitleLooks: Record<'bold' | 'light', TextLook> = {
+  bold: { weight: '700' },
+  light: { size: 12, lineHeight: 15, color: Theme.grayIconColor },
+}
 
 const styles = StyleSheet.create({
   column: { flex: 1 },
   titles: { maxWidth: '100%' },
-  title: {
-    flexShrink: 1,
-    marginEnd: aligned(8),
-    color: Theme.mainDark,
-    fontFamily: Theme.fontFamilyInter,
-    fontSize: Theme.fontSize16,
-    fontWeight: 'bold',
-  },
+  title: { flexShrink: 1, marginEnd: aligned(8) },
   centered: { textAlign: 'center' },
   centeredTitle: { textAlign: 'center', marginStart: aligned(8) },
-  subTitle,
-  bold: {
-    ...subTitle,
-    color: Theme.mainDark,
-    fontFamily: Theme.fontFamilyInter,
-    fontSize: Theme.fontSize14,
-    fontWeight: 'bold',
-  },
-  light: {
-    ...subTitle,
-    color: Theme.grayIconColor,
-    fontFamily: Theme.fontFamilyInter,
-    fontSize: Theme.fontSize12,
-    lineHeight: aligned(15),
-  },
+  subTitle: { marginTop: aligned(3) },
 })

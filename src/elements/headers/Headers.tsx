@@ -1,8 +1,9 @@
 import type { PropsWithChildren } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { Icon } from '../Icon'
 import { iconLabel } from '../iconLabel'
 import { Touchable } from '../Touchable'
@@ -28,18 +29,18 @@ export const Headers = ({ screen, title, secondaryTitle, back_to_action, action,
         <Row onBack={goBack}>
           <Title lines={secondaryTitle ? 1 : 2}>{title}</Title>
           {secondaryTitle && (
-            <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.secondary}>
+            <AppText numberOfLines={1} size={16} weight="700">
               {secondaryTitle}
-            </Text>
+            </AppText>
           )}
         </Row>
       )
     case 'profile':
       return (
         <Row onBack={goBack}>
-          <Text maxFontSizeMultiplier={1.3} style={[styles.secondary, styles.profile]}>
+          <AppText maxFontSizeMultiplier={1.3} size={16} weight="700" style={styles.profile}>
             {strings('profile.title')}
-          </Text>
+          </AppText>
         </Row>
       )
     case 'spaceSettings':
@@ -70,9 +71,17 @@ const Row = ({ onBack, children }: PropsWithChildren<{ onBack?: () => unknown }>
 )
 
 const Title = ({ lines = 2, children }: PropsWithChildren<{ lines?: number }>) => (
-  <Text accessibilityRole="header" numberOfLines={lines} maxFontSizeMultiplier={1.5} style={styles.title}>
+  <AppText
+    accessibilityRole="header"
+    numberOfLines={lines}
+    font="title"
+    size={18}
+    weight="700"
+    lineHeight={21}
+    style={styles.title}
+  >
     {children}
-  </Text>
+  </AppText>
 )
 
 const styles = StyleSheet.create({
@@ -85,19 +94,6 @@ const styles = StyleSheet.create({
   },
   titles: { flex: 1, maxWidth: Theme.windowWidth - aligned(40) },
   end: { width: Theme.headerBackArrowWidth, marginEnd: Theme.screenWidthPadding },
-  title: {
-    color: Theme.mainDark,
-    fontFamily: Theme.fontFamilyBold,
-    fontSize: Theme.fontSize18,
-    fontWeight: 'bold',
-    lineHeight: aligned(21),
-    letterSpacing: -0.3,
-  },
-  secondary: {
-    color: Theme.mainDark,
-    fontFamily: Theme.fontFamilyInter,
-    fontSize: Theme.fontSize16,
-    fontWeight: 'bold',
-  },
+  title: { letterSpacing: -0.3 },
   profile: { marginStart: 20 },
 })

@@ -1,21 +1,12 @@
-import { StyleSheet, Text, type TextProps } from 'react-native'
 import { Theme } from '../../utils/theme'
+import { AppText, type AppTextProps } from '../AppText'
 
-export interface SheetTextProps extends Pick<TextProps, 'style' | 'maxFontSizeMultiplier'> {
+export interface SheetTextProps extends AppTextProps {
   children: string
 }
 
-export const SheetText = ({ children, style, maxFontSizeMultiplier = 1.5 }: SheetTextProps) => (
-  <Text maxFontSizeMultiplier={maxFontSizeMultiplier} style={[styles.text, style]}>
+export const SheetText = ({ children, ...rest }: SheetTextProps) => (
+  <AppText lineHeight={20} color={Theme.textDarkBlueH900} {...rest}>
     {children.trim()}
-  </Text>
+  </AppText>
 )
-
-const styles = StyleSheet.create({
-  text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    lineHeight: Theme.fontSize20,
-    color: Theme.textDarkBlueH900,
-  },
-})

@@ -1,20 +1,19 @@
-import { StyleSheet, Text } from 'react-native'
-import { Theme } from '../../utils/theme'
+import { StyleSheet } from 'react-native'
+import { AppText } from '../AppText'
 import type { SheetTextProps } from './SheetText'
 
-export const SheetTitle = ({ children, style }: SheetTextProps) => (
-  <Text role="heading" maxFontSizeMultiplier={1.2} style={[styles.title, style]}>
+export const SheetTitle = ({ children, style, ...rest }: SheetTextProps) => (
+  <AppText
+    role="heading"
+    maxFontSizeMultiplier={1.2}
+    size={18}
+    weight="600"
+    lineHeight={24}
+    style={[styles.title, style]}
+    {...rest}
+  >
     {children.trim()}
-  </Text>
+  </AppText>
 )
 
-const styles = StyleSheet.create({
-  title: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize18,
-    lineHeight: Theme.fontSize24,
-    fontWeight: '600',
-    textAlign: 'center',
-    color: Theme.mainDark,
-  },
-})
+const styles = StyleSheet.create({ title: { textAlign: 'center' } })

@@ -3,13 +3,13 @@ import {
   type ImageRequireSource,
   type StyleProp,
   StyleSheet,
-  Text,
   type TextStyle,
   View,
 } from 'react-native'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
@@ -31,12 +31,14 @@ export const EmptyContentBlock = (props: EmptyContentBlockProps) => {
   const content = (
     <>
       <Image source={imageSource} resizeMode="contain" style={styles.picture} />
-      <Text maxFontSizeMultiplier={1.5} style={[styles.text, props.style]}>
+      <AppText size={16} lineHeight={20} color={Theme.grayIconColor} style={[styles.text, props.style]}>
         {text}
-      </Text>
+      </AppText>
       {props.withButton && (
         <Touchable accessibilityRole="link" onPress={props.buttonAction} hitSlop={LINK_TOUCH_AREA}>
-          <Text style={styles.link}>{strings('news.discover.link')}</Text>
+          <AppText weight="600" lineHeight={18} color={Theme.tintColor} style={styles.link}>
+            {strings('news.discover.link')}
+          </AppText>
         </Touchable>
       )}
     </>
@@ -54,21 +56,6 @@ const LINK_TOUCH_AREA = { top: aligned(12), bottom: aligned(14), left: aligned(2
 const styles = StyleSheet.create({
   block: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { maxWidth: '100%' },
-  text: {
-    width: aligned(200),
-    marginTop: aligned(18),
-    textAlign: 'center',
-    color: Theme.grayIconColor,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    lineHeight: aligned(20),
-  },
-  link: {
-    marginTop: Theme.space12,
-    color: Theme.tintColor,
-    fontFamily: Theme.fontFamilyRegular,
-    fontWeight: '600',
-    fontSize: Theme.fontSize14,
-    lineHeight: aligned(18),
-  },
+  text: { width: aligned(200), marginTop: aligned(18), textAlign: 'center' },
+  link: { marginTop: Theme.space12 },
 })

@@ -1,7 +1,8 @@
 import type { Ref } from 'react'
-import { type HostInstance, ScrollView, type ScrollViewProps, StyleSheet, Text, View } from 'react-native'
+import { type HostInstance, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { Icon } from '../Icon'
 import { SpotlightViewProvider } from '../SpotlightViewProvider'
 import { FilterTabSkeleton } from '../skeletons'
@@ -87,7 +88,15 @@ const FilterTab = ({ item, selected, large, last, onPress, ref }: FilterTabProps
     >
       <View style={styles.row}>
         {item.icon && <Icon name={item.icon} size={aligned(16)} color={color} style={styles.icon} />}
-        <Text style={[styles.text, large && styles.large, { color }]}>{item.text}</Text>
+        <AppText
+          size={large ? 16 : 14}
+          weight="600"
+          lineHeight={large ? 19 : 18}
+          color={color}
+          style={styles.text}
+        >
+          {item.text}
+        </AppText>
       </View>
       {selected && <View style={styles.underline} />}
     </Touchable>
@@ -101,15 +110,7 @@ const styles = StyleSheet.create({
   last: { marginEnd: Theme.space8 },
   row: { flexDirection: 'row', alignItems: 'center' },
   icon: { marginEnd: aligned(4) },
-  text: {
-    marginVertical: Theme.space12,
-    fontFamily: Theme.fontFamilyRegular,
-    fontWeight: '600',
-    fontSize: Theme.fontSize14,
-    lineHeight: aligned(18),
-    letterSpacing: -0.24,
-  },
-  large: { fontSize: Theme.fontSize16, lineHeight: aligned(19) },
+  text: { marginVertical: Theme.space12, letterSpacing: -0.24 },
   underline: {
     alignSelf: 'center',
     width: aligned(13),

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { Samples } from '../../dev/samples'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { AvatarDummy } from '../avatars/AvatarDummy'
 import { ScreenHeader } from '../headers/ScreenHeader'
 import { RadioButton } from '../RadioButton'
@@ -33,8 +34,10 @@ const PersonRow = ({ person }: { person: Person }) => (
   <View style={styles.row}>
     <AvatarDummy size="medium" icon="user" variant={person.id % 17} />
     <View style={styles.texts}>
-      <Text style={styles.name}>{person.name}</Text>
-      <Text style={styles.work}>{person.work}</Text>
+      <AppText size={16} weight="600">
+        {person.name}
+      </AppText>
+      <AppText color={Theme.grayIconColor}>{person.work}</AppText>
     </View>
     <RadioButton type="withPlusIcon" checked={person.id % 5 === 0} label={person.name} />
   </View>
@@ -102,7 +105,7 @@ const People = ({ size, total, fails }: { size: number; total: number; fails?: b
           refreshing,
           onRefresh: refresh,
           onEndReached: loadMore,
-          ListFooterComponent: loading ? <ListLoader /> : <Text>{`Asked ${asked}`}</Text>,
+          ListFooterComponent: loading ? <ListLoader /> : <AppText>{`Asked ${asked}`}</AppText>,
         }}
       />
     </Page>
@@ -164,7 +167,11 @@ export const samples: Samples = {
           sectionListProps={{
             ...rows,
             sections: ['A', 'B', 'C'].map((key, at) => ({ key, data: people(10 * at + 1, 3 + at) })),
-            renderSectionHeader: ({ section }) => <Text style={styles.section}>{section.key}</Text>,
+            renderSectionHeader: ({ section }) => (
+              <AppText color={Theme.grayIconColor} style={styles.section}>
+                {section.key}
+              </AppText>
+            ),
             ItemSeparatorComponent: Line,
           }}
         />
@@ -180,7 +187,7 @@ export const samples: Samples = {
             ...rows,
             data: people(1, 40),
             numColumns: 3,
-            renderItem: ({ item }) => <Text style={styles.cell}>{item.id}</Text>,
+            renderItem: ({ item }) => <AppText style={styles.cell}>{item.id}</AppText>,
           }}
         />
       </Page>
@@ -214,14 +221,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Theme.screenWidthPadding,
   },
   texts: { flex: 1 },
-  name: {
-    color: Theme.mainDark,
-    fontFamily: Theme.fontFamilyRegular,
-    fontWeight: '600',
-    fontSize: Theme.fontSize16,
-  },
-  work: { color: Theme.grayIconColor, fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize14 },
-  section: { padding: Theme.screenWidthPadding, color: Theme.grayIconColor, fontSize: Theme.fontSize14 },
+  section: { padding: Theme.screenWidthPadding },
   line: {
     height: 1,
     marginHorizontal: Theme.screenWidthPadding,

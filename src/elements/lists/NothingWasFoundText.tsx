@@ -1,19 +1,15 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 
 /** Stands under a search input that found nothing. */
 export const NothingWasFoundText = ({ style }: { style?: StyleProp<TextStyle> }) => (
-  <Text style={[styles.text, style]}>{strings('search.empty')}</Text>
+  <AppText weight="300" lineHeight={18} color={Theme.grayIconColor} style={[styles.text, style]}>
+    {strings('search.empty')}
+  </AppText>
 )
 
 const styles = StyleSheet.create({
-  text: {
-    marginTop: Theme.space8,
-    color: Theme.grayIconColor,
-    fontFamily: Theme.fontFamilyInter,
-    fontWeight: '300',
-    fontSize: Theme.fontSize14,
-    lineHeight: Theme.space18,
-  },
+  text: { marginTop: Theme.space8 },
 })

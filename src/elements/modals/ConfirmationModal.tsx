@@ -1,6 +1,7 @@
-import { Platform, StyleSheet, Text, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import type { DialogButton } from '../../models/kit/ConfirmModalConfig'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { FittedText } from '../FittedText'
 import { Touchable } from '../Touchable'
 import { confirmationLooks } from './confirmationLooks'
@@ -22,15 +23,11 @@ export const ConfirmationModal = ({ title, text, buttons, buttonsInVerticalRows,
     <View role="alertdialog" aria-label={title} style={styles.box}>
       <View style={styles.message}>
         {title !== '' && (
-          <Text style={styles.title} maxFontSizeMultiplier={1.2}>
+          <AppText style={styles.title} maxFontSizeMultiplier={1.2}>
             {title}
-          </Text>
+          </AppText>
         )}
-        {text !== '' && (
-          <Text style={styles.text} maxFontSizeMultiplier={1.5}>
-            {text}
-          </Text>
-        )}
+        {text !== '' && <AppText style={styles.text}>{text}</AppText>}
       </View>
       <View style={buttonsInVerticalRows ? styles.rows : styles.row}>
         {(buttonsInVerticalRows ? [...buttons].reverse() : buttons).map((button, at) => (

@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { Theme } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { FittedText } from '../FittedText'
 import { Touchable } from '../Touchable'
 
@@ -19,15 +20,17 @@ export const MenuItem = ({ item, hideUnderline, itemHeight = 60 }: Props) => (
   >
     <FittedText
       numberOfLines={1}
-      style={[styles.title, item.iosBold && styles.bold, item.warning && styles.warning]}
+      size={16}
+      weight={item.iosBold ? '700' : '500'}
+      color={item.warning ? Theme.errorTextColor : Theme.appleGuidelineTextColor}
     >
       {item.title.trim()}
     </FittedText>
     {!!item.badge && (
       <View style={styles.badge}>
-        <Text allowFontScaling={false} style={styles.count}>
+        <AppText allowFontScaling={false} size={12} weight="600" color={Theme.bgColor}>
           {item.badge}
-        </Text>
+        </AppText>
       </View>
     )}
   </Touchable>
@@ -44,15 +47,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Theme.space16,
   },
   underlined: { borderBottomWidth: aligned(1), borderBottomColor: Theme.borderGreyColor },
-  title: {
-    flexShrink: 1,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    fontWeight: '500',
-    color: Theme.appleGuidelineTextColor,
-  },
-  bold: { fontWeight: '700' },
-  warning: { color: Theme.errorTextColor },
   badge: {
     minWidth: aligned(20),
     height: aligned(20),
@@ -61,11 +55,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: aligned(10),
     backgroundColor: Theme.tintColor,
-  },
-  count: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize12,
-    fontWeight: '600',
-    color: Theme.bgColor,
   },
 })

@@ -1,6 +1,7 @@
-import { ScrollView, StyleSheet, Text } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { Theme, withOpacity } from '../../utils/theme'
+import { AppText } from '../AppText'
 import { Touchable } from '../Touchable'
 
 /** An action menu in the middle of the screen. The back press and a tap beside it close it too. */
@@ -8,9 +9,9 @@ export const MenuModalAndroid = ({ menuItems }: { menuItems: ModalMenuItem[] }) 
   <ScrollView role="menu" alwaysBounceVertical={false} style={styles.card}>
     {menuItems.map(({ title, warning, onPress }) => (
       <Touchable key={title} role="menuitem" onPress={onPress} style={styles.row}>
-        <Text maxFontSizeMultiplier={1.5} style={[styles.title, warning && styles.warning]}>
+        <AppText size={16} lineHeight={24} color={warning ? Theme.errorTextColor : Theme.mainDark}>
           {title.trim()}
-        </Text>
+        </AppText>
       </Touchable>
     ))}
   </ScrollView>
@@ -33,11 +34,4 @@ const styles = StyleSheet.create({
     padding: aligned(12),
     paddingHorizontal: aligned(20),
   },
-  title: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    lineHeight: Theme.fontSize24,
-    color: Theme.mainDark,
-  },
-  warning: { color: Theme.errorTextColor },
 })

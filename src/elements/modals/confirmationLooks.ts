@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { Theme, withOpacity } from '../../utils/theme'
+import { textLook } from '../textLook'
 
 const { aligned } = Theme
 
@@ -12,18 +13,8 @@ const android = StyleSheet.create({
     boxShadow: `0 ${aligned(8)}px ${aligned(24)}px ${withOpacity(Theme.mainDark, 0.22)}`,
   },
   message: { padding: aligned(16), paddingBottom: aligned(12), gap: aligned(10) },
-  title: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize20,
-    fontWeight: '500',
-    color: Theme.mainDark,
-  },
-  text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    lineHeight: Theme.pt * 23,
-    color: Theme.textDarkBlueH900,
-  },
+  title: textLook({ size: 20, weight: '500' }),
+  text: textLook({ size: 16, lineHeight: 23, color: Theme.textDarkBlueH900 }),
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' },
   rows: { alignItems: 'flex-end' },
   button: {
@@ -35,13 +26,7 @@ const android = StyleSheet.create({
     borderRadius: aligned(6),
   },
   first: {},
-  label: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    fontWeight: '500',
-    textTransform: 'uppercase',
-    color: Theme.tintColor,
-  },
+  label: { ...textLook({ size: 14, weight: '500', color: Theme.tintColor }), textTransform: 'uppercase' },
 })
 
 const ios = StyleSheet.create({
@@ -52,20 +37,10 @@ const ios = StyleSheet.create({
     borderRadius: aligned(18),
   },
   message: { padding: aligned(20), gap: aligned(6) },
-  title: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize18,
-    fontWeight: '600',
-    textAlign: 'center',
-    color: Theme.mainDark,
-  },
+  title: { ...textLook({ size: 18, weight: '600' }), textAlign: 'center' },
   text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize13,
-    lineHeight: Theme.fontSize18,
-    fontWeight: '500',
+    ...textLook({ size: 13, weight: '500', lineHeight: 18, color: Theme.textDarkBlueH900 }),
     textAlign: 'center',
-    color: Theme.textDarkBlueH900,
   },
   row: { flexDirection: 'row' },
   rows: {},
@@ -80,11 +55,8 @@ const ios = StyleSheet.create({
   },
   first: { borderEndWidth: 1, borderEndColor: withOpacity(Theme.mainDark, 0.1) },
   label: {
-    fontFamily: Theme.fontFamilyInter,
-    fontSize: Theme.pt * 15,
-    fontWeight: '500',
+    ...textLook({ size: 15, weight: '500', color: Theme.appleGuidelineTextColor }),
     textAlign: 'center',
-    color: Theme.appleGuidelineTextColor,
   },
 })
 

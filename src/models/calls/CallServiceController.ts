@@ -27,4 +27,9 @@ export class CallServiceController {
   displayCallNotification({ handle = '', message = '', ...data }: PushPayload): Promise<void> {
     return push.show({ title: handle, body: message, data })
   }
+
+  clear(): void {
+    this.isActiveCall = false
+    this.callIsProcessing = false
+  }
 }

@@ -14,4 +14,6 @@ export class ConnectyCubeAuthController {
   async connect(): Promise<void> {}
 
   logout(): void {}
+
+  clear(): void {}
 }

@@ -4,4 +4,6 @@ export class GetStreamChats {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
+
+  clear(): void {}
 }

@@ -4,4 +4,6 @@ export class EntityComments {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
+
+  clear(): void {}
 }

@@ -4,4 +4,6 @@ export class MentionSuggestionsList {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
+
+  clear(): void {}
 }

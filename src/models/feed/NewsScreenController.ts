@@ -10,4 +10,6 @@ export class NewsScreenController {
   }
 
   stopAllMedia(): void {}
+
+  clear(): void {}
 }

@@ -4,4 +4,6 @@ export class SocialCountersList {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
+
+  clear(): void {}
 }

@@ -8,4 +8,6 @@ export class PaymentController {
     this.model = model
     makeAutoObservable(this, { model: false }, { autoBind: true })
   }
+
+  clear(): void {}
 }

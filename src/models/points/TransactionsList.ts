@@ -4,4 +4,6 @@ export class TransactionsList {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
+
+  clear(): void {}
 }

@@ -16,13 +16,14 @@ import { formatDistance } from '../../utils/format'
 import { type Coordinates, Location } from '../Location'
 import type { Category } from './parts/Category'
 import { NFT_CATEGORY } from './parts/Category'
-import { FollowedByViewerList } from './parts/FollowedByViewerList'
+import type { FollowedByViewerList } from './parts/FollowedByViewerList'
 import { type SpaceBrand, SpaceBrands } from './parts/SpaceBrands'
 import { SpaceCategories } from './parts/SpaceCategories'
 import { SpaceMembers } from './parts/SpaceMembers'
 import { SpaceMembership } from './parts/SpaceMembership'
 import { type Tab, Tabs } from './parts/Tabs'
 import type { SheetReference } from './SheetReference'
+import { readSpace, type WrittenSpace, writeChanges, writeSpace } from './spaceRecord'
 
 /** The server's error text for an alias that another space uses. */
 export const SPACE_ALIAS_EXIST = 'has already been taken'
@@ -98,7 +99,8 @@ export class Space {
   processing = false
   readonly brands = new SpaceBrands()
   readonly categories = new SpaceCategories()
-  private receivedDistance = 0
+  /** In metres, as the server counts it. */
+  receivedDistance = 0
   brandAmbassadorRequest?: Wire.Space['brand_ambassador_request'] = undefined
   adminsChannel?: Wire.Space['admins_channel'] = undefined
   deleted = false
@@ -120,106 +122,18 @@ export class Space {
     this.setFromApi(record)
   }
 
-  /** Lists bring short records; those leave alone what an earlier full one brought. */
   setFromApi(record?: Wire.Space, short = false): void {
     if (!record) return
-    this.id = record.id
-    this.name = record.name ?? ''
-    this.description = record.description ?? ''
-    this.type = record.type
-    this.address = record.address ?? ''
-    this.accessType = record.access_type
-    this.cover = record.cover ?? ''
-    this.avatar = record.avatar ?? ''
-    this.status = record.status ?? ''
-    this.receivedDistance = record.distance ?? this.receivedDistance
-    this.profession = record.profession || this.profession
-    this.followsCount = record.follows_count ?? this.followsCount
-    this.favoritesCount = record.favorites_count ?? this.favoritesCount
-    this.followersCount = record.followers_count ?? this.followersCount
-    if (record.brands) this.brands.syncFromApi(record.brands)
-    if (record.categories) this.categories.syncFromApi(record.categories)
+    readSpace(this, record, short)
     if (!record.avatar) this.avatarDummyVariant ??= avatarDummyOf(this.id)
-    this.setLocation({ latitude: record.lat ?? 0, longitude: record.lng ?? 0 })
-    if (!short) this.setFromFullRecord(record)
   }
 
-  private setFromFullRecord(record: Wire.Space): void {
-    this.isBanned = Boolean(record.is_banned)
-    this.enabled = Boolean(record.enabled)
-    this.website = record.website ?? ''
-    this.userId = record.user_id ?? ''
-    this.alias = record.alias ?? ''
-    this.isPublic = Boolean(record.is_public)
-    this.profession = record.profession ?? ''
-    this.isFavorite = record.is_favorite ?? this.isFavorite
-    this.membership.setFromApi(record.membership)
-    this.membersCount = record.members_count || this.membersCount
-    this.brandAmbassadorRequest = record.brand_ambassador_request ?? this.brandAmbassadorRequest
-    this.enabledUntil = record.enabled_until || this.enabledUntil
-    if (record.followed_by_viewer) this.followedByViewer = new FollowedByViewerList(record.followed_by_viewer)
-    this.setTabs(record.tabs)
-    this.getStreamChatId = record.getstream_chat_id || this.getStreamChatId
-    this.adminsChannel = record.admins_channel ?? this.adminsChannel
-    this.isSpacePublic = record.is_public ?? this.isSpacePublic
-    this.deleted = Boolean(record.deleted)
+  serialize(): WrittenSpace {
+    return writeSpace(this)
   }
 
-  /** The form in which the server sends it. */
-  serialize(): Wire.Space & { members: Wire.SpaceMembership[] } {
-    return {
-      id: this.id,
-      name: this.name,
-      description: this.description,
-      type: this.type,
-      address: this.address,
-      access_type: this.accessType,
-      cover: this.cover,
-      avatar: this.avatar,
-      lat: this.lat,
-      lng: this.lng,
-      distance: this.distance,
-      is_banned: this.isBanned,
-      is_favorite: this.isFavorite,
-      enabled: this.enabled,
-      enabled_until: this.enabledUntil,
-      profession: this.profession,
-      website: this.website,
-      user_id: this.userId,
-      membership: this.membership.serialize(),
-      tabs: this.tabs.serialize(),
-      members: this.members.serialize(),
-      members_count: this.membersCount,
-      getstream_chat_id: this.getStreamChatId,
-      brands: this.brands.serialize(),
-      favorites_count: this.favoritesCount,
-      deleted: this.deleted,
-      is_public: this.isSpacePublic,
-      alias: this.alias,
-      categories: this.categories.serialize(),
-    }
-  }
-
-  /** The form in which changes are sent. */
-  export() {
-    return {
-      name: this.name,
-      type: this.type,
-      description: this.description,
-      profession: this.profession,
-      address: this.address,
-      access_type: this.accessType,
-      cover: this.cover,
-      avatar: this.avatar,
-      website: this.website,
-      tabs: this.tabs.serialize(),
-      enabled: this.enabled,
-      is_public: this.isPublic,
-      enabled_until: this.enabledUntil,
-      alias: this.alias,
-      categories: this.categories.serialize(),
-      ...(this.location.defined && { lat: this.location.latitude, lng: this.location.longitude }),
-    }
+  export(): Wire.Space4Export {
+    return writeChanges(this)
   }
 
   /** For forms: nothing of the copy is shared with this space. */
@@ -231,7 +145,6 @@ export class Space {
     })
     copy.members.syncFromApi(this.members.serialize())
     copy.isPublic = this.isPublic
-    copy.status = this.status
     copy.avatarDummyVariant = this.avatarDummyVariant
     return copy
   }

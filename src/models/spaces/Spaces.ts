@@ -1,8 +1,19 @@
 import { action, makeObservable } from 'mobx'
 import { list } from '../../api/records/shape'
 import { Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
 import { EntityList } from '../EntityList'
 import { Space } from './Space'
+import { writeSaved } from './spaceRecord'
+
+/** So many people are saved: those that came last. */
+const MOST_SAVED = 50
+
+const worthKeeping = <S extends { id: string }>(people: readonly S[]): S[] => {
+  const { profileSpaceId } = appProvider.application.model.profile
+  const first = people.length - MOST_SAVED
+  return people.filter(({ id }, at) => at >= first || id === profileSpaceId)
+}
 
 /** Every space that has been loaded, whichever screen asked for it. */
 export class Spaces extends EntityList<Space, Wire.Space> {
@@ -18,26 +29,11 @@ export class Spaces extends EntityList<Space, Wire.Space> {
 
   /** People's own pages only, so that the user's is there at once after a restart. */
   serialize(): Wire.Space[] {
-    return this.list
-      .filter(space => space.isProfileSpace)
-      .map(space => ({
-        id: space.id,
-        name: space.name,
-        type: space.type,
-        description: space.description,
-        address: space.address,
-        access_type: space.accessType,
-        cover: space.cover,
-        avatar: space.avatar,
-        brands: [],
-        distance: 0,
-        lat: space.lat,
-        lng: space.lng,
-        profession: space.profession,
-      }))
+    return worthKeeping(this.list.filter(space => space.isProfileSpace)).map(writeSaved)
   }
 
+  /** Earlier versions saved everybody. */
   load(saved: unknown): void {
-    for (const record of list(Wire.Space)(saved) ?? []) this.put(new Space(record))
+    for (const record of worthKeeping(list(Wire.Space)(saved) ?? [])) this.put(new Space(record))
   }
 }

@@ -81,3 +81,16 @@ test('only people outlive the process, as little of them as a page needs to open
   expect(restored.get('5')).toMatchObject({ name: 'Emma', userId: '', membership: { role: undefined } })
   expect(JSON.stringify(restored.serialize())).toBe(saved)
 })
+
+test('of everybody who was listed, the user and the latest fifty outlive the process', () => {
+  const people = Array.from({ length: 80 }, (_, at) => ({ id: `${at}`, type: 'self_employed' as const }))
+  const kept = ['5', ...people.slice(-50).map(({ id }) => id)]
+  const { spaces } = start()
+  for (const person of people) spaces.addFromApi(person, true)
+  spaces.addFromApi({ id: 'c', type: 'community' })
+  expect(spaces.serialize().map(({ id }) => id)).toEqual(kept)
+
+  const restored = start().spaces
+  restored.load(people)
+  expect(restored.ids).toEqual(kept)
+})

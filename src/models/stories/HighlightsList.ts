@@ -4,4 +4,6 @@ export class HighlightsList {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
+
+  clear(): void {}
 }

@@ -1,4 +1,4 @@
-import { Identify, identify, init, setUserId, track } from '@amplitude/analytics-react-native'
+import { Identify, identify, init, reset, setUserId, track } from '@amplitude/analytics-react-native'
 import type { AnalyticsClient } from './types'
 
 let started = false
@@ -17,5 +17,8 @@ export const analytics: AnalyticsClient = {
   },
   setUserId: id => {
     if (started) setUserId(id)
+  },
+  forgetUser: () => {
+    if (started) reset()
   },
 }

@@ -12,6 +12,7 @@ export const analytics: AnalyticsClient = {
   track: (event, properties) => void recorded.push(properties ? { event, properties } : { event }),
   add: (property, amount) => void recorded.push({ property, amount }),
   setUserId: userId => void recorded.push({ userId }),
+  forgetUser: () => void recorded.push({ userId: undefined }),
 }
 
 export const recordedAnalytics = (): readonly Recorded[] => recorded

@@ -5,4 +5,6 @@ export interface AnalyticsClient {
   /** Adds to a number that the service keeps for the user. */
   add(property: string, amount: number): void
   setUserId(id: string | undefined): void
+  /** Whoever uses the device from now on is somebody else to the service. */
+  forgetUser(): void
 }

@@ -1,8 +1,16 @@
-import { AFTER_FIRST_UNLOCK, deleteItemAsync, getItemAsync, setItemAsync } from 'expo-secure-store'
+import {
+  AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
+  deleteItemAsync,
+  getItemAsync,
+  setItemAsync,
+} from 'expo-secure-store'
 import type { Credentials } from './types'
 
-/** A push message may start the application while the phone is locked; it must find its user signed in. */
-const options = { keychainAccessible: AFTER_FIRST_UNLOCK }
+/**
+ * A push message may start the application while the phone is locked; it must find its user signed in. A copy
+ * of the phone must not.
+ */
+const options = { keychainAccessible: AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY }
 
 let last: Promise<unknown> = Promise.resolve()
 const inOrder = <T>(work: () => Promise<T>): Promise<T> => {

@@ -26,4 +26,8 @@ export const files: Files = {
   async move(path, to) {
     await new File(path).move(new File(to), { overwrite: true })
   },
+  async remove(path) {
+    const file = new File(path)
+    if (file.exists) file.delete()
+  },
 }

@@ -14,4 +14,7 @@ export const files: Files = {
     browserStorage.setItem(to, browserStorage.getItem(path) ?? '')
     browserStorage.removeItem(path)
   },
+  async remove(path) {
+    browserStorage.removeItem(path)
+  },
 }

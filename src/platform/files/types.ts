@@ -8,4 +8,6 @@ export interface Files {
   write(path: string, content: string): Promise<void>
   /** Replaces `to`. */
   move(path: string, to: string): Promise<void>
+  /** A file that does not exist is no failure. */
+  remove(path: string): Promise<void>
 }

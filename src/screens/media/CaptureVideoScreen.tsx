@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { Touchable } from '../../elements/Touchable'
 import { CameraView } from '../../platform/cameraView'
 import type { CameraHandle } from '../../platform/cameraView/types'
@@ -54,16 +55,18 @@ export const CaptureVideoScreen = () => {
       {videoUri === undefined ? (
         <CameraView ref={camera} rationales={rationales} style={StyleSheet.absoluteFill} />
       ) : (
-        <Text style={styles.result}>Video recorded: {videoUri}</Text>
+        <AppText color={Theme.bgColor} style={styles.result}>
+          Video recorded: {videoUri}
+        </AppText>
       )}
       <View style={styles.row}>
         {recording ? (
           <Touchable key="stop" onPress={stop} style={styles.button}>
-            <Text style={styles.text}> STOP </Text>
+            <AppText> STOP </AppText>
           </Touchable>
         ) : (
           <Touchable key="record" onPress={() => void record()} style={styles.button}>
-            <Text style={styles.text}> RECORD </Text>
+            <AppText> RECORD </AppText>
           </Touchable>
         )}
       </View>
@@ -73,8 +76,7 @@ export const CaptureVideoScreen = () => {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.bgBlackColor },
-  result: { marginTop: Theme.aligned(52), padding: Theme.space16, color: Theme.bgColor },
+  result: { marginTop: Theme.aligned(52), padding: Theme.space16 },
   row: { position: 'absolute', bottom: 15, start: 0, end: 0, alignItems: 'center' },
   button: { padding: 20, borderRadius: 4, backgroundColor: '#FFF' },
-  text: { fontSize: 14 },
 })

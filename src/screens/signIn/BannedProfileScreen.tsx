@@ -1,10 +1,11 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { ProfileHeaderBanned } from '../../components/spacePage/ProfileHeaderBanned'
 import { SpaceBlockedRow } from '../../components/spacePage/SpaceBlockedRow'
 import Analytics from '../../core/Analytics'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { LICENSE_URL } from '../../core/config'
+import { AppText } from '../../elements/AppText'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { Screen } from '../../elements/Screen'
 import { strings } from '../../translations'
@@ -25,9 +26,9 @@ export const BannedProfileScreen = () => {
         <View style={styles.notice}>
           <SpaceBlockedRow title={strings('block.account')} />
           {['block.login.description', 'block.notification.unblock'].map(text => (
-            <Text key={text} maxFontSizeMultiplier={1.5} style={styles.text}>
+            <AppText key={text} lineHeight={20} color={Theme.textDarkBlueH900} style={styles.text}>
               {strings(text)}
-            </Text>
+            </AppText>
           ))}
         </View>
         <View style={styles.buttons}>
@@ -67,13 +68,7 @@ const styles = StyleSheet.create({
     backgroundColor: Theme.bgColor,
   },
   notice: { flex: 1, justifyContent: 'center', gap: Theme.space14, paddingHorizontal: Theme.space16 },
-  text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    lineHeight: Theme.fontSize20,
-    textAlign: 'center',
-    color: Theme.textDarkBlueH900,
-  },
+  text: { textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: Theme.space10 },
   half: { flex: 1 },
 })

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { OtpMethod } from '../../api/ServerTypes'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { FormInputBlock } from '../../elements/forms/FormInputBlock'
 import type { LoginController } from '../../models/signIn/LoginController'
@@ -64,13 +65,13 @@ export const ConfirmationCodeScreen = observer(({ route }: Props) => {
         />
       }
     >
-      <Text maxFontSizeMultiplier={1.5} style={styles.prompt}>
+      <AppText size={16} lineHeight={22} color={Theme.textDarkBlueH900} style={styles.prompt}>
         {strings(prompt)}
-      </Text>
+      </AppText>
       {method === OtpMethod.SMS && (
-        <Text maxFontSizeMultiplier={1.5} style={styles.number}>
+        <AppText size={20} weight="600" style={styles.number}>
           {ctrl.phoneNumber}
-        </Text>
+        </AppText>
       )}
       <FormInputBlock
         autofocus
@@ -87,22 +88,8 @@ export const ConfirmationCodeScreen = observer(({ route }: Props) => {
 })
 
 const styles = StyleSheet.create({
-  prompt: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    lineHeight: Theme.pt * 22,
-    textAlign: 'center',
-    color: Theme.textDarkBlueH900,
-  },
-  number: {
-    marginTop: Theme.space8,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize20,
-    fontWeight: '600',
-    textAlign: 'center',
-    writingDirection: 'ltr',
-    color: Theme.mainDark,
-  },
+  prompt: { textAlign: 'center' },
+  number: { marginTop: Theme.space8, textAlign: 'center', writingDirection: 'ltr' },
   code: { marginTop: Theme.space24 },
   input: { height: aligned(60) },
   digits: { fontSize: Theme.fontSize24, letterSpacing: aligned(6) },

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
 import type { AppScreen } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { FormInputBlock } from '../../elements/forms/FormInputBlock'
 import type { LoginController } from '../../models/signIn/LoginController'
@@ -35,9 +36,9 @@ export const LoginWithPhoneScreen = observer(({ route }: Props) => {
         />
       }
     >
-      <Text maxFontSizeMultiplier={1.5} style={styles.label}>
+      <AppText color={Theme.darkGreyColor} style={styles.label}>
         {strings('form.phone.label')}
-      </Text>
+      </AppText>
       <FormInputBlock
         autofocus
         type="phone"
@@ -51,12 +52,7 @@ export const LoginWithPhoneScreen = observer(({ route }: Props) => {
 })
 
 const styles = StyleSheet.create({
-  label: {
-    marginBottom: Theme.space8,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    color: Theme.darkGreyColor,
-  },
+  label: { marginBottom: Theme.space8 },
   number: { height: Theme.aligned(60), fontSize: Theme.fontSize20 },
   ready: { backgroundImage: linearGradient('dualColorsViolet', 90) },
 })

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { Invitation } from '../../components/invitations/Invitation'
 import { LoginWithBlock } from '../../components/signIn/LoginWithBlock'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { BusyVeil } from '../../elements/BusyVeil'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Icon } from '../../elements/Icon'
@@ -31,9 +32,9 @@ export const SignInScreen = observer(() => {
       <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
         <View style={styles.greeting}>
           <Icon name="borvanite_logo" size={aligned(72)} color={Theme.tintColor} />
-          <Text role="heading" maxFontSizeMultiplier={1.5} style={styles.title}>
+          <AppText role="heading" size={24} weight="700" lineHeight={32} style={styles.title}>
             {strings('login.welcome')}
-          </Text>
+          </AppText>
           <Invitation />
         </View>
         <View style={styles.ways}>
@@ -61,14 +62,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingBottom: aligned(48),
   },
-  title: {
-    marginTop: Theme.space12,
-    fontFamily: Theme.fontFamilyInter,
-    fontWeight: 'bold',
-    fontSize: Theme.fontSize24,
-    lineHeight: aligned(32),
-    textAlign: 'center',
-    color: Theme.mainDark,
-  },
+  title: { marginTop: Theme.space12, textAlign: 'center' },
   ways: { gap: Theme.space12, marginBottom: Theme.space24 },
 })

@@ -1,6 +1,7 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { GradientOverlay } from '../../elements/GradientOverlay'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Icon } from '../../elements/Icon'
@@ -27,9 +28,9 @@ export const SignUpTypeScreen = () => (
       <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
         <View style={styles.question}>
           <Icon name="borvanite_logo" size={aligned(72)} color={Theme.lightPurple} />
-          <Text role="heading" maxFontSizeMultiplier={1.5} style={styles.title}>
+          <AppText role="heading" size={20} weight="700" color={Theme.bgColor} style={styles.title}>
             {strings('borvanite.choose').trim()}
-          </Text>
+          </AppText>
         </View>
         <SpaceTypeCard type={SpaceType.SelfEmployed} />
         <SpaceTypeCard type={SpaceType.Community} />
@@ -49,12 +50,5 @@ const styles = StyleSheet.create({
     gap: Theme.space16,
   },
   question: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
-  title: {
-    marginTop: Theme.space12,
-    fontFamily: Theme.fontFamilyInter,
-    fontWeight: 'bold',
-    fontSize: Theme.fontSize20,
-    textAlign: 'center',
-    color: Theme.bgColor,
-  },
+  title: { marginTop: Theme.space12, textAlign: 'center' },
 })

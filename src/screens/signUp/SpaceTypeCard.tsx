@@ -1,7 +1,8 @@
 import { Image } from 'expo-image'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
 import { iconLabel } from '../../elements/iconLabel'
 import { Touchable } from '../../elements/Touchable'
@@ -36,12 +37,12 @@ export const SpaceTypeCard = ({ type }: { type: SpaceType }) => {
     <View>
       <Touchable style={styles.card} onPress={choose}>
         {picture()}
-        <Text maxFontSizeMultiplier={1.2} style={styles.title}>
+        <AppText maxFontSizeMultiplier={1.2} size={18} weight="700" style={styles.title}>
           {strings(title).trim()}
-        </Text>
-        <Text maxFontSizeMultiplier={1.2} style={styles.text}>
+        </AppText>
+        <AppText maxFontSizeMultiplier={1.2} color={Theme.darkGreyColor} style={styles.text}>
           {strings(text).trim()}
-        </Text>
+        </AppText>
         <View style={styles.arrow}>
           <Icon name="next" size={aligned(18)} color={Theme.tintColor} />
         </View>
@@ -71,21 +72,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   picture: { width: aligned(68), height: aligned(68) },
-  title: {
-    marginTop: Theme.space16,
-    fontFamily: Theme.fontFamilyInter,
-    fontWeight: 'bold',
-    fontSize: Theme.fontSize18,
-    textAlign: 'center',
-    color: Theme.mainDark,
-  },
-  text: {
-    marginTop: Theme.space8,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    textAlign: 'center',
-    color: Theme.darkGreyColor,
-  },
+  title: { marginTop: Theme.space16, textAlign: 'center' },
+  text: { marginTop: Theme.space8, textAlign: 'center' },
   info: { ...corner, start: Theme.space16 },
   arrow: { ...corner, end: Theme.space16 },
 })

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../elements/AppText'
 import { SpaceEditFormAvatarBlock } from '../../elements/forms/SpaceEditFormAvatarBlock'
 import {
   VerificationFormSteps,
@@ -19,22 +20,14 @@ export const VerificationPersonalStep = ({ form }: { form: VerificationProfileFo
       {personalFields.LastName(form, opens(VerificationFormSteps.LastName))}
       {personalFields.Profession(form, opens(VerificationFormSteps.Profession))}
       {personalFields.Description(form, opens(VerificationFormSteps.Description))}
-      <Text maxFontSizeMultiplier={1.5} style={styles.note}>
+      <AppText size={12} lineHeight={14} color={Theme.grayIconColor} style={styles.note}>
         {strings('verification.required')}
-      </Text>
+      </AppText>
     </View>
   )
 }
 
-const { aligned } = Theme
-
 const styles = StyleSheet.create({
   page: { gap: Theme.space20 },
-  note: {
-    textAlign: 'center',
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize12,
-    lineHeight: aligned(14),
-    color: Theme.grayIconColor,
-  },
+  note: { textAlign: 'center' },
 })

@@ -1,5 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import type { SpacesFilteredList } from '../../models/spaces/SpacesFilteredList'
 import { strings } from '../../translations'
@@ -14,9 +15,9 @@ export const SpacesNoGeolocationBlock = ({ list }: { list: SpacesFilteredList })
   }
   return (
     <View style={styles.block}>
-      <Text maxFontSizeMultiplier={1.5} style={styles.text}>
+      <AppText size={16} lineHeight={22} color={Theme.textDarkBlueH900} style={styles.text}>
         {strings('common.spaces.permission_denied')}
-      </Text>
+      </AppText>
       <Button withShadow text={strings('common.refresh')} onPress={refresh} style={styles.button} />
     </View>
   )
@@ -33,12 +34,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: aligned(40),
     paddingBottom: aligned(60),
   },
-  text: {
-    textAlign: 'center',
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    lineHeight: Theme.fontSize22,
-    color: Theme.textDarkBlueH900,
-  },
+  text: { textAlign: 'center' },
   button: { width: aligned(200) },
 })

@@ -1,7 +1,8 @@
 import { useRoute } from '@react-navigation/native'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { barRoutes } from '../../components/navigation/routeLists'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Screen } from '../../elements/Screen'
 import { Theme } from '../../utils/theme'
@@ -19,7 +20,7 @@ export const PlaceholderScreen = () => {
         left={isTab ? undefined : { icon: 'back', onPress: () => appProvider.application.navigateBack() }}
       />
       <View style={styles.content}>
-        <Text style={styles.text}>{name}</Text>
+        <AppText color={Theme.grayIconColor}>{name}</AppText>
       </View>
     </Screen>
   )
@@ -27,5 +28,4 @@ export const PlaceholderScreen = () => {
 
 const styles = StyleSheet.create({
   content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  text: { fontFamily: Theme.fontFamilyRegular, fontSize: Theme.fontSize14, color: Theme.grayIconColor },
 })

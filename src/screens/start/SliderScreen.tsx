@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { Image, StyleSheet, Text, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { BorvaniteLogo } from '../../elements/BorvaniteLogo'
 import { Button } from '../../elements/buttons/Button'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
@@ -65,9 +66,9 @@ const Slide = observer(({ at, text, onPress }: SlideProps) => {
       <View style={[styles.margins, styles.logo]}>
         <BorvaniteLogo size="regular" />
       </View>
-      <Text maxFontSizeMultiplier={1.2} style={styles.text}>
+      <AppText maxFontSizeMultiplier={1.2} weight="300" lineHeight={16} style={styles.text}>
         {text}
-      </Text>
+      </AppText>
       <View style={[styles.margins, styles.foot]}>
         <View style={styles.dots}>
           {texts.map((name, dot) => (
@@ -109,15 +110,7 @@ const styles = StyleSheet.create({
   slide: { flex: 1 },
   margins: { paddingHorizontal: aligned(45) },
   logo: { alignItems: 'flex-start' },
-  text: {
-    marginTop: aligned(25),
-    marginHorizontal: aligned(50),
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    lineHeight: aligned(16),
-    fontWeight: '300',
-    color: Theme.mainDark,
-  },
+  text: { marginTop: aligned(25), marginHorizontal: aligned(50) },
   foot: {
     flexDirection: 'row',
     alignItems: 'center',

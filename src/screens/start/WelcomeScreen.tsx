@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { BusyVeil } from '../../elements/BusyVeil'
 import { Button } from '../../elements/buttons/Button'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
@@ -20,9 +21,16 @@ export const WelcomeScreen = observer(() => {
       {model.verificationCtrl.loading && <BusyVeil />}
       <View style={styles.logo}>
         <Icon name="borvanite_logo" size={aligned(80)} color={Theme.lightPurple} />
-        <Text role="heading" style={styles.name}>
+        <AppText
+          role="heading"
+          font="title"
+          size={24}
+          lineHeight={37}
+          color={Theme.lightPurple}
+          style={styles.name}
+        >
           Borvanite
-        </Text>
+        </AppText>
       </View>
       <View style={styles.foot}>
         <View style={styles.buttons}>
@@ -43,13 +51,7 @@ const styles = StyleSheet.create({
     top: aligned(Theme.windowHeight / 3),
     alignItems: 'center',
   },
-  name: {
-    fontFamily: Theme.fontFamilyBold,
-    fontSize: Theme.fontSize24,
-    lineHeight: aligned(37),
-    textAlign: 'center',
-    color: Theme.lightPurple,
-  },
+  name: { textAlign: 'center' },
   foot: { position: 'absolute', start: Theme.space16, end: Theme.space16, bottom: 0 },
   buttons: { height: aligned(110), gap: Theme.space10, marginBottom: Theme.space24 },
 })

@@ -1,7 +1,8 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../../elements/AppText'
 import { CheckBox } from '../../../elements/CheckBox'
 import { FastImageWithIndicator } from '../../../elements/FastImageWithIndicator'
 import type { ListHandle } from '../../../elements/lists/List'
@@ -62,13 +63,13 @@ const drawRow = ({ item }: { item: Brand | Category }) => {
     >
       {brand?.logo ? <FastImageWithIndicator source={{ uri: brand.logo }} style={styles.logo} /> : null}
       <View style={styles.texts}>
-        <Text numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.name}>
+        <AppText numberOfLines={2} size={16} lineHeight={22}>
           {'shortName' in item ? item.shortName : item.name}
-        </Text>
+        </AppText>
         {brand?.space?.name ? (
-          <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.space}>
+          <AppText numberOfLines={1} size={13} lineHeight={18} color={Theme.grayIconColor}>
             {brand.space.name}
-          </Text>
+          </AppText>
         ) : null}
       </View>
       <CheckBox size={aligned(26)} checked={item.checked} />
@@ -87,16 +88,4 @@ const styles = StyleSheet.create({
   brand: { paddingVertical: Theme.space8 },
   logo: { width: aligned(44), height: aligned(44), borderRadius: Theme.space8 },
   texts: { flex: 1 },
-  name: {
-    color: Theme.mainDark,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    lineHeight: Theme.fontSize22,
-  },
-  space: {
-    color: Theme.grayIconColor,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize13,
-    lineHeight: Theme.fontSize18,
-  },
 })

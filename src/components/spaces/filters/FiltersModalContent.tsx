@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { AppText } from '../../../elements/AppText'
 import type { FiltersForm } from '../../../models/spaces/FiltersForm'
 import { SpacesFilters } from '../../../models/spaces/SpacesFilters'
 import { strings } from '../../../translations'
@@ -34,19 +35,12 @@ export const FiltersModalContent = observer(({ form: { filters, texts } }: { for
 ))
 
 const Heading = ({ children }: { children: string }) => (
-  <Text role="heading" maxFontSizeMultiplier={1.5} style={styles.heading}>
+  <AppText role="heading" weight="600" lineHeight={20} color={Theme.darkGrayIconColor}>
     {children}
-  </Text>
+  </AppText>
 )
 
 const styles = StyleSheet.create({
   block: { paddingTop: Theme.space8, paddingHorizontal: Theme.screenWidthPadding },
-  heading: {
-    color: Theme.darkGrayIconColor,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    lineHeight: Theme.fontSize20,
-    fontWeight: '600',
-  },
   line: { height: 1, marginVertical: Theme.space12, backgroundColor: Theme.borderGreyColor },
 })

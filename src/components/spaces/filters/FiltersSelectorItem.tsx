@@ -1,4 +1,5 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { AppText } from '../../../elements/AppText'
 import { CheckBox } from '../../../elements/CheckBox'
 import { Touchable } from '../../../elements/Touchable'
 import { animateNextLayout } from '../../../utils/animateNextLayout'
@@ -23,20 +24,18 @@ export const FiltersSelectorItem = ({ text, checked, disabled, onPress }: Filter
     style={styles.row}
   >
     <CheckBox checked={checked} disabled={disabled} />
-    <Text maxFontSizeMultiplier={1.5} style={[styles.text, disabled && styles.idle]}>
+    <AppText
+      size={16}
+      lineHeight={22}
+      color={disabled ? Theme.grayIconColor : Theme.mainDark}
+      style={styles.text}
+    >
       {text}
-    </Text>
+    </AppText>
   </Touchable>
 )
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: Theme.aligned(44), gap: Theme.space12 },
-  text: {
-    flex: 1,
-    color: Theme.mainDark,
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize16,
-    lineHeight: Theme.fontSize22,
-  },
-  idle: { color: Theme.grayIconColor },
+  text: { flex: 1 },
 })

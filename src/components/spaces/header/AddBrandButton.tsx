@@ -9,7 +9,7 @@ import { Theme } from '../../../utils/theme'
 export const AddBrandButton = ({ onPress }: { onPress: () => unknown }) => (
   <Touchable onPress={onPress} style={styles.button}>
     <Icon name="plus" size={12} color={Theme.bgColor} />
-    <FittedText numberOfLines={1} style={styles.text}>
+    <FittedText numberOfLines={1} weight="500" color={Theme.bgColor}>
       {strings('common.brands')}
     </FittedText>
   </Touchable>
@@ -28,11 +28,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: aligned(16),
     backgroundColor: Theme.tintColor,
-  },
-  text: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize14,
-    fontWeight: '500',
-    color: Theme.bgColor,
   },
 })

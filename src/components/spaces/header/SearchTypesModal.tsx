@@ -1,6 +1,7 @@
 import { useImperativeHandle } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
+import { AppText } from '../../../elements/AppText'
 import { ButtonOutlined } from '../../../elements/buttons/ButtonOutlined'
 import { Icon } from '../../../elements/Icon'
 import { BottomSheetModal } from '../../../elements/modals/BottomSheetModal'
@@ -33,9 +34,9 @@ const SearchTypes = () => {
       style={styles.sheet}
       HeaderComponent={
         <View style={styles.header}>
-          <Text role="heading" allowFontScaling={false} style={styles.title}>
+          <AppText role="heading" allowFontScaling={false} size={18} weight="600">
             {strings('common.search')}
-          </Text>
+          </AppText>
           <Icon
             name="close"
             size={aligned(16)}
@@ -68,12 +69,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     padding: Theme.space16,
-  },
-  title: {
-    fontFamily: Theme.fontFamilyRegular,
-    fontSize: Theme.fontSize18,
-    fontWeight: '600',
-    color: Theme.mainDark,
   },
   choices: { gap: Theme.space12, paddingHorizontal: Theme.space16, paddingBottom: Theme.space16 },
 })

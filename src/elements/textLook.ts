@@ -1,0 +1,43 @@
+import { StyleSheet, type TextStyle } from 'react-native'
+import { Theme } from '../utils/theme'
+
+const fonts = {
+  text: Theme.fontFamilyRegular,
+  button: Theme.fontFamilyButton,
+  title: Theme.fontFamilyBold,
+}
+
+/** Sizes are in design units. */
+export interface TextLook {
+  font?: keyof typeof fonts
+  size?: number
+  weight?: TextStyle['fontWeight']
+  lineHeight?: number
+  color?: string
+}
+
+const looks = new Map<string, TextStyle>()
+
+/** The style of a text. Equal looks share one, as written styles do. */
+export const textLook = ({
+  font = 'text',
+  size = 14,
+  weight,
+  lineHeight,
+  color = Theme.mainDark,
+}: TextLook = {}): TextStyle => {
+  const key = [font, size, weight, lineHeight, color].join()
+  const known = looks.get(key)
+  if (known) return known
+  const { look } = StyleSheet.create({
+    look: {
+      fontFamily: fonts[font],
+      fontSize: Theme.pt * size,
+      ...(weight && { fontWeight: weight }),
+      ...(lineHeight && { lineHeight: Theme.aligned(lineHeight) }),
+      color,
+    },
+  })
+  looks.set(key, look)
+  return look
+}
