@@ -30,7 +30,8 @@ export class SpacesMapList extends SpacesFilteredList {
   /** What the server found for the last search, and what was asked. */
   private found: { question: string; ids: ReadonlySet<string> } = { question: '', ids: new Set() }
 
-  private timesEmptied = 0
+  /** Another object each time the list is emptied. */
+  private beginning = {}
   private readonly retry = debounced(this.syncSpacesDebounced, RETRY)
 
   constructor(model: Root) {
@@ -110,17 +111,17 @@ export class SpacesMapList extends SpacesFilteredList {
   /** Whoever moves on before an answer has come finds the area filled all the same when they come back. */
   load(ask: AskForSpaces, options: LoadOptions): Promise<void> {
     const take = this.processSpaces(options)
-    const { circumstances } = this
+    const { beginning, filtering } = this
     const answer = ask({}).then(page => {
-      if (circumstances === this.circumstances) runInAction(() => take(page))
+      const isOfUse = beginning === this.beginning && filtering === this.filtering
+      if (isOfUse) runInAction(() => take(page))
     })
     return loadInto(this, answer, () => {})
   }
 
-  /** An answer is of use for as long as these stay the same. */
-  private get circumstances(): string {
+  private get filtering(): string {
     const { filter, searchType } = this.filters
-    return [this.timesEmptied, filter, searchType, this.question].join('|')
+    return [filter, searchType, this.question].join('|')
   }
 
   /** The map keeps what it has, and remembers which area it knows by now. */
@@ -163,7 +164,7 @@ export class SpacesMapList extends SpacesFilteredList {
     super.clear()
     this.retry.cancel()
     this.records.clear()
-    this.timesEmptied++
+    this.beginning = {}
     this.model.mapController.clearRequestsHistory()
   }
 }
