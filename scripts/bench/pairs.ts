@@ -1,6 +1,8 @@
 import type { Route } from '@playwright/test'
 
 export interface Pair {
+  /** How often both are measured: the shorter the work, the more it varies. */
+  rounds: number
   /** What the library shows by itself. */
   alone: string
   /** What the page finds at other addresses. */
@@ -15,6 +17,7 @@ export interface Pair {
  */
 export const pairs: Record<string, Pair> = {
   lists: {
+    rounds: 3,
     alone: 'plain texts',
     answers: {
       '**/avatar.jpg*': {
@@ -24,6 +27,7 @@ export const pairs: Record<string, Pair> = {
     },
   },
   map: {
+    rounds: 7,
     alone: 'the same points',
     isDrawn: true,
     answers: {
