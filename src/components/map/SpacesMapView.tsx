@@ -1,10 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useId } from 'react'
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
 import { PullToRefresh } from '../../elements/lists/PullToRefresh'
+import { Spinner } from '../../elements/Spinner'
 import { Theme } from '../../utils/theme'
 import { ProfilePublicSelector } from '../account/ProfilePublicSelector'
 import { SpacesEmptyBlock } from '../spaces/SpacesEmptyBlock'
@@ -52,7 +53,7 @@ const MapWithControls = observer(() => {
         <SpacesMap ctrl={mapController} />
         {filteredList.loading && (
           <View pointerEvents="none" style={styles.cover}>
-            <ActivityIndicator size="large" color={Theme.tintColor} />
+            <Spinner size="large" />
           </View>
         )}
         <View style={styles.scale}>
