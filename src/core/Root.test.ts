@@ -55,6 +55,7 @@ const live = async (model: Root): Promise<void> => {
   model.newsFilters.setFilter('community')
   model.inviteCtrl.setInviteSpace({ spaceId: '7', userId: '2' })
   model.verificationCtrl.setLoading(true)
+  model.verificationCtrl.load({ slidesSeen: true, profileForm: { alias: 'emma', firstName: 'Emma' } })
   for (const list of [
     model.spaces,
     model.spacesList.list,
@@ -164,6 +165,7 @@ test('a restart brings the user back, with the secrets from their own store', as
     'spaces',
     'cachedPicsList',
     'callHistoryList',
+    'signUp',
   ])
 
   const { model } = startApplication()

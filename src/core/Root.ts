@@ -64,6 +64,7 @@ const savedStores = {
   spaces: 'spaces',
   cachedPicsList: 'cachedPicsList',
   callHistoryList: 'callHistoryList',
+  signUp: 'verificationCtrl',
 } as const
 const SavedValues = record(savedValues)
 
