@@ -96,11 +96,14 @@ export class Phone {
     const complain = (what: string) => void this.complaints.push(what)
     const { close, ...network } = networkTo(backendPort, complain)
     const timers = new Set<NodeJS.Timeout>()
+    let hasEnded = false
     const kept = (timer: NodeJS.Timeout): number => {
+      if (hasEnded) clearTimeout(timer)
       timers.add(timer)
       return Number(timer)
     }
     this.end = () => {
+      hasEnded = true
       close()
       for (const timer of timers) clearTimeout(timer)
     }

@@ -8,6 +8,7 @@ type Network = Pick<Host, 'send' | 'connect' | 'say' | 'hangUp'> & { close(): vo
 /** The phone's network ends at the backend of its test; whoever asks for more is reported. */
 export const networkTo = (port: number, complain: Host['complain']): Network => {
   const sockets: WebSocket[] = []
+  let isClosed = false
   const reach = (address: string): string | undefined => {
     const url = new URL(address)
     if (url.host !== BACKEND) {
@@ -26,21 +27,23 @@ export const networkTo = (port: number, complain: Host['complain']): Network => 
     return JSON.stringify({ status, statusText, headers: [...response.headers], text: await response.text() })
   }
   return {
-    send: (request, answer) => void exchange(request).then(answer, () => answer('')),
+    send: (request, answer) =>
+      void exchange(request)
+        .catch(() => '')
+        .then(text => isClosed || answer(text)),
     connect: (url, hear) => {
       const socket = new WebSocket(reach(url) ?? 'ws://localhost:1')
-      socket.onopen = () => hear('websocketOpen', '')
-      socket.onmessage = ({ data }) => hear('websocketMessage', String(data))
-      socket.onclose = ({ reason }) => hear('websocketClosed', reason)
+      const tell = (event: string, text: string) => isClosed || hear(event, text)
+      socket.onopen = () => tell('websocketOpen', '')
+      socket.onmessage = ({ data }) => tell('websocketMessage', String(data))
+      socket.onclose = ({ reason }) => tell('websocketClosed', reason)
       return sockets.push(socket) - 1
     },
     say: (socket, text) => sockets[socket]?.send(text),
     hangUp: socket => sockets[socket]?.close(),
     close: () => {
-      for (const socket of sockets) {
-        socket.onclose = null
-        socket.close()
-      }
+      isClosed = true
+      for (const socket of sockets) socket.close()
     },
   }
 }
