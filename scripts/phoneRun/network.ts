@@ -5,8 +5,17 @@ const BACKEND = 'localhost:4010'
 
 type Network = Pick<Host, 'send' | 'connect' | 'say' | 'hangUp'> & { close(): void }
 
-/** The phone's network ends at the backend of its test; whoever asks for more is reported. */
-export const networkTo = (port: number, complain: Host['complain']): Network => {
+const ANALYTICS = 'https://api2.amplitude.com/'
+
+/**
+ * The phone's network ends at the backend of its test; whoever asks for more is reported. Only the analytics are
+ * heard, since they have to know the phone again.
+ */
+export const networkTo = (
+  port: number,
+  complain: Host['complain'],
+  onAnalytics: (events: { device_id: string }[]) => void,
+): Network => {
   const sockets: WebSocket[] = []
   let isClosed = false
   const reach = (address: string): string | undefined => {
@@ -20,6 +29,10 @@ export const networkTo = (port: number, complain: Host['complain']): Network => 
   }
   const exchange = async (request: string): Promise<string> => {
     const { url, ...options } = JSON.parse(request)
+    if (url.startsWith(ANALYTICS)) {
+      onAnalytics(JSON.parse(options.body).events)
+      return JSON.stringify({ status: 200, statusText: 'OK', headers: [], text: '{"code":200}' })
+    }
     const address = reach(url)
     if (!address) return ''
     const response = await fetch(address, options)
