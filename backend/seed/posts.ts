@@ -46,8 +46,15 @@ const illustrate = (chance: Chance, postId: string, kind?: Kind): Attachment[] =
 const album = 10
 const albumEvery = 9
 
-/** Some posts say more than a line and show more than a few pictures. The first account sees some of each. */
-const tell = ({ ownerOf, users: [reader] }: Townsfolk, posts: Post[], attachments: Attachment[]): void => {
+/**
+ * Some posts say more than a line, name a place with its site, or show more than a few pictures. The first account
+ * sees some of each.
+ */
+const tell = (
+  { ownerOf, spaces, users: [reader] }: Townsfolk,
+  posts: Post[],
+  attachments: Attachment[],
+): void => {
   const written = posts.filter(({ description }) => description).reverse()
   const own = written.filter(({ space_id }) => ownerOf.get(space_id) === reader)
   for (const tale of tales) {
@@ -55,6 +62,12 @@ const tell = ({ ownerOf, users: [reader] }: Townsfolk, posts: Post[], attachment
       ({ description }) => !tales.includes(description ?? '') && script(description) === script(tale),
     )
     if (free) free.description = tale
+  }
+  const plain = own.find(({ description }) => !tales.includes(description ?? ''))
+  const named = spaces.find(({ alias, website }) => alias && website)
+  if (plain && named) {
+    plain.description += ` @${named.alias} ${named.website}`
+    plain.mentions = [{ term: `@${named.alias}`, space_id: named.id }]
   }
   written.forEach((post, at) => {
     if (at % albumEvery !== albumEvery - 1) return
