@@ -193,7 +193,7 @@ export class News {
       id: this.id,
       title: this.title,
       description: this.description,
-      attachment_ids: this.media.list.flatMap(({ idFromApi }) => idFromApi || []),
+      attachment_ids: this.media.serverIds,
       mentions,
       data: { date: iso(this.insertedAt), type: 'posts' },
     }
