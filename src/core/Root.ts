@@ -66,6 +66,7 @@ const savedStores = {
   cachedPicsList: 'cachedPicsList',
   callHistoryList: 'callHistoryList',
   postDrafts: 'postDrafts',
+  signUp: 'verificationCtrl',
 } as const
 const SavedValues = record(savedValues)
 
