@@ -7,6 +7,8 @@ import { credentials } from '../platform/credentials'
 import { startApplication } from './applicationForTests'
 import type { Root } from './Root'
 
+vi.mock('../api/pagePreview', () => ({ loadPreview: async () => undefined }))
+
 const names = ['accessToken', 'refreshToken', 'chatToken']
 const secrets = async () => (await Promise.all(names.map(credentials.get))).filter(Boolean)
 
@@ -77,6 +79,12 @@ const live = async (model: Root): Promise<void> => {
     model.myNewsList,
   ])
     list.addFromApi({ id: 'p' })
+  model.linkPreviews.find('See https://bakery.example')
+  model.socialCountersList.addFromApi('p', { likes: 1 })
+  model.entityComments.open('p').setFromApi([{ comment_id: 1, comment: 'Nice' }])
+  model.mentions.setFromApi([community])
+  model.postDrafts.load({ '': { description: 'We are open', media: [] } })
+  model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
   await model.contactsController.init()
   runInAction(() => {
     model.getStreamClient.unreadAdminChannelsCount = 1
@@ -122,6 +130,7 @@ test('sign-out leaves nothing of the user, and everything of the device', async 
   const { model } = startApplication({ getUserContacts: [{ id: '2', firstName: 'Daniel' }] })
   useDevice(fresh)
   useDevice(model)
+  await vi.advanceTimersByTimeAsync(0) // until the phone's volume is known
   const untouched = contents(fresh)
   expect(contents(model)).toEqual(untouched)
 
@@ -165,6 +174,7 @@ test('a restart brings the user back, with the secrets from their own store', as
     'spaces',
     'cachedPicsList',
     'callHistoryList',
+    'postDrafts',
     'signUp',
   ])
 
@@ -208,7 +218,16 @@ test.each<[string, unknown]>([
 ])('a saved state full of %s starts like a new one', async (_kind, value) => {
   const fresh = startApplication().model
   const { model } = startApplication()
-  const keys = ['session', 'profile', 'geoPosition', 'tours', 'spaces', 'cachedPicsList', 'callHistoryList']
+  const keys = [
+    'session',
+    'profile',
+    'geoPosition',
+    'tours',
+    'spaces',
+    'cachedPicsList',
+    'callHistoryList',
+    'postDrafts',
+  ]
   await model.load(Object.fromEntries(keys.map(key => [key, value])))
   expect(model.serialize()).toEqual(fresh.serialize())
 })

@@ -14,10 +14,12 @@ import { GetStreamClient } from '../models/chats/GetStreamClient'
 import { Complaints } from '../models/complaints/Complaints'
 import { ContactsController } from '../models/contacts/ContactsController'
 import { EntityComments } from '../models/feed/EntityComments'
+import { LinkPreviews } from '../models/feed/LinkPreviews'
 import { MentionSuggestionsList } from '../models/feed/MentionSuggestionsList'
 import { NewsFilters } from '../models/feed/NewsFilters'
 import { NewsList } from '../models/feed/NewsList'
 import { NewsScreenController } from '../models/feed/NewsScreenController'
+import { PostDrafts } from '../models/feed/PostDrafts'
 import { SocialCountersList } from '../models/feed/SocialCountersList'
 import { VideoSoundController } from '../models/feed/VideoSoundController'
 import { InviteController } from '../models/invitations/InviteController'
@@ -26,7 +28,6 @@ import { CachedPicsList } from '../models/map/CachedPicsList'
 import { GeoPosition } from '../models/map/GeoPosition'
 import { MapViewController } from '../models/map/MapViewController'
 import { PictureCropper } from '../models/media/PictureCropper'
-import { WHOLE } from '../models/Pagination'
 import { PaymentController } from '../models/points/PaymentController'
 import { TransactionsList } from '../models/points/TransactionsList'
 import { VerificationController } from '../models/signUp/VerificationController'
@@ -64,6 +65,7 @@ const savedStores = {
   spaces: 'spaces',
   cachedPicsList: 'cachedPicsList',
   callHistoryList: 'callHistoryList',
+  postDrafts: 'postDrafts',
   signUp: 'verificationCtrl',
 } as const
 const SavedValues = record(savedValues)
@@ -103,15 +105,17 @@ export class Root implements UserStores {
   readonly myFavoriteSpaces = new SpacesList(this)
   readonly ads = new AdvertisingList(this)
   readonly myAdsList = new AdvertisingList(this)
+  readonly linkPreviews = new LinkPreviews()
+  readonly postDrafts = new PostDrafts()
   readonly newsFilters = new NewsFilters(this)
   readonly mainNewsList = new NewsList(this, { paginationLimit: 10 })
   readonly interestingList = new NewsList(this, { paginationLimit: 50 })
   readonly interestingTodayList = new NewsList(this, { paginationLimit: 50 })
   readonly worldInterestingList = new NewsList(this, { paginationLimit: 50 })
-  readonly myNewsList = new NewsList(this, { paginationLimit: WHOLE })
+  readonly myNewsList = new NewsList(this)
   readonly transactionsList = new TransactionsList()
-  readonly socialCountersList = new SocialCountersList()
-  readonly entityComments = new EntityComments()
+  readonly socialCountersList = new SocialCountersList(this)
+  readonly entityComments = new EntityComments(this)
   readonly tour = new SpotlightTourController()
   readonly verificationCtrl = new VerificationController(this)
   readonly highlightsList = new HighlightsList()

@@ -1,15 +1,37 @@
-import { makeAutoObservable } from 'mobx'
 import type { Root } from '../../core/Root'
+import type { NewsList } from './NewsList'
 
+/** Ties the videos of the feeds to what is on the screen. */
 export class NewsScreenController {
   readonly model: Root
+  /** The list of the discover feed's screen. */
+  readonly interestingFeedRef: NewsList['ref'] = { current: null }
+  /** The feed that was last on the screen. */
+  private shown?: NewsList = undefined
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable(this, { model: false }, { autoBind: true })
   }
 
-  stopAllMedia(): void {}
+  readonly onFocus = (): void => this.model.mainNewsList.onFocus()
 
-  clear(): void {}
+  readonly onBlur = (): void => this.model.mainNewsList.onBlur()
+
+  setShown(list: NewsList): void {
+    this.shown = list
+  }
+
+  /** The application leaves the screen: whatever plays falls silent. */
+  readonly stopAllMedia = (): void => {
+    this.shown?.stopAllMedia()
+    this.model.inviteCtrl.news?.content.media.stopPlayingAllVideo()
+  }
+
+  readonly scrollInterestingFeedToTop = (): void =>
+    this.interestingFeedRef.current?.scrollToOffset({ offset: 0, animated: true })
+
+  clear(): void {
+    this.interestingFeedRef.current = null
+    this.shown = undefined
+  }
 }
