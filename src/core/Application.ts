@@ -12,6 +12,7 @@ import { accountVisibilityOperations } from './operations/accountVisibility'
 import { advertisingOperations } from './operations/advertising'
 import { appStateOperations } from './operations/appState'
 import { chatsOperations } from './operations/chats'
+import { chatsMessagesOperations } from './operations/chatsMessages'
 import { complaintsOperations } from './operations/complaints'
 import { contactsOperations } from './operations/contacts'
 import { devicesOperations } from './operations/devices'
@@ -60,6 +61,7 @@ const families = {
   feedPostsOperations,
   feedCommentsOperations,
   chatsOperations,
+  chatsMessagesOperations,
   advertisingOperations,
   pointsOperations,
   mediaOperations,

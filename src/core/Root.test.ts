@@ -86,8 +86,11 @@ const live = async (model: Root): Promise<void> => {
   model.postDrafts.load({ '': { description: 'We are open', media: [] } })
   model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
   await model.contactsController.init()
+  const chat = { id: 'c', type: 'space_admins' }
+  model.getStreamChats.addFromApi({ channel: chat, read: [{ user: { id: '1' }, unread_messages: 2 }] }, '1')
+  model.getStreamClient.setActiveChannel(chat.id, chat.type)
+  model.chatOutbox.load({ letters: [{ id: 'm', type: chat.type, chatId: chat.id, text: 'Hello' }] })
   runInAction(() => {
-    model.getStreamClient.unreadAdminChannelsCount = 1
     model.callServiceController.isActiveCall = true
     model.tour.route = 'Spaces'
   })
@@ -175,6 +178,7 @@ test('a restart brings the user back, with the secrets from their own store', as
     'cachedPicsList',
     'callHistoryList',
     'postDrafts',
+    'chatOutbox',
     'signUp',
   ])
 
