@@ -13,6 +13,7 @@ import { advertisingOperations } from './operations/advertising'
 import { appStateOperations } from './operations/appState'
 import { chatsOperations } from './operations/chats'
 import { chatsMessagesOperations } from './operations/chatsMessages'
+import { chatsRequestsOperations } from './operations/chatsRequests'
 import { complaintsOperations } from './operations/complaints'
 import { contactsOperations } from './operations/contacts'
 import { devicesOperations } from './operations/devices'
@@ -62,6 +63,7 @@ const families = {
   feedCommentsOperations,
   chatsOperations,
   chatsMessagesOperations,
+  chatsRequestsOperations,
   advertisingOperations,
   pointsOperations,
   mediaOperations,

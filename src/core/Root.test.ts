@@ -90,6 +90,7 @@ const live = async (model: Root): Promise<void> => {
   model.getStreamChats.addFromApi({ channel: chat, read: [{ user: { id: '1' }, unread_messages: 2 }] }, '1')
   model.getStreamClient.setActiveChannel(chat.id, chat.type)
   model.chatOutbox.load({ letters: [{ id: 'm', type: chat.type, chatId: chat.id, text: 'Hello' }] })
+  model.chatDrafts.open('c').setText('Half a')
   runInAction(() => {
     model.callServiceController.isActiveCall = true
     model.tour.route = 'Spaces'
@@ -179,6 +180,7 @@ test('a restart brings the user back, with the secrets from their own store', as
     'callHistoryList',
     'postDrafts',
     'chatOutbox',
+    'chatDrafts',
     'signUp',
   ])
 

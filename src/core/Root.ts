@@ -9,6 +9,7 @@ import { CallHistoryList } from '../models/calls/CallHistoryList'
 import { CallPermissionService } from '../models/calls/CallPermissionService'
 import { CallServiceController } from '../models/calls/CallServiceController'
 import { ConnectyCubeAuthController } from '../models/calls/ConnectyCubeAuthController'
+import { ChatDrafts } from '../models/chats/ChatDrafts'
 import { ChatOutbox } from '../models/chats/ChatOutbox'
 import { GetStreamChats } from '../models/chats/GetStreamChats'
 import { GetStreamClient } from '../models/chats/GetStreamClient'
@@ -68,6 +69,7 @@ const savedStores = {
   callHistoryList: 'callHistoryList',
   postDrafts: 'postDrafts',
   chatOutbox: 'chatOutbox',
+  chatDrafts: 'chatDrafts',
   signUp: 'verificationCtrl',
 } as const
 const SavedValues = record(savedValues)
@@ -99,6 +101,7 @@ export class Root implements UserStores {
   readonly userState = new UserState(this)
   readonly getStreamChats = new GetStreamChats()
   readonly chatOutbox = new ChatOutbox()
+  readonly chatDrafts = new ChatDrafts()
   readonly complaints = new Complaints()
   readonly spaceJoinRequests = new SpaceJoinRequestsList()
   readonly spaces = new Spaces()
