@@ -12,6 +12,8 @@ import { accountVisibilityOperations } from './operations/accountVisibility'
 import { advertisingOperations } from './operations/advertising'
 import { appStateOperations } from './operations/appState'
 import { chatsOperations } from './operations/chats'
+import { chatsAttachmentsOperations } from './operations/chatsAttachments'
+import { chatsMenusOperations } from './operations/chatsMenus'
 import { chatsMessagesOperations } from './operations/chatsMessages'
 import { chatsRequestsOperations } from './operations/chatsRequests'
 import { complaintsOperations } from './operations/complaints'
@@ -63,6 +65,8 @@ const families = {
   feedCommentsOperations,
   chatsOperations,
   chatsMessagesOperations,
+  chatsMenusOperations,
+  chatsAttachmentsOperations,
   chatsRequestsOperations,
   advertisingOperations,
   pointsOperations,

@@ -18,7 +18,7 @@ export interface RequestChat {
 }
 
 /** The screen of each kind of request chat. */
-const chatScreens: Partial<Record<GetStreamChannelType, AppScreen>> = {
+const chatScreens: Partial<Record<string, AppScreen>> = {
   [GetStreamChannelType.Membership]: AppScreens.SpaceJoinChat,
   [GetStreamChannelType.BrandRequest]: AppScreens.CreateBrandRequestChatScreen,
   [GetStreamChannelType.BrandAmbassadorRequest]: AppScreens.BrandAmbassadorChat,
@@ -69,13 +69,24 @@ export const chatsOperations = operations({
   },
 
   /** Opens at once, and fills as its parts arrive. With `replaces`, going back skips the screen on top. */
-  openRequestChat(type: GetStreamChannelType, { backTo, ...chat }: RequestChat, replaces = false): void {
+  openRequestChat(type: string, { backTo, ...chat }: RequestChat, replaces = false): void {
     const screen = chatScreens[type]
     if (!screen || !chat.channelId) return
     const ctrl = this.getChatController(chat, type)
     const params = { ctrl, backTo, key: chat.channelId }
     if (replaces) this.replaceScreen(screen, params)
     else this.navigate(screen, params)
+  },
+
+  /** Leads to where the request began. A chat about a new brand that was opened otherwise lies above all of them. */
+  leaveRequestChat({ type }: SpaceJoinController, backTo?: BackTarget): void {
+    const { item } = (backTo?.backToParams ?? {}) as { item?: { id: string } }
+    if (backTo?.screen === AppScreens.Spaces) {
+      this.navigateToSpaces()
+      this.showBrandsListModal(this.model.spacesFilters)
+    } else if (backTo?.screen === AppScreens.Space && item) this.navigateToSpaceScreen(item.id)
+    else if (type === GetStreamChannelType.BrandRequest && !backTo) this.navigateToBrandRequestsScreen()
+    else this.navigateBack()
   },
 
   showChatMenu(ctrl: SpaceJoinController): void {

@@ -108,10 +108,7 @@ export const chatsRequestsOperations = operations({
   },
 
   /** The chat of a request. It is returned at once and filled as its parts arrive. */
-  getChatController(
-    { channelId, joinMessage }: RequestChat,
-    type: GetStreamChannelType,
-  ): SpaceJoinController {
+  getChatController({ channelId, joinMessage }: RequestChat, type: string): SpaceJoinController {
     const ctrl = new SpaceJoinController(this.model, { type, id: channelId })
     if (joinMessage) this.sendChatMessage({ type, id: channelId }, joinMessage)
     this.model.getStreamClient.setActiveChannel(channelId, type)

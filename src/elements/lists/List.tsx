@@ -100,7 +100,7 @@ interface RowProps {
 }
 
 /** A browser does not mirror places that are counted from the left, as phones do. */
-const MirroredCell = ({ style: { left, ...style }, ...rest }: ViewProps & { style: ViewStyle }) => (
+export const MirroredCell = ({ style: { left, ...style }, ...rest }: ViewProps & { style: ViewStyle }) => (
   <View {...rest} style={[style, { start: left }]} />
 )
 

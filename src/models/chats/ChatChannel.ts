@@ -48,6 +48,11 @@ export class ChatChannel implements ChatAddress {
     return this.messages.at(-1)
   }
 
+  /** Where the reader left off. */
+  firstUnread(userId: string): ChatMessage | undefined {
+    return this.unread ? this.messages.filter(({ user }) => user?.id !== userId).at(-this.unread) : undefined
+  }
+
   get lastMessageAt(): string {
     return this.lastMessage?.created_at ?? this.data.last_message_at ?? ''
   }
