@@ -1,11 +1,12 @@
 import type { ExpoConfig } from 'expo/config'
 import { withComponentName } from './modules/withComponentName.ts'
 import { isDevelopment, requireSettings, settings } from './src/core/settings.ts'
+import { systemQuestions } from './src/translations/systemQuestions.ts'
 
 requireSettings()
 
 const googleClient = settings.GOOGLE_SIGNIN_IOS_CLIENT_ID.replace('.apps.googleusercontent.com', '')
-const location = 'Borvanite shows people, places and news around you.'
+const location = systemQuestions.en.NSLocationWhenInUseUsageDescription
 
 const config: ExpoConfig = {
   name: 'Borvanite',
@@ -14,6 +15,7 @@ const config: ExpoConfig = {
   scheme: 'borvanite',
   orientation: 'portrait',
   icon: './assets/app/icon.png',
+  locales: Object.fromEntries(Object.entries(systemQuestions).map(([language, ios]) => [language, { ios }])),
   ios: {
     bundleIdentifier: settings.IOS_BUNDLE_ID,
     supportsTablet: false,
@@ -24,12 +26,7 @@ const config: ExpoConfig = {
       ITSAppUsesNonExemptEncryption: false,
       LSApplicationQueriesSchemes: ['itms-apps'],
       UIBackgroundModes: ['audio', 'remote-notification', 'voip'],
-      NSCameraUsageDescription:
-        'Take photos and videos for posts, stories and your profile, and be seen in calls.',
-      NSMicrophoneUsageDescription: 'Be heard in calls and in the videos you record.',
-      NSPhotoLibraryUsageDescription: 'Choose photos and videos for posts, stories and your profile.',
-      NSPhotoLibraryAddUsageDescription: 'Save pictures to your photos.',
-      NSContactsUsageDescription: 'Find friends who already use Borvanite, and invite the others.',
+      ...systemQuestions.en,
       branch_key: { live: settings.BRANCH_KEY },
     },
   },

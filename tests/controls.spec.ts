@@ -1,4 +1,5 @@
-import type { BrowserContext } from '@playwright/test'
+import type { BrowserContext, Page } from '@playwright/test'
+import axe from 'axe-core'
 import { expect, test } from './application'
 
 declare global {
@@ -8,6 +9,7 @@ declare global {
   }
   interface Window {
     sampleNames: string[]
+    axe: typeof axe
   }
 }
 
@@ -85,6 +87,27 @@ const faultsOfControls = (): string[] => {
     .flatMap(faultsOf)
 }
 
+/** The rules that make no sense for an application, each with its reason. */
+const pointless = [
+  // A document has a main part and an outline. Screens come and go, and phones know neither.
+  'region',
+  'landmark-one-main',
+  'page-has-heading-one',
+  // The tab key stops by itself at what scrolls and holds no control.
+  'scrollable-region-focusable',
+  // The colours are the design's, and most texts lie over something that axe cannot see through.
+  'color-contrast',
+]
+
+const faultsByAxe = async (page: Page): Promise<string[]> => {
+  await page.evaluate(axe.source)
+  const { violations } = await page.evaluate(
+    off => window.axe.run({ rules: Object.fromEntries(off.map(rule => [rule, { enabled: false }])) }),
+    pointless,
+  )
+  return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))
+}
+
 const openSample = async (context: BrowserContext, name: string) => {
   const page = await context.newPage()
   await page.goto(`${process.env.APPLICATION_URL}/?look=${encodeURIComponent(name)}`)
@@ -95,7 +118,7 @@ const openSample = async (context: BrowserContext, name: string) => {
 
 test.use({ trace: 'off' })
 
-test('every control has a role, a name, a state, and room for a finger', async ({ browser }) => {
+test('every sample is fit for fingers, keyboards and screen readers', async ({ browser }) => {
   const context = await browser.newContext({ reducedMotion: 'reduce' })
   const names = await (await openSample(context, '')).evaluate(() => window.sampleNames)
   test.setTimeout(names.length * 20_000)
@@ -103,7 +126,8 @@ test('every control has a role, a name, a state, and room for a finger', async (
   const walk = async () => {
     for (let name = names.pop(); name; name = names.pop()) {
       const page = await openSample(context, name)
-      const found = await page.evaluate(faultsOfControls)
+      // The second scrolls the page to and fro.
+      const found = [...(await faultsByAxe(page)), ...(await page.evaluate(faultsOfControls))]
       if (found.length > 0) faults[name] = found
       await page.close()
     }

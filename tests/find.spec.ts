@@ -52,9 +52,9 @@ test.describe('with a position', () => {
 
     await page.keyboard.press('Escape')
     await expect(field).toHaveCount(0)
-    await expect(button(page, 'Search')).toHaveAttribute('aria-selected', 'true')
+    await expect(button(page, 'Search')).toHaveAttribute('aria-pressed', 'true')
     await page.keyboard.press('Escape')
-    await expect(button(page, 'Search')).toHaveAttribute('aria-selected', 'false')
+    await expect(button(page, 'Search')).toHaveAttribute('aria-pressed', 'false')
     await expect.poll(() => asked('query')).toEqual(['caf', ''])
   })
 
@@ -75,7 +75,7 @@ test.describe('with a position', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0)
     const chip = button(page, 'Close Casa Marina')
     await expect(chip).toBeVisible()
-    await expect(button(page, 'Filters')).toHaveAttribute('aria-selected', 'false')
+    await expect(button(page, 'Filters')).toHaveAttribute('aria-pressed', 'false')
     await chip.click()
     await expect(chip).toHaveCount(0)
     await expect.poll(() => asked('brand_ids')).toEqual([expect.stringMatching(/^\d+$/), ''])
@@ -95,11 +95,11 @@ test.describe('with a position', () => {
     await page.getByRole('checkbox', { name: 'Restaurants' }).click()
     await backend.control('requests', undefined, 'DELETE')
     await button(page, 'Apply').click()
-    await expect(filters).toHaveAttribute('aria-selected', 'true')
+    await expect(filters).toHaveAttribute('aria-pressed', 'true')
     await filters.click()
     await all.click()
     await button(page, 'Apply').click()
-    await expect(filters).toHaveAttribute('aria-selected', 'false')
+    await expect(filters).toHaveAttribute('aria-pressed', 'false')
     await expect.poll(() => asked('category_ids')).toEqual([expect.stringMatching(/^\d+$/), ''])
   })
 
@@ -110,7 +110,7 @@ test.describe('with a position', () => {
     await page.keyboard.type('bakery')
     await button(page, 'Cancel').click()
     await expect(page.getByRole('tab', { name: 'List' })).toBeVisible()
-    await expect(button(page, 'Search')).toHaveAttribute('aria-selected', 'false')
+    await expect(button(page, 'Search')).toHaveAttribute('aria-pressed', 'false')
   })
 })
 

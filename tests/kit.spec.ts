@@ -46,12 +46,17 @@ test('a text longer than its room leaves what stands beside it alone', async ({ 
     [...view.querySelectorAll('*')].map(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth),
   )
   expect(Math.max(...spill)).toBe(0)
+  const [outline, word] = [
+    await button.boundingBox(),
+    await button.getByText('Зарегистрироваться').boundingBox(),
+  ]
+  expect(word?.x).toBeGreaterThan((outline?.x ?? 375) + 8)
 })
 
 test('a picture without an address is not waited for', async ({ look, page }) => {
   await look('SmallControls/full')
   await expect(page.getByText('Corner')).toBeVisible()
-  await expect(page.getByRole('progressbar')).toHaveCount(0)
+  await expect(page.getByRole('progressbar', { includeHidden: true })).toHaveCount(0)
 })
 
 test('a text area grows with its text and shrinks again', async ({ look, page }) => {

@@ -83,7 +83,7 @@ test('the sheet says what is wrong, and the back button leaves the sheet alone',
   await expect(sheet(page)).toHaveCount(0)
   await expect(page.getByRole('heading', form)).toBeVisible()
   await expect(page.getByPlaceholder('@Create a nickname')).toHaveValue('@anna_lund')
-  await expect(page.getByText('Fill required field')).toHaveCount(2)
+  await expect(page.getByText('Fill in the required field')).toHaveCount(2)
 })
 
 for (const [locale, forwards] of [

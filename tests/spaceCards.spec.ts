@@ -57,4 +57,6 @@ test('a row brings twenty cards, each when its turn comes', async ({ look, page 
   await page.mouse.wheel(10_000, 0)
   await expect(cards.last()).toBeInViewport()
   await expect(cards).toHaveCount(20)
+  // Pictures that are at hand are there before anybody waits for them.
+  await expect(page.getByRole('progressbar', { includeHidden: true })).toHaveCount(0)
 })

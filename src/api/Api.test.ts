@@ -77,6 +77,7 @@ test.each([
   [{ status: 200, body: { error: 'duplicate like' } }, true, ''],
   [{ status: 404, body: { error: 'object does not exist' } }, true, ''],
   [{ status: 200, body: { error: 'likes are closed' } }, false, 'likes are closed'],
+  [{ status: 200, body: { error: '' } }, false, strings(generalText)],
 ])("knows which refusals of a like are nobody's concern: %j", async (rule, handled, text) => {
   await client.answerWith({ path: '/services/social/v1/like', ...rule })
   const like = { liked: true, content_type: 'post', content_id: '1' } as const

@@ -26,13 +26,14 @@ const signInTexts: [matches: (error: ApiError) => boolean, key: string][] = [
 ]
 
 /**
- * What the server says about the request itself can be shown. The page of a broken gateway or the
- * words of a network library cannot.
+ * What the server says about the request itself can be shown. The page of a broken gateway, the words of
+ * a network library or the code of a failure that came without words cannot.
  */
 const shownMessage = (error: ApiError): string => {
   if (isNetworkError(error) && !error.httpStatus) return strings('common.internet_connection.error')
   const isAboutTheRequest = !isNetworkError(error) || (error.details && (error.httpStatus ?? 0) < 500)
-  return (isAboutTheRequest && error.message) || strings('create_password.alert.description')
+  const hasWords = isAboutTheRequest && error.message !== error.code
+  return (hasWords && error.message) || strings('create_password.alert.description')
 }
 
 export const processOtpErrorMessage = (error: ApiError, app: Failing): string => {

@@ -19,6 +19,7 @@ import { MentionSuggestionsList } from '../models/feed/MentionSuggestionsList'
 import { NewsFilters } from '../models/feed/NewsFilters'
 import { NewsList } from '../models/feed/NewsList'
 import { NewsScreenController } from '../models/feed/NewsScreenController'
+import { PostDrafts } from '../models/feed/PostDrafts'
 import { SocialCountersList } from '../models/feed/SocialCountersList'
 import { VideoSoundController } from '../models/feed/VideoSoundController'
 import { InviteController } from '../models/invitations/InviteController'
@@ -65,6 +66,7 @@ const savedStores = {
   spaces: 'spaces',
   cachedPicsList: 'cachedPicsList',
   callHistoryList: 'callHistoryList',
+  postDrafts: 'postDrafts',
 } as const
 const SavedValues = record(savedValues)
 
@@ -104,6 +106,7 @@ export class Root implements UserStores {
   readonly ads = new AdvertisingList(this)
   readonly myAdsList = new AdvertisingList(this)
   readonly linkPreviews = new LinkPreviews()
+  readonly postDrafts = new PostDrafts()
   readonly newsFilters = new NewsFilters(this)
   readonly mainNewsList = new NewsList(this, { paginationLimit: 10 })
   readonly interestingList = new NewsList(this, { paginationLimit: 50 })

@@ -1,10 +1,12 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { strings } from '../translations'
 import { Theme, withOpacity } from '../utils/theme'
+import { Spinner } from './Spinner'
 
 /** Covers a screen that waits, and takes its touches. */
 export const BusyVeil = () => (
-  <View aria-modal style={styles.veil}>
-    <ActivityIndicator size="large" color={Theme.tintColor} />
+  <View role="alertdialog" aria-modal aria-label={strings('common.loading')} style={styles.veil}>
+    <Spinner size="large" />
   </View>
 )
 

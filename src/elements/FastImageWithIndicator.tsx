@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
 import {
-  ActivityIndicator,
   type ActivityIndicatorProps,
   type ImageStyle,
   type StyleProp,
@@ -11,6 +10,7 @@ import {
 import { Theme } from '../utils/theme'
 import { CachedPicture, type PictureSource } from './CachedPicture'
 import { Icon } from './Icon'
+import { Spinner } from './Spinner'
 
 const fits = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'none' } as const
 
@@ -38,9 +38,12 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
   const [shown, setShown] = useState<{ address?: string | number; state: 'awaited' | 'there' | 'broken' }>()
   const state = address ? shown?.address === address && shown.state : 'broken'
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  /** A picture that is at hand can be there before the timer starts. */
+  const loaded = useRef<string | number>(undefined)
 
   useEffect(() => {
-    if (address) timer.current = setTimeout(() => setShown({ address, state: 'awaited' }), PATIENCE)
+    if (address && loaded.current !== address)
+      timer.current = setTimeout(() => setShown({ address, state: 'awaited' }), PATIENCE)
     return () => clearTimeout(timer.current)
   }, [address])
 
@@ -54,6 +57,7 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
           style={imageStyle}
           onLoad={() => {
             clearTimeout(timer.current)
+            loaded.current = address
             if (state) setShown({ address, state: 'there' })
             onLoad?.()
           }}
@@ -65,8 +69,8 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
         />
       )}
       {state === 'awaited' && (
-        <View style={styles.cover}>
-          <ActivityIndicator size="small" color={Theme.tintColor} {...indicatorProps} />
+        <View aria-hidden style={styles.cover}>
+          <Spinner {...indicatorProps} />
         </View>
       )}
       {state === 'broken' && (

@@ -17,6 +17,7 @@ export const FittedText = (props: FittedTextProps) => <Fitted key={props.childre
 
 const Fitted = (props: FittedTextProps) => {
   const { children, size = 14, style, maxFontSizeMultiplier: largest = LARGEST_TEXT, ...rest } = props
+  const { numberOfLines = children.trim().includes(' ') ? 2 : 1 } = props
   const smallest = Math.min(1, SMALLEST / Math.min(Theme.fontScale, largest))
   const text = useRef<HostInstance>(null)
   const [scale, setScale] = useState(1)
@@ -37,9 +38,9 @@ const Fitted = (props: FittedTextProps) => {
       size={size}
       adjustsFontSizeToFit
       minimumFontScale={smallest}
-      numberOfLines={children.trim().includes(' ') ? 2 : 1}
       maxFontSizeMultiplier={largest}
       {...rest}
+      numberOfLines={numberOfLines}
       style={[styles.text, style, scale < 1 && { fontSize: fontSize * scale }]}
     >
       {children}

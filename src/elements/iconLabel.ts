@@ -12,8 +12,8 @@ const keys: Partial<Record<GlyphName, string>> = {
   search: 'common.search',
 }
 
-/** What a screen reader says for a control that shows only a glyph. A dash before a text is for the eye. */
+/** What a screen reader says for a control that shows only a glyph. */
 export const iconLabel = (icon: GlyphName): string | undefined => {
   const key = keys[icon]
-  return key && strings(key).replace(/^- /, '')
+  return key && strings(key)
 }

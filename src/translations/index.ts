@@ -7,7 +7,7 @@ import type { Texts } from './Texts'
 import { tr } from './tr'
 import { zh } from './zh'
 
-/** The interface languages, each loaded when it is read. A text that a table lacks shows in English. */
+/** The interface languages, each loaded when it is read. */
 export const AVAILABLE_LANGS = {
   get ar() {
     return ar
@@ -49,7 +49,7 @@ export const findBestAvailableLanguage = (languages = preferredLanguages()): Lan
 export const setI18nConfig = (languages = preferredLanguages()): void => {
   const language = findBestAvailableLanguage(languages)
   isRTL = language === 'ar'
-  texts = new Map(Object.entries({ ...en, ...AVAILABLE_LANGS[language] }))
+  texts = new Map(Object.entries<string>(AVAILABLE_LANGS[language]))
   setPageLanguage(language, isRTL)
 }
 

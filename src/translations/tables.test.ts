@@ -1,27 +1,19 @@
 import { expect, test } from 'vitest'
 import { AVAILABLE_LANGS } from '.'
-import absentTexts from './absentTexts.json'
 import { en } from './en'
 import type { Texts } from './Texts'
 
-/** The texts that a language leaves to English. One that is not named here has them all. */
-const absent: Record<string, string[]> = absentTexts
-
 const placeholders = (text = ''): string => (text.match(/{{.*?}}/g) ?? []).sort().join()
 
-const { en: _, ...translations } = AVAILABLE_LANGS
-
-for (const [language, texts] of Object.entries<Texts>(translations)) {
-  const keys = new Set(Object.keys(texts))
-
-  test(`"${language}" has the texts that it should, and no others`, () => {
-    const expected = new Set(Object.keys(en)).difference(new Set(absent[language]))
-    expect([...keys.symmetricDifference(expected)]).toEqual([])
+for (const [language, texts] of Object.entries<Texts>(AVAILABLE_LANGS)) {
+  test(`"${language}" has the keys of English, and no others`, () => {
+    const keys = new Set(Object.keys(texts))
+    expect([...keys.symmetricDifference(new Set(Object.keys(en)))]).toEqual([])
   })
 
-  test(`"${language}" has no empty text, and the placeholders of the English ones`, () => {
+  test(`"${language}" has no empty text, no blanks at the end of a line, and the placeholders of the English ones`, () => {
     const spoilt = Object.entries(texts).filter(
-      ([key, text]) => !text.trim() || placeholders(text) !== placeholders(en[key]),
+      ([key, text]) => !text || /^\s|\s$| \n/.test(text) || placeholders(text) !== placeholders(en[key]),
     )
     expect(spoilt).toEqual([])
   })

@@ -24,11 +24,6 @@ test('keys match letter for letter, and an unknown one shows as itself', () => {
   expect(strings('constructor')).toBe('constructor')
 })
 
-test('a text that the chosen language lacks shows in English', () => {
-  setI18nConfig(['zh'])
-  expect([strings('common.save'), strings('common.cancel')]).toEqual(['保存', 'Cancel'])
-})
-
 test('before the language is chosen there is no text, so that nobody keeps one in the wrong language', async () => {
   vi.resetModules()
   const early = await import('.')

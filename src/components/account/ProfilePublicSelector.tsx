@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
 import { iconLabel } from '../../elements/iconLabel'
+import { Spinner } from '../../elements/Spinner'
 import { SwitchMark } from '../../elements/SwitchMark'
 import { Touchable } from '../../elements/Touchable'
 import { strings } from '../../translations'
@@ -36,7 +37,7 @@ export const ProfilePublicSelector = observer(({ style, fullWidth }: ProfilePubl
     <View style={[styles.row, fullWidth ? styles.wide : styles.pill, style]}>
       <Touchable role="switch" aria-checked={isVisibleInMap} onPress={toggle} style={styles.switch}>
         {isUnknown || isLocating ? (
-          <ActivityIndicator size="small" color={Theme.tintColor} style={styles.spinner} />
+          <Spinner aria-hidden style={styles.spinner} />
         ) : (
           <SwitchMark on={isVisibleInMap} />
         )}

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import { StyleSheet } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
+import { Decoration } from '../../elements/Decoration'
 import { CheckRow } from '../../elements/infoSheet/CheckRow'
 import { InfoSheet } from '../../elements/infoSheet/InfoSheet'
 import { SheetAction } from '../../elements/infoSheet/SheetAction'
@@ -39,7 +39,7 @@ export const CreateBrandInfoModal = ({ ctrl, config: { space, backTo } }: Create
         />
       }
     >
-      <Image source={ImageAssets.create_brand_info} style={styles.picture} />
+      <Decoration source={ImageAssets.create_brand_info} style={styles.picture} />
       <SheetTitle>{strings('brand.modal.create')}</SheetTitle>
       <CheckRow text={strings('brand.modal.startup')} />
       <CheckRow text={strings('brand.modal.members')} />

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
+import { Spinner } from '../../elements/Spinner'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
@@ -21,7 +22,7 @@ export const RouteRow = observer(({ space, address }: { space: Space; address: s
       </View>
       {loading ? (
         <View style={styles.button}>
-          <ActivityIndicator color={Theme.tintColor} />
+          <Spinner />
         </View>
       ) : (
         <ButtonOutlined

@@ -1,8 +1,9 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
 import { observer } from 'mobx-react-lite'
-import { ActivityIndicator, type LayoutChangeEvent, StyleSheet, View } from 'react-native'
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { ScrollShadowOverlayHoc } from '../../elements/lists/ScrollShadowOverlayHoc'
+import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
@@ -57,7 +58,7 @@ const Contacts = observer(({ space }: { space: Space }) => {
   const phone = contacts?.phone?.number
   const email = contacts?.email
   const visit = () => openWebsite(website)
-  if (space.loading && space.tabs.isEmpty) return <ActivityIndicator color={Theme.tintColor} />
+  if (space.loading && space.tabs.isEmpty) return <Spinner />
   return (
     <>
       {hasNft && <NftLinkBlock useGestureHandler onPress={visit} />}

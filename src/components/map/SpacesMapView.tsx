@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
 import { PullToRefresh } from '../../elements/lists/PullToRefresh'
+import { Spinner } from '../../elements/Spinner'
 import { Theme } from '../../utils/theme'
 import { ProfilePublicSelector } from '../account/ProfilePublicSelector'
 import { SpacesEmptyBlock } from '../spaces/SpacesEmptyBlock'
@@ -42,7 +43,7 @@ export const SpacesMapView = observer(() => {
         <SpacesMap ctrl={mapController} />
         {filteredList.loading && (
           <View pointerEvents="none" style={styles.cover}>
-            <ActivityIndicator size="large" color={Theme.tintColor} />
+            <Spinner size="large" />
           </View>
         )}
         <View style={styles.scale}>

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, StatusBar, StyleSheet, View } from 'react-native'
+import { StatusBar, StyleSheet, View } from 'react-native'
 import Animated, { useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { fadeIn, fadeOut } from '../../elements/modals/motion'
+import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
 import { fitInto, middleSquare, REACH } from '../../models/media/cropFrame'
 import type { Cropping } from '../../models/media/PictureCropper'
@@ -42,7 +43,7 @@ const Dialog = observer(({ picture, isFree }: Cropping) => {
     <Animated.View
       role="dialog"
       aria-modal
-      aria-label={strings('common.gallery.crop').trim()}
+      aria-label={strings('common.gallery.crop')}
       entering={fadeIn}
       exiting={fadeOut}
       style={[styles.dialog, { paddingTop: insets.top, paddingBottom: insets.bottom }]}
@@ -65,7 +66,7 @@ const Dialog = observer(({ picture, isFree }: Cropping) => {
           onPress={() => finish(frame.value, shown)}
         >
           {isCutting ? (
-            <ActivityIndicator color={Theme.bgColor} />
+            <Spinner aria-hidden color={Theme.bgColor} />
           ) : (
             <AppText size={16} weight="600" color={Theme.bgColor}>
               {strings('common.done')}

@@ -1,5 +1,5 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
+import { Decoration } from '../../elements/Decoration'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
 import { MediaSquare } from './MediaSquare'
@@ -7,7 +7,7 @@ import { MediaSquare } from './MediaSquare'
 /** A phone's gallery with some pictures chosen. */
 export const MediaInfoBlockCover = () => (
   <View aria-hidden style={styles.phone}>
-    <Image source={ImageAssets.top_phone_background} style={StyleSheet.absoluteFill} contentFit="fill" />
+    <Decoration source={ImageAssets.top_phone_background} style={StyleSheet.absoluteFill} contentFit="fill" />
     <View style={styles.row}>
       <MediaSquare selected />
       <MediaSquare selected />

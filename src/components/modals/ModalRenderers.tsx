@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import { iconLabel } from '../../elements/iconLabel'
 import { BottomSheetMenuIOS } from '../../elements/modals/BottomSheetMenuIOS'
 import { BottomSheetModal } from '../../elements/modals/BottomSheetModal'
 import { ConfirmationModal } from '../../elements/modals/ConfirmationModal'
@@ -47,6 +48,7 @@ export const modalRenderers = {
     () => (
       <BottomSheetModal
         modalController={controller}
+        label={iconLabel('ellipsis')}
         adjustToContentHeight
         closeOnOverlayTap
         style={styles.menuSheet}

@@ -95,6 +95,7 @@ const sheet = (tall: boolean) => (app: Application) => {
   app.modal.show(() => (
     <BottomSheetModal
       modalController={app.modal}
+      label={strings('common.brands')}
       adjustToContentHeight={!tall}
       closeOnOverlayTap={tall}
       HeaderComponent={

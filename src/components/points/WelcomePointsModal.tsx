@@ -1,8 +1,8 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
+import { Decoration } from '../../elements/Decoration'
 import { Icon } from '../../elements/Icon'
 import { InfoSheet } from '../../elements/infoSheet/InfoSheet'
 import { SheetText } from '../../elements/infoSheet/SheetText'
@@ -20,7 +20,7 @@ export const WelcomePointsModal = ({ ctrl }: { ctrl: ModalController }) => {
   const { showChoosePlaceForAdvertising } = appProvider.application
   return (
     <InfoSheet ctrl={ctrl}>
-      <Image source={ImageAssets.welcome_points} style={styles.picture} />
+      <Decoration source={ImageAssets.welcome_points} style={styles.picture} />
       <View>
         <AppText maxFontSizeMultiplier={1.2} size={40} weight="700" lineHeight={48} style={styles.amount}>
           10 000

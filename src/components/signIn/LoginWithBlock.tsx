@@ -1,5 +1,5 @@
-import { Image } from 'expo-image'
 import { type ImageRequireSource, StyleSheet } from 'react-native'
+import { Decoration } from '../../elements/Decoration'
 import { FittedText } from '../../elements/FittedText'
 import { Touchable } from '../../elements/Touchable'
 import { Theme } from '../../utils/theme'
@@ -16,7 +16,7 @@ interface LoginWithBlockProps {
 /** One way to sign in. */
 export const LoginWithBlock = ({ text, imageSource, onPress, loading }: LoginWithBlockProps) => (
   <Touchable disabled={loading} aria-busy={Boolean(loading)} style={styles.button} onPress={onPress}>
-    <Image source={imageSource} style={styles.logo} />
+    <Decoration source={imageSource} style={styles.logo} />
     <FittedText font="button" weight="500" style={styles.text}>
       {text}
     </FittedText>

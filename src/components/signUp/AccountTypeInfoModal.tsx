@@ -18,15 +18,15 @@ export const AccountTypeInfoModal = ({ ctrl, type }: AccountTypeInfoModalProps) 
       ? ['account.personal', 'registration.modal1']
       : ['account.business', 'registration.modal2']
   return (
-    <InfoSheet ctrl={ctrl} closeOnOverlayTap>
+    <InfoSheet ctrl={ctrl} label={strings(name).trim()} closeOnOverlayTap>
       <AppText size={16} lineHeight={23} color={Theme.textDarkBlueH900}>
         <TextPart weight="600" color={Theme.mainDark}>
-          {strings(name).trim()}
+          {strings(name)}
         </TextPart>{' '}
-        {strings(purpose).trim()}
+        {strings(purpose)}
       </AppText>
       <AppText size={16} lineHeight={23} color={Theme.textDarkBlueH900}>
-        {strings('registration.modal3').trim()}
+        {strings('registration.modal3')}
       </AppText>
       <ButtonOutlined text={strings('common.got_it')} onPress={() => ctrl.hide()} />
     </InfoSheet>

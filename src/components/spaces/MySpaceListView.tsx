@@ -34,7 +34,7 @@ export const MySpaceListView = observer(({ space, backTo, isLast }: MySpaceListV
   }
   return (
     <View style={[styles.card, isLast && styles.last]}>
-      <Touchable aria-label={name} onPress={open} style={styles.page}>
+      <Touchable onPress={open} style={styles.page}>
         <Band space={space} />
         <AppText
           numberOfLines={1}

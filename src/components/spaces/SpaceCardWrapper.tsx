@@ -1,8 +1,8 @@
-import { Image } from 'expo-image'
 import { observer } from 'mobx-react-lite'
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
+import { Decoration } from '../../elements/Decoration'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
 import { GradientOverlay } from '../../elements/GradientOverlay'
 import type { Space } from '../../models/spaces/Space'
@@ -41,7 +41,7 @@ export const SpaceCardWrapper = observer(
               />
             </View>
           )}
-          <Image
+          <Decoration
             source={ImageAssets.card_panel}
             contentFit="fill"
             style={[styles.notch, { bottom: aligned(notch) }]}

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { VersionTypesEnum } from '../../api/ServerTypes'
 import { APP_ADDRESS_WITH_PLATFORM } from '../../core/config'
 import { BorvaniteLogo } from '../../elements/BorvaniteLogo'
+import { Decoration } from '../../elements/Decoration'
 import { InfoSheet } from '../../elements/infoSheet/InfoSheet'
 import { SheetAction } from '../../elements/infoSheet/SheetAction'
 import { SheetText } from '../../elements/infoSheet/SheetText'
@@ -37,7 +37,7 @@ export const AppUpdateModal = ({ ctrl, updateType }: AppUpdateModalProps) =>
   ) : (
     <InfoSheet ctrl={ctrl} narrow>
       <View style={styles.logo}>
-        <Image source={ImageAssets.gray_gradient_background} style={StyleSheet.absoluteFill} />
+        <Decoration source={ImageAssets.gray_gradient_background} style={StyleSheet.absoluteFill} />
         <BorvaniteLogo size="regular" textPosition="vertical" />
       </View>
       <UpdateText kind="recommend" />

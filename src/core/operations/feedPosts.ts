@@ -53,7 +53,9 @@ export const feedPostsOperations = operations({
   async deletePost(post: News, list: NewsList): Promise<void> {
     await this.api.call('deletePost', { id: post.id })
     post.decrementRepostsCount(list)
-    list.deleteItem(post.id)
+    const { mainNewsList, worldInterestingList, interestingTodayList, interestingList } = this.model
+    for (const shown of [list, mainNewsList, worldInterestingList, interestingTodayList, interestingList])
+      shown.deleteItem(post.id)
   },
 
   /** Whether it was reposted. The user hears why not. */

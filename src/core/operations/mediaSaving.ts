@@ -9,7 +9,7 @@ import { operations } from './operations'
 /** Whoever refuses is told why nothing happens. */
 const mayAddPictures = async (app: Application): Promise<boolean> => {
   const isGranted = await app.visitSystemScreen(photoLibrary.requestAdding).catch(() => false)
-  if (!isGranted) app.showSnackMessage('No permissions for saving pictures granted')
+  if (!isGranted) app.showSnackMessage(strings('image.permission'))
   return isGranted
 }
 

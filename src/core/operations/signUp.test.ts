@@ -152,7 +152,7 @@ test('an incomplete form sends nothing and reports the attempt', async () => {
   await client.reset()
   form.firstNameField.setValue('  ')
   await form.onCreate()
-  const text = 'Fill required field'
+  const text = 'Fill in the required field'
   expect(form.fields.map(({ error }) => error)).toEqual([undefined, text, text, text, undefined, undefined])
   expect(await client.requests()).toEqual([])
   expect(recordedAnalytics().at(-1)).toEqual({

@@ -1,9 +1,10 @@
-import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import type { GlyphName } from '../../utils/glyphs'
 import { ShadowType, withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
 import { FittedText } from '../FittedText'
 import { Icon } from '../Icon'
+import { Spinner } from '../Spinner'
 import { Touchable } from '../Touchable'
 import { wideButton } from './wideButton'
 
@@ -39,7 +40,7 @@ export const Button = ({
       style={[raised ? withShadow(styles.button, shadow) : styles.button, style, idle && styles.idle]}
     >
       {loading ? (
-        <ActivityIndicator size="small" color={Theme.bgColor} style={styles.indicator} />
+        <Spinner aria-hidden color={Theme.bgColor} style={styles.indicator} />
       ) : (
         icon && <Icon name={icon} size={20} color={Theme.bgColor} style={styles.icon} />
       )}

@@ -1,18 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import {
-  ActivityIndicator,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import type { GlyphName } from '../../utils/glyphs'
 import { withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
 import { AppText } from '../AppText'
 import { FittedText } from '../FittedText'
 import { Icon } from '../Icon'
+import { Spinner } from '../Spinner'
 import { Touchable } from '../Touchable'
 import { wideButton } from './wideButton'
 
@@ -45,7 +39,7 @@ export const ButtonOutlined = observer((props: ButtonOutlinedProps) => {
   const color = warning ? Theme.errorTextColor : Theme.tintColor
   const side = isRightIcon ? { marginStart: Theme.space8 } : { marginEnd: Theme.space8 }
   const mark = loading ? (
-    <ActivityIndicator size="small" color={Theme.tintColor} style={side} />
+    <Spinner aria-hidden style={side} />
   ) : (
     icon && <Icon name={icon} size={iconSize} color={color} style={[side, props.iconStyle]} />
   )

@@ -7,7 +7,7 @@ import Animated, {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated'
-import { isRTL } from '../../translations'
+import { isRTL, strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
 /** One dot with the room around it. */
@@ -23,7 +23,12 @@ export const LoaderAnimation = () => {
   const jumping = useAnimatedStyle(() => ({ transform: [{ translateX: jump.value * 3 * place }] }))
   const yielding = useAnimatedStyle(() => ({ transform: [{ translateX: -jump.value * place }] }))
   return (
-    <View accessible accessibilityRole="progressbar" style={styles.cover}>
+    <View
+      accessible
+      accessibilityRole="progressbar"
+      aria-label={strings('common.loading')}
+      style={styles.cover}
+    >
       <View style={styles.row}>
         <Animated.View style={[styles.dot, jumping]} />
         <Animated.View style={[styles.row, yielding]}>

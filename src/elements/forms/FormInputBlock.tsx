@@ -126,8 +126,8 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
       blurOnSubmit: false,
       onSubmitEditing: props.onSubmit,
     }),
-    // The whole block is then the control.
-    ...(onPress && { pointerEvents: 'none', 'aria-hidden': true, focusable: false }),
+    // The whole block is then the control, and a browser must not find another one inside.
+    ...(onPress && { pointerEvents: 'none', 'aria-hidden': true, focusable: false, inert: true }),
   }
   const text = !focused && value === props.defaultValue ? '' : textOf(type, value)
   const name = props.label || field.title || props.placeholder

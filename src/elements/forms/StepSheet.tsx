@@ -37,7 +37,7 @@ const Sheet = observer(({ form, children }: StepSheetProps) => {
   useFocus(form)
   return (
     <Rising distance={Theme.windowHeight}>
-      <View role="dialog" aria-modal style={styles.sheet}>
+      <View role="dialog" aria-modal aria-label={step?.title} style={styles.sheet}>
         <KeyboardAvoidingView behavior="padding" style={styles.fill}>
           <ScreenHeader centered title={step?.title} left={{ icon: 'back', onPress: closeBottomSheet }} />
           <View style={styles.fill}>

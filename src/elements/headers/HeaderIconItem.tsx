@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
+import { counterText } from '../../utils/counterText'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
 import { Counter } from '../Counter'
@@ -35,7 +36,7 @@ export const HeaderIconItem = ({
   withSpacer,
 }: HeaderIconItemProps) => (
   <Touchable
-    aria-label={label ?? (icon && iconLabel(icon))}
+    aria-label={[label ?? (icon && iconLabel(icon)), counterText(counter)].filter(Boolean).join(', ')}
     hitSlop={Theme.smallElementsHitSlop}
     onPress={onPress}
     style={styles.item}

@@ -34,7 +34,7 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
     )
   const text = (
     <AppText
-      accessibilityRole="header"
+      accessibilityRole={title ? 'header' : undefined}
       numberOfLines={lines[titleAppearance]}
       size={16}
       weight="700"

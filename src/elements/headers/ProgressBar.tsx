@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, withSpring } from 'react-native-reanimated'
+import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
 const { aligned } = Theme
@@ -17,6 +18,7 @@ export const ProgressBar = ({ stepsCount, currentStep }: ProgressBarProps) => {
     <View
       accessible
       accessibilityRole="progressbar"
+      aria-label={`${currentStep} ${strings('common.of')} ${stepsCount}`}
       aria-valuemin={0}
       aria-valuemax={stepsCount}
       aria-valuenow={currentStep}

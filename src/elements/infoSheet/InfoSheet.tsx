@@ -9,6 +9,8 @@ import { SheetHeader } from '../modals/SheetHeader'
 
 interface InfoSheetProps {
   ctrl: ModalController
+  /** What a screen reader calls a sheet without a title. */
+  label?: string
   /** In the line of the close control. */
   title?: string
   titleIcon?: GlyphName
@@ -26,6 +28,7 @@ interface InfoSheetProps {
 /** What every info sheet is: a way out at the top, and below it what there is to know. */
 export const InfoSheet = ({
   ctrl,
+  label,
   title,
   titleIcon,
   narrow,
@@ -40,6 +43,7 @@ export const InfoSheet = ({
   return (
     <BottomSheetModal
       modalController={ctrl}
+      label={label}
       adjustToContentHeight
       closeOnOverlayTap={closeOnOverlayTap}
       style={card && styles.card}

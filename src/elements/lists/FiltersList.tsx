@@ -33,7 +33,7 @@ export const FiltersList = <Id,>(props: FiltersListProps<Id>) => {
     <ScrollView
       horizontal
       keyboardShouldPersistTaps="handled"
-      role="tablist"
+      role={isLoading ? undefined : 'tablist'}
       showsHorizontalScrollIndicator={false}
       scrollEnabled={props.scrollEnabled}
       onLayout={props.onLayout}

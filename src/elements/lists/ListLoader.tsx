@@ -1,9 +1,8 @@
-import { ActivityIndicator, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { Theme } from '../../utils/theme'
+import { Spinner } from '../Spinner'
 
 /** Stands after the last row while more of them load. */
-export const ListLoader = () => (
-  <ActivityIndicator size="large" color={Theme.tintColor} style={styles.loader} />
-)
+export const ListLoader = () => <Spinner size="large" style={styles.loader} />
 
 const styles = StyleSheet.create({ loader: { paddingTop: Theme.space18 } })

@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react'
-import { ActivityIndicator, type HostInstance, StyleSheet, View } from 'react-native'
+import { type HostInstance, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { createPressGate } from '../../utils/pressGate'
 import { Theme } from '../../utils/theme'
+import { Spinner } from '../Spinner'
 import { followPull } from './followPull'
 import type { PullToRefreshProps } from './PullToRefresh'
 
@@ -51,12 +52,7 @@ export const PullToRefresh = ({ refreshing, onRefresh, style, children }: PullTo
     <View ref={frame} style={[style, styles.frame]}>
       {children}
       <Animated.View aria-hidden={!refreshing} pointerEvents="none" style={[styles.spinner, place]}>
-        <ActivityIndicator
-          size="small"
-          color={Theme.tintColor}
-          animating={refreshing}
-          hidesWhenStopped={false}
-        />
+        <Spinner animating={refreshing} hidesWhenStopped={false} />
       </Animated.View>
     </View>
   )

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
+import { type ReactNode, useId } from 'react'
 import {
   KeyboardAvoidingView,
   ScrollView,
@@ -16,9 +16,12 @@ import { Fading, Rising } from './Arriving'
 import { Backdrop } from './Backdrop'
 import { OVERLAY_COLOR } from './dialogPlace'
 import { useModalEntry } from './ModalEntryView'
+import { TitleId } from './titleId'
 
 interface BottomSheetModalProps {
   modalController: ModalController
+  /** What a screen reader calls a sheet that has no `SheetTitle`. */
+  label?: string
   /** The scrolling body. */
   renderer?: () => ReactNode
   /** Stands in place of the body and scrolls by itself. */
@@ -42,6 +45,7 @@ export const BottomSheetModal = observer((props: BottomSheetModalProps) => {
   const { modalController } = props
   const entry = useModalEntry()
   const insets = useSafeAreaInsets()
+  const titleId = useId()
 
   const onOverlayPress = () => {
     if (props.closeOnOverlayTap && modalController.isShown(entry)) modalController.hide()
@@ -60,6 +64,8 @@ export const BottomSheetModal = observer((props: BottomSheetModalProps) => {
           <View
             role="dialog"
             aria-modal
+            aria-label={props.label}
+            aria-labelledby={props.label ? undefined : titleId}
             style={[
               styles.sheet,
               !props.adjustToContentHeight && styles.tall,
@@ -67,25 +73,27 @@ export const BottomSheetModal = observer((props: BottomSheetModalProps) => {
               props.style,
             ]}
           >
-            {props.HeaderComponent}
-            {props.list ?? (
-              <ScrollView
-                alwaysBounceVertical={false}
-                keyboardShouldPersistTaps="handled"
-                scrollEventThrottle={16}
-                {...props.scrollViewProps}
-              >
-                {props.renderer?.()}
-              </ScrollView>
-            )}
-            {props.FloatingComponent && (
-              <View
-                pointerEvents="box-none"
-                style={[styles.floating, { bottom: insets.bottom || Theme.space16 }]}
-              >
-                {props.FloatingComponent}
-              </View>
-            )}
+            <TitleId value={titleId}>
+              {props.HeaderComponent}
+              {props.list ?? (
+                <ScrollView
+                  alwaysBounceVertical={false}
+                  keyboardShouldPersistTaps="handled"
+                  scrollEventThrottle={16}
+                  {...props.scrollViewProps}
+                >
+                  {props.renderer?.()}
+                </ScrollView>
+              )}
+              {props.FloatingComponent && (
+                <View
+                  pointerEvents="box-none"
+                  style={[styles.floating, { bottom: insets.bottom || Theme.space16 }]}
+                >
+                  {props.FloatingComponent}
+                </View>
+              )}
+            </TitleId>
           </View>
         </KeyboardAvoidingView>
       </Rising>

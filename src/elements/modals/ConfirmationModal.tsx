@@ -20,7 +20,7 @@ const ownLook = Platform.OS === 'ios' ? 'ios' : 'android'
 export const ConfirmationModal = ({ title, text, buttons, buttonsInVerticalRows, look = ownLook }: Props) => {
   const styles = confirmationLooks[look]
   return (
-    <View role="alertdialog" aria-label={title} style={styles.box}>
+    <View role="alertdialog" aria-label={title || text} style={styles.box}>
       <View style={styles.message}>
         {title !== '' && (
           <AppText style={styles.title} maxFontSizeMultiplier={1.2}>

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import type { ModalController } from '../../models/kit/ModalController'
+import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { FastImageWithIndicator } from '../FastImageWithIndicator'
 import { HeaderIconItem } from '../headers/HeaderIconItem'
@@ -10,7 +11,7 @@ import { Fading } from './Arriving'
 export const ImageViewModal = ({ ctrl, uri }: { ctrl: ModalController; uri: string }) => (
   <Fading>
     <Screen safearea style={styles.screen}>
-      <View role="dialog" aria-modal style={styles.content}>
+      <View role="dialog" aria-modal aria-label={strings('common.photo')} style={styles.content}>
         <FastImageWithIndicator source={{ uri }} resizeMode="contain" style={StyleSheet.absoluteFill} />
         <View style={styles.close}>
           <HeaderIconItem

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import Animated, { type CSSAnimationProperties, useReducedMotion } from 'react-native-reanimated'
-import { isRTL } from '../../translations'
+import { isRTL, strings } from '../../translations'
 import { Theme, withOpacity } from '../../utils/theme'
 import type { Shape, SkeletonLook } from './shapes'
 
@@ -8,7 +8,12 @@ const { aligned } = Theme
 
 /** Grey shapes in the place of content, with a sheen that sweeps across them once a second. */
 export const Skeleton = ({ shapes, height, width, times = 1, frame, color }: SkeletonLook) => (
-  <View accessible accessibilityRole="progressbar" style={[styles.frame, frame]}>
+  <View
+    accessible
+    accessibilityRole="progressbar"
+    aria-label={strings('common.loading')}
+    style={[styles.frame, frame]}
+  >
     {Array.from({ length: times }, (_, at) => at).map(at => (
       <View key={at} style={[styles.canvas, { height: aligned(height), width: width && aligned(width) }]}>
         {shapes.map(shape => (

@@ -40,7 +40,7 @@ test.each<[viewer: string, space: Viewed, isProfile: boolean, opened: readonly s
   expect(opened).toEqual(expected)
 })
 
-test('members and followers have one form for a few and many, what is followed has two', () => {
+test('every noun takes the form of its own number', () => {
   setI18nConfig(['ru'])
   startApplication()
   const nouns = (count: number) =>
@@ -50,7 +50,7 @@ test('members and followers have one form for a few and many, what is followed h
     ).map(({ noun }) => noun)
   expect([1, 2, 5].map(nouns)).toEqual([
     ['Участник', 'подписчик', 'подписка'],
-    ['участников', 'подписчиков', 'подписки'],
+    ['участника', 'подписчика', 'подписки'],
     ['участников', 'подписчиков', 'подписок'],
   ])
 })

@@ -14,12 +14,12 @@ interface Counted {
 const counters: Counted[] = [
   {
     of: 'membersCount',
-    nouns: ['common.member.one', 'common.member.other', 'common.member.other'],
+    nouns: ['common.member.one', 'common.member.few', 'common.member.other'],
     show: 'navigateToMembers',
   },
   {
     of: 'followersCount',
-    nouns: ['common.subscriber.one', 'common.subscriber.other', 'common.subscriber.other'],
+    nouns: ['common.subscriber.one', 'common.subscriber.few', 'common.subscriber.other'],
     show: 'navigateToSubscribers',
   },
   {

@@ -5,28 +5,27 @@ import { AppText } from '../../elements/AppText'
 import { Touchable } from '../../elements/Touchable'
 import { CameraView } from '../../platform/cameraView'
 import type { CameraHandle } from '../../platform/cameraView/types'
+import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
-const buttons = { buttonPositive: 'Ok', buttonNegative: 'Cancel' }
+const rationale = (title: string, message: string) => ({
+  title: strings(title),
+  message: strings(message),
+  buttonPositive: strings('common.ok'),
+  buttonNegative: strings('common.cancel'),
+})
 
-const rationales = {
-  camera: {
-    title: 'Permission to use camera',
-    message: 'We need your permission to use your camera',
-    ...buttons,
-  },
-  microphone: {
-    title: 'Permission to use audio recording',
-    message: 'We need your permission to use your audio',
-    ...buttons,
-  },
-}
+const readRationales = () => ({
+  camera: rationale('camera.permission', 'camera.info'),
+  microphone: rationale('mic.permission', 'mic.info'),
+})
 
 /** Records a film with the front camera. */
 export const CaptureVideoScreen = () => {
   const { logger, navigateBack } = appProvider.application
   const camera = useRef<CameraHandle>(null)
   const isOpen = useRef(true)
+  const [rationales] = useState(readRationales)
   const [recording, setRecording] = useState(false)
   const [videoUri, setVideoUri] = useState<string>()
   useEffect(() => {
@@ -56,17 +55,17 @@ export const CaptureVideoScreen = () => {
         <CameraView ref={camera} rationales={rationales} style={StyleSheet.absoluteFill} />
       ) : (
         <AppText color={Theme.bgColor} style={styles.result}>
-          Video recorded: {videoUri}
+          {`${strings('video.recorded')} ${videoUri}`}
         </AppText>
       )}
       <View style={styles.row}>
         {recording ? (
           <Touchable key="stop" onPress={stop} style={styles.button}>
-            <AppText> STOP </AppText>
+            <AppText>{strings('common.end')}</AppText>
           </Touchable>
         ) : (
           <Touchable key="record" onPress={() => void record()} style={styles.button}>
-            <AppText> RECORD </AppText>
+            <AppText>{strings('common.video.record')}</AppText>
           </Touchable>
         )}
       </View>

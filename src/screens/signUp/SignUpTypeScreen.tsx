@@ -29,7 +29,7 @@ export const SignUpTypeScreen = () => (
         <View style={styles.question}>
           <Icon name="borvanite_logo" size={aligned(72)} color={Theme.lightPurple} />
           <AppText role="heading" size={20} weight="700" color={Theme.bgColor} style={styles.title}>
-            {strings('borvanite.choose').trim()}
+            {strings('borvanite.choose')}
           </AppText>
         </View>
         <SpaceTypeCard type={SpaceType.SelfEmployed} />

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
+import { Decoration } from '../../elements/Decoration'
 import { Icon } from '../../elements/Icon'
 import { iconLabel } from '../../elements/iconLabel'
 import { Touchable } from '../../elements/Touchable'
@@ -16,7 +16,7 @@ const cards = {
   [SpaceType.SelfEmployed]: {
     title: 'common.personal',
     text: 'registration.profile',
-    picture: () => <Image source={ImageAssets.request_profile_empty} style={styles.picture} />,
+    picture: () => <Decoration source={ImageAssets.request_profile_empty} style={styles.picture} />,
   },
   [SpaceType.Community]: {
     title: 'common.space',
@@ -38,10 +38,10 @@ export const SpaceTypeCard = ({ type }: { type: SpaceType }) => {
       <Touchable style={styles.card} onPress={choose}>
         {picture()}
         <AppText maxFontSizeMultiplier={1.2} size={18} weight="700" style={styles.title}>
-          {strings(title).trim()}
+          {strings(title)}
         </AppText>
         <AppText maxFontSizeMultiplier={1.2} color={Theme.darkGreyColor} style={styles.text}>
-          {strings(text).trim()}
+          {strings(text)}
         </AppText>
         <View style={styles.arrow}>
           <Icon name="next" size={aligned(18)} color={Theme.tintColor} />
@@ -52,7 +52,7 @@ export const SpaceTypeCard = ({ type }: { type: SpaceType }) => {
           name="infoRound"
           size={aligned(20)}
           color={Theme.lightPurple}
-          aria-label={`${iconLabel('infoRound')} ${strings(title).trim()}`}
+          aria-label={`${iconLabel('infoRound')} ${strings(title)}`}
           onPress={() => showAccountTypeInfo(type)}
         />
       </View>

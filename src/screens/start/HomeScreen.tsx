@@ -1,9 +1,10 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { Spinner } from '../../elements/Spinner'
 import { Theme } from '../../utils/theme'
 
 export const HomeScreen = () => (
   <View style={styles.screen}>
-    <ActivityIndicator size="large" color={Theme.tintColor} />
+    <Spinner size="large" />
   </View>
 )
 

@@ -1,11 +1,11 @@
-import { ActivityIndicator, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { Screen } from '../../elements/Screen'
-import { Theme } from '../../utils/theme'
+import { Spinner } from '../../elements/Spinner'
 
 /** Shown to a signed-in user while the first screen is prepared. */
 export const LoadingScreen = () => (
   <Screen safearea>
-    <ActivityIndicator size="large" color={Theme.tintColor} style={styles.indicator} />
+    <Spinner size="large" style={styles.indicator} />
   </Screen>
 )
 

@@ -10,10 +10,6 @@ import { onboarding } from './onboarding'
 import { profile } from './profile'
 import { spaces } from './spaces'
 
-/**
- * Arabic. A text that is missing here shows in English. Texts that begin with a hyphen mostly follow a name,
- * as in a line of the calls.
- */
 export const ar: Texts = {
   ...common,
   ...account,

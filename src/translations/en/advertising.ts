@@ -121,7 +121,7 @@ export const advertising: Texts = {
   'subscription.cancel': 'Cancel subscription',
   'subscription.canceled': 'Subscription cancelled',
   'subscription.description': 'You can cancel the subscription at any time',
-  'subscription.done': 'Your subscriptions have been updated\n',
+  'subscription.done': 'Your subscriptions have been updated',
   'targeted.advertising': 'Targeted ads',
   'tarif.change': 'Change plan',
   'tarif.change.confirm': 'Change your plan?',

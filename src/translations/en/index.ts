@@ -10,7 +10,7 @@ import { onboarding } from './onboarding'
 import { profile } from './profile'
 import { spaces } from './spaces'
 
-/** English, the reference: it holds every key. Blanks and line breaks at the end of a text are shown too. */
+/** English, the reference: every other language has the same keys, and no others. */
 export const en: Texts = {
   ...common,
   ...account,

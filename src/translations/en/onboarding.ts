@@ -2,7 +2,7 @@ import type { Texts } from '../Texts'
 
 export const onboarding: Texts = {
   'slider.slide1': 'See what is around you.\nPeople, places and communities on one map.',
-  'slider.slide2': 'Keep up with what you like.\nNews from near and far in one feed. ',
+  'slider.slide2': 'Keep up with what you like.\nNews from near and far in one feed.',
   'slider.slide3': 'Talk to everybody.\nChats and calls with people and communities.',
   'slider.slide4': 'Share your day.\nPosts and stories for those around you.',
   'slider.slide5': 'Be found.\nPut yourself or your business on the Borvanite map.',

@@ -8,23 +8,20 @@ export const complaints: Texts = {
   'block.cause.add': 'Укажите причину блокировки',
   'block.chat': 'Чат заблокирован',
   'block.info': 'Почему это заблокировано?',
-  'block.login.description':
-    'Действие аккаунта приостановлено в\u00a0связи с\u00a0нарушением Пользовательского соглашения.',
+  'block.login.description': 'Аккаунт заблокирован за нарушение Пользовательского соглашения',
   'block.notification.advertising': 'Ваша реклама заблокирована',
   'block.notification.advertising.description':
-    'Эта реклама заблокирована в\u00a0связи с\u00a0нарушением Пользовательского соглашения.',
+    'Эта реклама заблокирована за нарушение Пользовательского соглашения.',
   'block.notification.chat': 'Ваш чат заблокирован',
-  'block.notification.chat.description':
-    'Этот чат заблокирован в\u00a0связи с\u00a0нарушением Пользовательского соглашения.',
+  'block.notification.chat.description': 'Этот чат заблокирован за нарушение Пользовательского соглашения.',
   'block.notification.post': 'Ваша публикация удалена',
-  'block.notification.post.description':
-    'Эта публикация удалена в\u00a0связи с\u00a0нарушением Пользовательского соглашения.',
+  'block.notification.post.description': 'Эта публикация удалена за нарушение Пользовательского соглашения.',
   'block.notification.profile.description':
-    'Этот профиль заблокирован в\u00a0связи с\u00a0нарушением Пользовательского соглашения.',
+    'Этот профиль заблокирован за нарушение Пользовательского соглашения.',
   'block.notification.space': 'Ваш бизнес заблокирован',
   'block.notification.space.description':
-    'Этот бизнес заблокирован в\u00a0связи с\u00a0нарушением Пользовательского соглашения.',
-  'block.notification.unblock': 'Для разблокировки обратитесь в\u00a0Службу поддержки',
+    'Этот бизнес заблокирован за нарушение Пользовательского соглашения.',
+  'block.notification.unblock': 'Чтобы снять блокировку, напишите в поддержку',
   'block.profile': 'Профиль заблокирован',
   'block.profile.description': 'Этот профиль заблокирован из-за жалоб.',
   'block.space': 'Бизнес заблокирован',
@@ -34,7 +31,7 @@ export const complaints: Texts = {
   'complaint.cause': 'Причина жалобы',
   'complaint.fraud': 'Мошенничество',
   'complaint.insult': 'Оскорбления',
-  'complaint.notification.approved': 'Ваша жалоба одобрена',
+  'complaint.notification.approved': 'Ваша жалоба подтвердилась',
   'complaint.notification.post': 'Вы пожаловались на публикацию',
   'complaint.notification.profile': 'Вы пожаловались на профиль',
   'complaint.notification.space': 'Вы пожаловались на бизнес',
@@ -42,7 +39,7 @@ export const complaints: Texts = {
   'complaint.send': 'Отправить жалобу',
   'complaint.sexual': 'Материалы сексуального характера',
   'complaint.spam': 'Спам',
-  'complaint.target': 'Цель жалобы',
+  'complaint.target': 'На что жалоба',
   'complaint.terrorism': 'Терроризм',
   'complaint.violence': 'Насилие',
   'content.inappropriate': 'Неприемлемый контент',

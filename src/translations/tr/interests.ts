@@ -7,6 +7,7 @@ export const interests: Texts = {
   'interests.auto.moto': 'Otomobil ve motosiklet',
   'interests.aviation': 'Havacılık',
   'interests.beauty': 'Güzellik',
+  'interests.change': 'İlgi alanlarını değiştir',
   'interests.choose': 'İlgi alanlarını seç',
   'interests.choose.10': 'En fazla 10\u00a0ilgi alanı seçebilirsiniz',
   'interests.cinema.theater': 'Sinema ve tiyatro',

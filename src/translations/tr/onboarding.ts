@@ -2,11 +2,11 @@ import type { Texts } from '../Texts'
 
 export const onboarding: Texts = {
   'slider.slide1':
-    'Etrafınızı keşfedin. \nYeni insanlarla tanışın. \nSevdiğiniz yerleri bulun. \nHepsi tek haritada.',
-  'slider.slide2': 'Sevdiklerinizi takip edin. \nYakından ve uzaktan yenilikler tek akışta.',
-  'slider.slide3': 'Herkesle iletişimde kalın. \nKişiler ve işletmelerle yazışın, konuşun.',
+    'Etrafınızı keşfedin.\nYeni insanlarla tanışın.\nSevdiğiniz yerleri bulun.\nHepsi tek haritada.',
+  'slider.slide2': 'Sevdiklerinizi takip edin.\nYakından ve uzaktan yenilikler tek akışta.',
+  'slider.slide3': 'Herkesle iletişimde kalın.\nKişiler ve işletmelerle yazışın, konuşun.',
   'slider.slide4': 'Gününüzü paylaşımlar ve hikayelerle yakınınızdakilere anlatın.',
-  'slider.slide5': 'Sizi kolayca bulsunlar. \nBorvanite haritasında siz de yerinizi alın.',
+  'slider.slide5': 'Sizi kolayca bulsunlar.\nBorvanite haritasında siz de yerinizi alın.',
   'tutorial.chats': 'Kişilerle ve işletmelerle sohbetleriniz burada',
   'tutorial.chats.requests':
     'İşletmelerinize katılmak isteyenlere buradan yanıt verin, yöneticilerle sohbetlerinizi burada bulun',
@@ -26,7 +26,7 @@ export const onboarding: Texts = {
   'tutorial.space': 'İşletmelerinizi buradan yönetin',
   'tutorial.space.add': 'İşinizi ya da hobinizi haritaya ekleyin',
   'update.recommend.description': 'Daha hızlı ve daha iyi. Güncelleme yalnızca bir\u00a0dakika sürer.',
-  'update.recommend.title': 'Yeni versiyon mevcut!',
-  'update.required.description': 'Bu versiyon artık çalışmıyor. Devam etmek için lütfen güncelleyin.',
+  'update.recommend.title': 'Yeni sürüm hazır',
+  'update.required.description': 'Bu sürüm artık çalışmıyor. Devam etmek için lütfen güncelleyin.',
   'update.required.title': 'Lütfen uygulamayı güncelleyin',
 }

@@ -29,46 +29,48 @@ interface PostVideoBlockProps {
 }
 
 /** A video that a tap starts and stops. */
-export const PostVideoBlock = observer(
-  ({ video, controls, onPlay, tap = run => run }: PostVideoBlockProps) => {
-    const { playing, previewCover } = video
-    const hasPlayer = videoStage.video === video
-    useEffect(() => {
-      if (playing) videoStage.take(video)
-    }, [video, playing])
-    useEffect(() => () => videoStage.leave(video), [video])
+export const PostVideoBlock = observer((props: PostVideoBlockProps) => {
+  const { video, controls, onPlay, tap = run => run } = props
+  const { playing, previewCover } = video
+  const hasPlayer = videoStage.video === video
+  useEffect(() => {
+    if (playing) videoStage.take(video)
+  }, [video, playing])
+  useEffect(() => () => videoStage.leave(video), [video])
 
-    const toggle = () => {
-      video.setPlaying(!playing)
-      onPlay?.(!playing)
-    }
-    return (
-      <View style={mediaBox.square}>
-        {!!previewCover && (
-          <>
-            <View style={mediaBox.blurred}>
-              <CachedPicture source={{ uri: previewCover }} fit="cover" blurRadius={BLUR} />
-            </View>
-            {!hasPlayer && <CachedPicture source={{ uri: previewCover }} fit="contain" />}
-          </>
+  const toggle = () => {
+    video.setPlaying(!playing)
+    onPlay?.(!playing)
+  }
+  return (
+    <View style={mediaBox.square}>
+      {!!previewCover && (
+        <View style={mediaBox.blurred}>
+          <CachedPicture source={{ uri: previewCover }} fit="cover" blurRadius={BLUR} />
+        </View>
+      )}
+      <View style={StyleSheet.absoluteFill}>
+        {hasPlayer ? (
+          <Player video={video} controls={controls} />
+        ) : (
+          !!previewCover && <CachedPicture source={{ uri: previewCover }} fit="contain" />
         )}
-        {hasPlayer && <Player video={video} controls={controls} />}
-        <Touchable
-          aria-label={strings('common.video')}
-          aria-pressed={playing}
-          activeOpacity={1}
-          onPress={tap(toggle)}
-          style={styles.playback}
-        >
-          {playing
-            ? video.videoLoading && <ActivityIndicator size="large" color={Theme.tintColor} />
-            : playGlyph}
-        </Touchable>
-        <VideoPill video={video} controls={controls} />
       </View>
-    )
-  },
-)
+      <Touchable
+        aria-label={strings('common.video')}
+        aria-pressed={playing}
+        activeOpacity={1}
+        onPress={tap(toggle)}
+        style={styles.playback}
+      >
+        {playing
+          ? video.videoLoading && <ActivityIndicator size="large" color={Theme.tintColor} />
+          : playGlyph}
+      </Touchable>
+      <VideoPill video={video} controls={controls} />
+    </View>
+  )
+})
 
 interface VideoPartProps {
   video: PostMedia

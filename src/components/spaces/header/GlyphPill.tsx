@@ -1,5 +1,5 @@
 import type { Ref } from 'react'
-import { type HostInstance, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type HostInstance, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Icon } from '../../../elements/Icon'
 import { iconLabel } from '../../../elements/iconLabel'
 import { Touchable } from '../../../elements/Touchable'
@@ -20,7 +20,7 @@ export const GlyphPill = ({ icon, active, onPress, style, ref }: GlyphPillProps)
   <Touchable
     ref={ref}
     aria-label={iconLabel(icon)}
-    aria-selected={active}
+    {...(Platform.OS === 'web' ? { 'aria-pressed': active } : { 'aria-selected': active })}
     onPress={onPress}
     style={[styles.pill, active && styles.active, style]}
   >

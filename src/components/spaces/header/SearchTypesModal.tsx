@@ -29,6 +29,7 @@ const SearchTypes = () => {
   return (
     <BottomSheetModal
       modalController={modal}
+      label={strings('common.search')}
       adjustToContentHeight
       overlayStyle={styles.backdrop}
       style={styles.sheet}
