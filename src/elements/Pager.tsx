@@ -10,6 +10,8 @@ const WIDTH = Theme.windowWidth
 const motion = { duration: 280, easing: Easing.out(Easing.cubic) }
 /** A quick swipe goes as far as it would in this many seconds more. */
 const MOMENTUM = 0.2
+/** The next page comes from this part of the way on: browsers often know no speed. */
+const ENOUGH = 0.2
 
 /** Neither a screen reader nor, in a browser, the tab key gets there. */
 const unreachable = { 'aria-hidden': true, inert: true }
@@ -62,7 +64,8 @@ export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
       // On a busy browser the speed may come out against the way, so it only ever helps.
       const push = velocityX * translationX > 0 ? MOMENTUM * velocityX : 0
       const way = (forwards * (translationX + push)) / WIDTH
-      const next = Math.min(last, Math.max(0, page + Math.max(-1, Math.min(1, Math.round(way)))))
+      const turn = Math.abs(way) < ENOUGH ? 0 : Math.sign(way)
+      const next = Math.min(last, Math.max(0, page + turn))
       position.value = withTiming(next, motion)
       scheduleOnRN(onChange, next)
     },
