@@ -151,7 +151,7 @@ export const startOperations = operations({
   /** What the first tabs show. */
   loadStartScreens(): void {
     unattended(this.loadInitialSpaces(this.model.spacesList))
-    unattended(this.getMySpaces(this.model.mySpacesList).then(this.getSpacesByOwner))
+    unattended(this.getMySpaces(this.model.mySpacesList).finally(this.getSpacesByOwner))
   },
 
   navigateToStartScreens(): void {
@@ -177,6 +177,7 @@ export const startOperations = operations({
   },
 
   navigateToOnboarding(): void {
-    this.navigate(AppScreens.Slider)
+    if (this.model.verificationCtrl.slidesSeen) void this.navigateToVerification()
+    else this.navigate(AppScreens.Slider)
   },
 })
