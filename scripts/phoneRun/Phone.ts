@@ -52,6 +52,7 @@ export class Phone {
     return this.inside?.read() ?? ''
   }
 
+  /** How many views there are, seen or not. */
   count(): number {
     return this.inside?.count() ?? 0
   }

@@ -4,7 +4,6 @@
  *
  *   node scripts/phoneRun/index.ts            both phones; `android` or `ios` for one
  */
-
 import assert from 'node:assert/strict'
 import { execFileSync } from 'node:child_process'
 import { bundle, compile } from './bundle.ts'
@@ -33,35 +32,24 @@ const step = async (name: string, work: () => Promise<unknown>, file?: string): 
   }
 }
 
-const play = (platform: Platform, what: string, file: string): Promise<void> =>
-  step(
-    `${platform} ${what}`,
-    () =>
-      run('node', [
-        '--no-warnings',
-        '--experimental-vm-modules',
-        'scripts/phoneRun/play.ts',
-        platform,
-        what,
-        file,
-      ]),
-    file,
-  )
+const play = (platform: Platform, file: string, ...what: string[]): Promise<void> => {
+  const player = ['--no-warnings', '--experimental-vm-modules', 'scripts/phoneRun/play.ts']
+  return step(`${platform} ${what.join(', ')}`, () => run('node', [...player, platform, file, ...what]), file)
+}
 
 const runOn = async (platform: Platform): Promise<void> => {
   const application = await bundle(platform, 'application', 'index.ts')
   const withSamples = bundle(platform, 'samples', 'src/dev/eachSample.ts')
   await Promise.all([
     step(`${platform} compiles`, () => compile(application)),
-    play(platform, 'journey', application),
-    play(platform, 'directions', application),
-    withSamples.then(file => play(platform, 'samples', file)),
+    play(platform, application, 'journey', 'directions', 'refusals'),
+    withSamples.then(file => play(platform, file, 'samples')),
   ])
 }
 
 await Promise.all([
   step('native projects', nativeProjects),
   step('one copy of native code', async () => assert.deepEqual(nestedNativeCode(), [])),
-  ...platforms.map(platform => step(platform, () => runOn(platform))),
+  ...platforms.map(platform => step(`${platform} altogether`, () => runOn(platform))),
 ])
 process.exit(failed ? 1 : 0)

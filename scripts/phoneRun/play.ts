@@ -1,4 +1,4 @@
-/** One phone: `node --experimental-vm-modules scripts/phoneRun/play.ts android samples BUNDLE`. */
+/** One phone: `node --experimental-vm-modules scripts/phoneRun/play.ts android BUNDLE journey refusals`. */
 import { readFileSync } from 'node:fs'
 import vm from 'node:vm'
 import { startForTests } from '../../backend/askForTests.ts'
@@ -11,20 +11,30 @@ import { samples } from './samples.ts'
 
 const plays = { journey, directions, refusals, samples }
 
-const [platform, play, file = ''] = process.argv.slice(2) as [Platform, keyof typeof plays, string]
-const backend = await startForTests()
+const [platform, file = '', ...chosen] = process.argv.slice(2) as [
+  Platform,
+  string,
+  ...(keyof typeof plays)[],
+]
+const native = nativeSide(platform)
 const script = new vm.Script(readFileSync(file, 'utf8'), { filename: file })
-const phone = new Phone({ native: nativeSide(platform), script, backendPort: backend.port })
 
-// On a phone either of them ends the process, or a promise of the application's stays unkept.
+// On a phone either of them ends the process, or something that the application has promised never happens.
+let phone: Phone | undefined
 for (const event of ['uncaughtException', 'unhandledRejection'])
-  process.on(event, (error: Error) => phone.complaints.push(error?.stack ?? String(error)))
+  process.on(event, (error: Error) => phone?.complaints.push(error?.stack ?? String(error)))
 
-try {
-  await plays[play](phone, backend)
-  if (phone.complaints.length) throw new Error(phone.complaints.join('\n'))
-} catch (failure) {
-  console.error((failure as Error).stack)
-  process.exitCode = 1
+for (const name of chosen) {
+  const backend = await startForTests()
+  phone = new Phone({ native, script, backendPort: backend.port })
+  try {
+    await plays[name](phone, backend)
+    if (phone.complaints.length) throw new Error(phone.complaints.join('\n'))
+  } catch (failure) {
+    console.error(`${name}: ${(failure as Error).stack}`)
+    process.exitCode = 1
+  }
+  phone.stop()
+  await backend.stop()
 }
 process.exit()

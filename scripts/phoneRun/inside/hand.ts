@@ -18,9 +18,6 @@ const visible = (from = shownRoots()): Node[] =>
 const isText = ({ view }: Node): boolean => view === 'RCTText'
 const isInput = (view: string): boolean => view.includes('TextInput')
 
-/** How many views there are to see. */
-export const count = (): number => visible().length
-
 /** What somebody reads on the screen, one text a line; what only a screen reader says stands there too. */
 export const read = (): string =>
   visible()

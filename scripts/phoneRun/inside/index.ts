@@ -3,7 +3,8 @@ import { prepareEngine } from './engine'
 import { prepareExpo } from './expo'
 import { prepareViews } from './views'
 
-export { count, directions, read, tap, type } from './hand'
+export { directions, read, tap, type } from './hand'
+export { count } from './views'
 
 prepareEngine()
 prepareExpo()

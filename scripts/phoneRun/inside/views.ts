@@ -23,6 +23,7 @@ const laidOut = new Map<number, string>()
 export const send = (node: Node, event: string, payload: object = {}): void =>
   dispatch((current.get(node.tag) ?? node).handle, event, { target: node.tag, ...payload })
 
+export const count = (): number => current.size
 export const shownRoots = (): Node[] => roots
 export const parentOf = ({ tag }: Node): Node | undefined => parents.get(tag)
 
