@@ -14,7 +14,9 @@ const shown = (text: string): string =>
   textPieces(text, mentions)
     .map(piece => {
       if (piece.kind === 'words') return piece.text
-      return piece.kind === 'link' ? `[${piece.text}|${piece.address}]` : `<${piece.text}|${piece.space?.id ?? ''}>`
+      return piece.kind === 'link'
+        ? `[${piece.text}|${piece.address}]`
+        : `<${piece.text}|${piece.space?.id ?? ''}>`
     })
     .join('')
 
@@ -28,7 +30,11 @@ test.each([
     'Go to HTTPS://Site.org/Path/?Q=@bak now',
     'Go to [HTTPS://Site.org/Path/?Q=@bak|HTTPS://Site.org/Path/?Q=@bak] now',
   ],
-  ['what has no scheme gets one', 'site.org/ or a@site.org', '[site.org|http://site.org/] or [a@site.org|mailto:a@site.org]'],
+  [
+    'what has no scheme gets one',
+    'site.org/ or a@site.org',
+    '[site.org|http://site.org/] or [a@site.org|mailto:a@site.org]',
+  ],
 ])('%s', (_, text, expected) => {
   expect(shown(text)).toBe(expected)
 })
