@@ -254,7 +254,7 @@ test.each([
     const onProgress = vi.fn()
     const attachment = { uri: 'data:video/mp4,film', type: 'video/mp4', name: 'film.mp4' }
     const upload = client.api
-      .call('createPostAttachment', { attachment }, { onProgress })
+      .call('createPostAttachment', { attachment, timestamp: 1 }, { onProgress })
       .catch((error: ApiError) => error)
     await vi.waitFor(() => expect(vi.getTimerCount()).toBeGreaterThan(1))
     await vi.advanceTimersByTimeAsync(pieces * 40_000 + 60_000)
@@ -274,7 +274,7 @@ test('an upload ends with its user and makes room for those of the next', async 
     const attachment = { uri: 'data:video/mp4,film', type: 'video/mp4', name: 'film.mp4' }
     const onProgress = vi.fn()
     const settled = vi.fn()
-    const upload = () => api.call('createPostAttachment', { attachment }, { onProgress })
+    const upload = () => api.call('createPostAttachment', { attachment, timestamp: 1 }, { onProgress })
     for (let count = 0; count < 3; count++) upload().finally(settled)
     await vi.waitFor(() => expect(vi.getTimerCount()).toBeGreaterThan(2))
     await vi.advanceTimersByTimeAsync(40_000)

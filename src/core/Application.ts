@@ -16,6 +16,8 @@ import { contactsOperations } from './operations/contacts'
 import { devicesOperations } from './operations/devices'
 import { errorsOperations } from './operations/errors'
 import { feedOperations } from './operations/feed'
+import { feedCommentsOperations } from './operations/feedComments'
+import { feedPostsOperations } from './operations/feedPosts'
 import { invitationsOperations } from './operations/invitations'
 import { mapPositionOperations } from './operations/mapPosition'
 import { mediaOperations } from './operations/media'
@@ -54,6 +56,8 @@ const families = {
   spacePageOperations,
   spaceFormsOperations,
   feedOperations,
+  feedPostsOperations,
+  feedCommentsOperations,
   chatsOperations,
   advertisingOperations,
   pointsOperations,

@@ -13,7 +13,7 @@ afterEach(() => {
 })
 
 const start = async (remains = SIGNED_IN) => {
-  const started = await bootstrapApplication(remains)
+  const started = await bootstrapApplication(remains, { getPost: { id: '1' } })
   started.model.setNavigationReady()
   await vi.advanceTimersByTimeAsync(100)
   started.history.length = 0

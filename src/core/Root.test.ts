@@ -7,6 +7,8 @@ import { credentials } from '../platform/credentials'
 import { startApplication } from './applicationForTests'
 import type { Root } from './Root'
 
+vi.mock('../api/pagePreview', () => ({ loadPreview: async () => undefined }))
+
 const names = ['accessToken', 'refreshToken', 'chatToken']
 const secrets = async () => (await Promise.all(names.map(credentials.get))).filter(Boolean)
 
@@ -76,6 +78,11 @@ const live = async (model: Root): Promise<void> => {
     model.myNewsList,
   ])
     list.addFromApi({ id: 'p' })
+  model.linkPreviews.find('See https://bakery.example')
+  model.socialCountersList.addFromApi('p', { likes: 1 })
+  model.entityComments.open('p').setFromApi([{ comment_id: 1, comment: 'Nice' }])
+  model.mentions.setFromApi([community])
+  model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
   await model.contactsController.init()
   runInAction(() => {
     model.getStreamClient.unreadAdminChannelsCount = 1
@@ -121,6 +128,7 @@ test('sign-out leaves nothing of the user, and everything of the device', async 
   const { model } = startApplication({ getUserContacts: [{ id: '2', firstName: 'Daniel' }] })
   useDevice(fresh)
   useDevice(model)
+  await vi.advanceTimersByTimeAsync(0) // until the phone's volume is known
   const untouched = contents(fresh)
   expect(contents(model)).toEqual(untouched)
 

@@ -14,6 +14,7 @@ import { GetStreamClient } from '../models/chats/GetStreamClient'
 import { Complaints } from '../models/complaints/Complaints'
 import { ContactsController } from '../models/contacts/ContactsController'
 import { EntityComments } from '../models/feed/EntityComments'
+import { LinkPreviews } from '../models/feed/LinkPreviews'
 import { MentionSuggestionsList } from '../models/feed/MentionSuggestionsList'
 import { NewsFilters } from '../models/feed/NewsFilters'
 import { NewsList } from '../models/feed/NewsList'
@@ -102,6 +103,7 @@ export class Root implements UserStores {
   readonly myFavoriteSpaces = new SpacesList(this)
   readonly ads = new AdvertisingList(this)
   readonly myAdsList = new AdvertisingList(this)
+  readonly linkPreviews = new LinkPreviews()
   readonly newsFilters = new NewsFilters(this)
   readonly mainNewsList = new NewsList(this, { paginationLimit: 10 })
   readonly interestingList = new NewsList(this, { paginationLimit: 50 })
@@ -109,8 +111,8 @@ export class Root implements UserStores {
   readonly worldInterestingList = new NewsList(this, { paginationLimit: 50 })
   readonly myNewsList = new NewsList(this, { paginationLimit: WHOLE })
   readonly transactionsList = new TransactionsList()
-  readonly socialCountersList = new SocialCountersList()
-  readonly entityComments = new EntityComments()
+  readonly socialCountersList = new SocialCountersList(this)
+  readonly entityComments = new EntityComments(this)
   readonly tour = new SpotlightTourController()
   readonly verificationCtrl = new VerificationController(this)
   readonly highlightsList = new HighlightsList()

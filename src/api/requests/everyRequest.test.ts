@@ -244,13 +244,13 @@ const uses: { [K in keyof Requests]: (town: Town) => Params<K> | Promise<Params<
   updatePost: ({ post }) => ({ post: { ...newPost, id: post.id } }),
   deletePost: ({ post }) => ({ id: post.id }),
   createRepost: ({ posts, isMine, own }) => ({ postId: one(posts, post => !isMine(post)).id, spaceId: own }),
-  createPostAttachment: () => ({ attachment: picture }),
+  createPostAttachment: () => ({ attachment: picture, timestamp: 1 }),
   updatePostAttachment: async () => ({
-    id: (await api.call('createPostAttachment', { attachment: picture })).id,
+    id: (await api.call('createPostAttachment', { attachment: picture, timestamp: 1 })).id,
     attachment: picture,
   }),
   deletePostAttachment: async () => ({
-    id: (await api.call('createPostAttachment', { attachment: picture })).id,
+    id: (await api.call('createPostAttachment', { attachment: picture, timestamp: 1 })).id,
   }),
   getMainNews: () => ({ page: 2, limit: 5 }),
   getInterestingList: () => ({ ...place, limit: 5 }),

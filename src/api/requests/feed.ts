@@ -54,13 +54,13 @@ export const feedRequests = {
     nothing,
   ),
   createPostAttachment: request(
-    ({ attachment, postId }: { attachment: FilePart; postId?: string }) =>
+    ({ attachment, postId, timestamp }: { attachment: FilePart; postId?: string; timestamp: number }) =>
       v1.post(
         '/post_attachments',
         form({
           'attachment[file]': attachment,
           'attachment[post_id]': postId || undefined,
-          'attachment[timestamp]': Date.now(),
+          'attachment[timestamp]': timestamp,
         }),
       ),
     one(PostAttachment),

@@ -14,6 +14,7 @@ import { Theme, withOpacity } from '../../utils/theme'
 import { accountModals } from '../account/modals'
 import { advertisingModals } from '../advertising/modals'
 import { chatModals } from '../chats/modals'
+import { feedModals } from '../feed/modals'
 import { invitationModals } from '../invitations/modals'
 import { mediaModals } from '../media/modals'
 import { pointsModals } from '../points/modals'
@@ -66,6 +67,7 @@ export const modalRenderers = {
   ...invitationModals,
   ...spacesModals,
   ...spacePageModals,
+  ...feedModals,
   ...chatModals,
   ...mediaModals,
   ...advertisingModals,

@@ -1,7 +1,10 @@
-import { action, makeObservable } from 'mobx'
-import type { SpaceGroupType, Wire } from '../../api/ServerTypes'
+import { action, actionBound, computed, makeObservable, observable, override } from 'mobx'
+import { SpaceGroupType, SpaceType, type Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { PagedList } from '../PagedList'
+import { AutoplayVideoController } from './AutoplayVideoController'
 import { News } from './News'
 
 interface NewsListOptions {
@@ -10,19 +13,98 @@ interface NewsListOptions {
   spaceId?: string
 }
 
+/** The list on the screen. */
+interface Scrollable {
+  scrollToOffset(to: { offset: number; animated?: boolean }): void
+}
+
+const byType = (posts: News[], type: SpaceType): News[] => posts.filter(({ space }) => space?.type === type)
+
+const newestFirst = (posts: News[]): News[] => [...posts].sort((a, b) => Number(b.id) - Number(a.id))
+
+/** Posts of a feed or of one space, with all the ways in which screens show them. */
 export class NewsList extends PagedList<News, Wire.Post> {
   readonly model: Root
-  readonly spaceId?: string
+  readonly spaceId: string
+  readonly autoplayCtrl = new AutoplayVideoController()
+  readonly ref: { current: Scrollable | null } = { current: null }
+  /** The post at which a feed opens. */
+  selectedPostId = ''
+  /** The feed was refreshed since, and begins at its beginning. */
+  listIsUpdated = false
 
-  constructor(model: Root, { paginationLimit, spaceId }: NewsListOptions) {
-    super(() => new News(), paginationLimit)
+  constructor(model: Root, { paginationLimit, spaceId = '' }: NewsListOptions) {
+    super(() => new News(model), paginationLimit)
     this.model = model
     this.spaceId = spaceId
-    makeObservable(this, { setFilter: action })
+    makeObservable(this, {
+      selectedPostId: observable,
+      listIsUpdated: observable,
+      newsList: computed,
+      mixedPosts: computed,
+      interestingPosts: computed,
+      configuredListData: computed,
+      setItem: action,
+      setPostId: actionBound,
+      setListIsUpdated: actionBound,
+      setFilter: action,
+      clear: override,
+    })
+  }
+
+  /** Whatever the user has blocked is gone from every feed at once. */
+  get newsList(): News[] {
+    return this.list.filter(post => !post.isBlockedByComplaint)
+  }
+
+  get isEmptyFilteredList(): boolean {
+    return this.newsList.length === 0
+  }
+
+  /** The newest first. */
+  get mixedPosts(): News[] {
+    return newestFirst(this.newsList)
+  }
+
+  /** Grids show posts by their pictures. */
+  get interestingPosts(): News[] {
+    return this.filtered(this.newsList.filter(({ cover }) => cover))
+  }
+
+  get firstInterestingPostId(): string | undefined {
+    return this.interestingPosts[0]?.id
+  }
+
+  /** What a feed shows that was opened at a post: that one and all after it, until it is refreshed. */
+  get configuredListData(): News[] {
+    const { filter } = this.model.newsFilters
+    if (!this.selectedPostId || this.listIsUpdated)
+      return filter === SpaceGroupType.All ? this.newsList : this.filtered(this.mixedPosts)
+    const start = this.interestingPosts.findIndex(({ id }) => id === this.selectedPostId)
+    return this.interestingPosts.slice(Math.max(0, start))
+  }
+
+  private filtered(posts: News[]): News[] {
+    const { isFilterCommunity, isFilterSelfEmployed } = this.model.newsFilters
+    if (isFilterCommunity) return byType(posts, SpaceType.Community)
+    return isFilterSelfEmployed ? byType(posts, SpaceType.SelfEmployed) : posts
+  }
+
+  /** A post that was edited takes the place of the old one. */
+  setItem(post: News): void {
+    if (this.has(post.id)) this.put(post)
   }
 
   deleteItem(id: string): void {
     this.removeById(id)
+  }
+
+  setPostId(id = ''): void {
+    this.selectedPostId = id
+  }
+
+  setListIsUpdated(updated: boolean): void {
+    this.listIsUpdated = updated
   }
 
   /** One filter serves every feed. */
@@ -31,5 +113,34 @@ export class NewsList extends PagedList<News, Wire.Post> {
     if (filter === newsFilters.filter) return
     this.clear()
     newsFilters.setFilter(filter)
+    unattended(appProvider.application.getMainNews())
+  }
+
+  /** The next page of this list. */
+  loadMoreNews(): void {
+    unattended(appProvider.application.getMoreNews(this))
+  }
+
+  /** The screen that shows this list comes into view. */
+  onFocus = (): void => {
+    this.autoplayCtrl.setActive(true)
+  }
+
+  /** Nothing plays under another screen. */
+  onBlur = (): void => {
+    this.autoplayCtrl.setActive(false)
+    this.stopAllMedia()
+  }
+
+  stopAllMedia = (): void => {
+    this.autoplayCtrl.clean()
+    for (const { content } of this.list) content.media.stopPlayingAllVideo()
+  }
+
+  clear(): void {
+    super.clear()
+    this.autoplayCtrl.clean()
+    this.setPostId()
+    this.setListIsUpdated(false)
   }
 }

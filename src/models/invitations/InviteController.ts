@@ -6,6 +6,7 @@ import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { deepLinks } from '../../platform/deepLinks'
 import type { LinkParams } from '../../platform/deepLinks/types'
+import type { News } from '../feed/News'
 import type { SpaceBrand } from '../spaces/parts/SpaceBrands'
 import type { Space } from '../spaces/Space'
 
@@ -40,12 +41,14 @@ export class InviteController {
   spaceInviteData?: SpaceInvite = undefined
   newsInviteData?: NewsInvite = undefined
   space?: Space = undefined
+  /** The post that its own screen shows. */
+  news?: News = undefined
 
   constructor(model: Root) {
     this.model = model
     makeAutoObservable(
       this,
-      { model: false, spaceInviteData: observableRef, newsInviteData: observableRef },
+      { model: false, spaceInviteData: observableRef, newsInviteData: observableRef, news: observableRef },
       { autoBind: true },
     )
     void this.followLinks()
@@ -102,10 +105,15 @@ export class InviteController {
     if (session.isAuthorized && profile.verified) appProvider.application.navigateToInviteSpace()
   }
 
+  setNews(news: News): void {
+    this.news = news
+  }
+
   clear(): void {
     this.referrerCode = ''
     this.spaceInviteData = undefined
     this.newsInviteData = undefined
     this.space = undefined
+    this.news = undefined
   }
 }

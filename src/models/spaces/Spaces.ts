@@ -19,7 +19,12 @@ const worthKeeping = <S extends { id: string }>(people: readonly S[]): S[] => {
 export class Spaces extends EntityList<Space, Wire.Space> {
   constructor() {
     super(() => new Space())
-    makeObservable(this, { actualizeMembership: action, load: action })
+    makeObservable(this, { addFromPost: action, actualizeMembership: action, load: action })
+  }
+
+  /** The author of a post, who is one object for all of them. Some records know no more than a list does. */
+  addFromPost(record: Wire.Space): Space {
+    return this.addFromApi(record, record.is_public === undefined)
   }
 
   /** A full record without a membership comes from a space that the user has left or was removed from. */

@@ -1,0 +1,105 @@
+import type { Wire } from '../../api/ServerTypes'
+import { News } from '../../models/feed/News'
+import type { NewsList } from '../../models/feed/NewsList'
+import type { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
+import type { PostMedia } from '../../models/feed/PostMedia'
+import type { Space } from '../../models/spaces/Space'
+import { strings } from '../../translations'
+import { AppScreens } from '../AppScreens'
+import { operations, unattended } from './operations'
+
+/** What people do with a post, and what its author does. */
+export const feedPostsOperations = operations({
+  /** Opens a post that somebody has shared or a message tells of, once it is there. */
+  navigateToPost(postId: string): void {
+    if (postId && this.model.session.isAuthorized) void this.openPost(postId)
+  },
+
+  async openPost(postId: string): Promise<void> {
+    const record = await this.getSinglePost(postId).catch(() => undefined)
+    if (!record || record.space?.deleted) return this.showSnackMessageWithCloseIcon(strings('post.error'))
+    this.model.inviteCtrl.setNews(new News(this.model, record))
+    this.navigate(AppScreens.SingleNewsScreen, {})
+  },
+
+  navigateToPostAttachments(post: News, space: Space | undefined, index: number): void {
+    this.navigate(AppScreens.PostAttachmentsScreen, { post, space, index })
+  },
+
+  /** `afterPostSave` gets the saved post when the editor has closed. */
+  navigateToCreateOrEditPostScreen(form: PostCreateOrEditForm, afterPostSave: (post: News) => void): void {
+    this.navigate(AppScreens.CreateOrEditPost, { form, afterPostSave })
+  },
+
+  async getSinglePost(postId: string): Promise<Wire.Post> {
+    const post = await this.api.call('getPost', { postId })
+    this.getSocialStatus4PostsList([post.id])
+    return post
+  },
+
+  createOrUpdatePost(
+    form: PostCreateOrEditForm,
+    spaceId: string,
+    tabId?: string,
+  ): Promise<Wire.Post | undefined> {
+    const post = form.post.export(form.hasChangeMentions ? form.mentionCtrl.mentions4Export : [])
+    return form.isNew
+      ? this.api.call('createPost', { post, spaceId, tabId })
+      : this.api.call('updatePost', { post: { ...post, id: form.post.id } })
+  },
+
+  async deletePost(post: News, list: NewsList): Promise<void> {
+    await this.api.call('deletePost', { id: post.id })
+    post.decrementRepostsCount(list)
+    list.deleteItem(post.id)
+  },
+
+  /** Whether it was reposted. The user hears why not. */
+  async makeRepost(postId: string, spaceId: string): Promise<boolean> {
+    if (!spaceId) return false
+    try {
+      await this.api.call('createRepost', { postId, spaceId })
+      return true
+    } catch (error) {
+      this.showRefusal(error)
+      return false
+    } finally {
+      this.modal.hide()
+    }
+  },
+
+  /** Nothing changes on the screen until the server has it, so a second tap meanwhile means nothing. */
+  async setLike4Post(post: News): Promise<void> {
+    if (post.likeLoading) return
+    const liked = !post.liked
+    post.setLikeLoading(true)
+    try {
+      const answer = await this.api.call('setLike', { post_id: post.id, liked })
+      post.setLikes(answer?.likes ?? post.likesCount + (liked ? 1 : -1), liked)
+    } finally {
+      post.setLikeLoading(false)
+    }
+  },
+
+  createPostAttachment(media: PostMedia, postId: string): Promise<Wire.PostAttachment> {
+    const { url: uri, mimeType: type, filename: name, timestamp } = media
+    const attachment = { uri, type, name }
+    const onProgress = (sent: number, total: number) => media.setUploadProgress(total ? sent / total : 0)
+    return this.api.call('createPostAttachment', { attachment, postId, timestamp }, { onProgress })
+  },
+
+  deletePostAttachment(id: string): Promise<void> {
+    return this.api.call('deletePostAttachment', { id })
+  },
+
+  /** `onRepost` runs when the post was reposted. */
+  showChoosePlaceForRepostModal(post: News, onRepost?: () => void): void {
+    unattended(this.getAllMySpaces())
+    this.modal.show(this.modalRenderers.choosePlaceForRepostModal(this.modal, post, onRepost))
+  },
+
+  showChooseAuthorModal(form: PostCreateOrEditForm): void {
+    unattended(this.getAllMySpaces())
+    this.modal.show(this.modalRenderers.changePostAuthor(this.modal, form))
+  },
+})

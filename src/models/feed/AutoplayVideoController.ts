@@ -1,0 +1,82 @@
+import { makeAutoObservable } from 'mobx'
+import { debounced } from '../../core/debounced'
+import { Theme } from '../../utils/theme'
+
+/** A post on the screen. */
+export interface PostInView {
+  id: string
+  /** The middle of its media, from the top of the list's content. Absent when it has none. */
+  mediaMiddle?: number
+}
+
+/** What a feed shows at a moment, in the list's own measures. */
+export interface FeedView {
+  verticalOffset: number
+  listHeight: number
+  /** So much of the list lies under a header. */
+  covered?: number
+  /** In the list's order. Asked for only when a video is chosen. */
+  posts(): readonly PostInView[]
+}
+
+/** A header of this height covers a feed, a higher one the posts of a space. */
+const FILTER_HEIGHT = Theme.aligned(60)
+export const SPACE_FILTER_HEIGHT = Theme.aligned(90)
+
+/** Points in a millisecond. Whoever scrolls faster looks at nothing, and players that come and go cost the most. */
+const READING_SPEED = 0.5
+/** Milliseconds after the last scroll event. */
+const REST = 150
+
+/** Decides which post of a feed plays its video: the lowest one whose media lies in view. */
+export class AutoplayVideoController {
+  visibleItemId = ''
+  /** The feed is on the screen. */
+  active = false
+  private view?: FeedView = undefined
+  private seen = { offset: 0, time: 0 }
+  private readonly chooseAtRest = debounced(() => this.choose(), REST)
+
+  constructor() {
+    makeAutoObservable<this, 'view' | 'seen' | 'chooseAtRest'>(
+      this,
+      { view: false, seen: false, chooseAtRest: false },
+      { autoBind: true },
+    )
+  }
+
+  /** For every scroll event. */
+  processPositionAndVisibility(view: FeedView): void {
+    if (!this.active) return
+    const time = performance.now()
+    const speed = Math.abs(view.verticalOffset - this.seen.offset) / Math.max(1, time - this.seen.time)
+    this.seen = { offset: view.verticalOffset, time }
+    this.view = view
+    this.chooseAtRest()
+    if (speed < READING_SPEED) this.choose()
+    else this.clean()
+  }
+
+  private choose(): void {
+    if (!this.active || !this.view) return
+    const { verticalOffset, listHeight, covered = FILTER_HEIGHT, posts } = this.view
+    const isInView = ({ mediaMiddle }: PostInView) =>
+      mediaMiddle !== undefined &&
+      mediaMiddle > verticalOffset + covered &&
+      mediaMiddle < verticalOffset + listHeight
+    this.setVisibleItemId(posts().findLast(isInView)?.id ?? '')
+  }
+
+  setVisibleItemId(id: string): void {
+    this.visibleItemId = id
+  }
+
+  setActive(active: boolean): void {
+    this.active = active
+    if (!active) this.clean()
+  }
+
+  clean(): void {
+    this.setVisibleItemId('')
+  }
+}

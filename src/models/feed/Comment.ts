@@ -1,0 +1,107 @@
+import { makeAutoObservable } from 'mobx'
+import { SocialContentType, type Wire } from '../../api/ServerTypes'
+import type { Root } from '../../core/Root'
+import { cutTextByLength } from '../../utils/cutText'
+import { intervalToWords } from '../../utils/dates'
+import { decodeDate } from '../decodeDate'
+import type { Space } from '../spaces/Space'
+
+/** So many letters of a comment, the author's name among them, stand below a post. */
+const SHORT_LENGTH = 70
+const SHORT_ROWS = 2
+
+export class Comment {
+  readonly model: Root
+  id = ''
+  message = ''
+  /** The comment that opens the thread; empty when this is it. */
+  rootId = ''
+  entityId = ''
+  entityType: SocialContentType = SocialContentType.Post
+  createdAt = 0
+  updatedAt = 0
+  deletedAt = 0
+  authorSpaceId = ''
+  authorId = ''
+  isDeleted = false
+  /** Whether the user has unfolded its answers, and the text below the post. */
+  showAllAnswers = false
+  showFullMessage = false
+
+  constructor(model: Root) {
+    this.model = model
+    makeAutoObservable(this, { model: false }, { autoBind: true })
+  }
+
+  /** People comment as themselves, so the user's own page stands in where the record names none. */
+  get isMine(): boolean {
+    const { id, profileSpaceId } = this.model.profile
+    return this.authorSpaceId
+      ? this.authorSpaceId === profileSpaceId
+      : this.authorId !== '' && this.authorId === id
+  }
+
+  get authorSpace(): Space | undefined {
+    const { spaces, profile } = this.model
+    return spaces.get(this.authorSpaceId || (this.isMine ? profile.profileSpaceId : ''))
+  }
+
+  get authorName(): string {
+    return this.authorSpace?.name ?? ''
+  }
+
+  get beenEdited(): boolean {
+    return this.createdAt !== 0 && this.createdAt < this.updatedAt
+  }
+
+  /** How long ago it was written, or last changed. */
+  get dateInWords(): string {
+    const time = this.deletedAt || this.updatedAt || this.createdAt
+    return time ? intervalToWords(Date.now(), time) : ''
+  }
+
+  get shouldCutMessage(): boolean {
+    return this.message.length > SHORT_LENGTH
+  }
+
+  get messageShort(): string {
+    if (!this.shouldCutMessage || this.showFullMessage) return this.message
+    return cutTextByLength(this.message, SHORT_LENGTH - this.authorName.length, SHORT_ROWS)
+  }
+
+  setFromApi(record: Wire.Comment): void {
+    this.id = String(record.comment_id ?? '')
+    this.message = record.comment ?? ''
+    this.rootId = record.root_comment_id ? String(record.root_comment_id) : ''
+    this.entityId = record.content_id ?? ''
+    this.entityType = record.content_type ?? SocialContentType.Post
+    this.createdAt = decodeDate(record.created_at)
+    this.updatedAt = decodeDate(record.updated_at)
+    this.deletedAt = decodeDate(record.deleted_at)
+    this.authorSpaceId = record.space_id ?? ''
+    this.authorId = record.user_id ?? ''
+    this.isDeleted = record.is_deleted ?? false
+  }
+
+  /** It keeps its place, and its answers stay. */
+  setDeleted(): void {
+    this.isDeleted = true
+    this.deletedAt = Date.now()
+  }
+
+  setMessage(message: string): void {
+    this.message = message
+  }
+
+  setUpdatedAt(date: unknown): void {
+    this.updatedAt = decodeDate(date)
+  }
+
+  setShowFullAnswers(shown: boolean): void {
+    this.showAllAnswers = shown
+  }
+
+  setShowFullMessage(shown: boolean): void {
+    this.showFullMessage = shown
+  }
+}

@@ -1,0 +1,116 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { SocialContentType, type Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import type { Root } from '../../core/Root'
+import { dismissKeyboard } from '../../platform/keyboard'
+import { strings } from '../../translations'
+import { ProxyField } from '../kit/ProxyField'
+import type { Comment } from './Comment'
+import type { CommentsList } from './CommentsList'
+
+export const MAX_MESSAGE_LENGTH = 200
+
+/** What the user writes below a post: a comment, an answer, or another wording of their own. */
+export class CommentsController {
+  readonly model: Root
+  readonly entityId: string
+  readonly list: CommentsList
+  /** The one that is answered or edited. */
+  comment?: Comment = undefined
+  message = ''
+  isEdit = false
+  /** What was written is on its way. */
+  loading = false
+  readonly messageField: ProxyField
+
+  constructor(model: Root, entityId: string) {
+    this.model = model
+    this.entityId = entityId
+    this.list = model.entityComments.open(entityId)
+    makeAutoObservable(
+      this,
+      { model: false, entityId: false, list: false, comment: observableRef, messageField: false },
+      { autoBind: true },
+    )
+    this.messageField = new ProxyField({
+      getter: () => this.message,
+      setter: this.setMessage,
+      validator: text =>
+        text.trim() && text.length <= MAX_MESSAGE_LENGTH ? undefined : strings('verification.require.error'),
+    })
+  }
+
+  get hasMessageChanges(): boolean {
+    return this.comment !== undefined && (!this.isEdit || this.message !== this.comment.message)
+  }
+
+  onReply(comment: Comment): void {
+    // What was typed to change another comment is no answer.
+    if (this.isEdit) this.clearComment()
+    this.comment = comment
+  }
+
+  onMessageEdit(comment: Comment): void {
+    this.comment = comment
+    this.isEdit = true
+    this.message = comment.message
+  }
+
+  /** Leaves the answer or the edit, after a question where something would be lost. */
+  onClear(): void {
+    const of = this.isEdit ? 'common.edit.reset' : 'comment.reply.reset'
+    if (!this.hasMessageChanges) this.clearComment()
+    else
+      appProvider.application.showConfirmModal({
+        title: strings(of),
+        text: strings(`${of}.description`),
+        confirmText: strings('common.reset'),
+        onConfirm: this.clearComment,
+      })
+  }
+
+  clearComment(): void {
+    this.comment = undefined
+    this.isEdit = false
+    this.message = ''
+    this.messageField.cleanAllErrors()
+  }
+
+  async onMessageAdd(): Promise<void> {
+    const root = this.comment && (this.comment.rootId || this.comment.id)
+    const record: Wire.Comment4Export = {
+      space_id: this.model.profile.profileSpaceId,
+      content_id: this.entityId,
+      content_type: SocialContentType.Post,
+      comment: this.message,
+      ...(root && { root_comment_id: Number(root) }),
+    }
+    await this.send(() => appProvider.application.sendComment(record))
+  }
+
+  async onCommentUpdate(): Promise<void> {
+    const { comment, message } = this
+    if (comment) await this.send(() => appProvider.application.updateComment(comment, message))
+  }
+
+  /** What was written stays until the server has it. */
+  private async send(send: () => Promise<boolean>): Promise<void> {
+    if (this.loading || !this.messageField.isValid) return
+    this.setLoading(true)
+    try {
+      if (!(await send())) return
+      this.clearComment()
+      dismissKeyboard()
+    } finally {
+      this.setLoading(false)
+    }
+  }
+
+  setMessage(message: string): void {
+    this.message = message
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+}

@@ -1,0 +1,196 @@
+import { makeAutoObservable } from 'mobx'
+import type { Wire } from '../../api/ServerTypes'
+import Analytics from '../../core/Analytics'
+import { appProvider } from '../../core/appProvider'
+import { debounced } from '../../core/debounced'
+import { unattended } from '../../core/operations/operations'
+import type { Root } from '../../core/Root'
+import { strings } from '../../translations'
+import { isEqual } from '../../utils/isEqual'
+import { ProxyField } from '../kit/ProxyField'
+import type { PickedMedia } from '../media/PickedMedia'
+import type { Tab } from '../spaces/parts/Tabs'
+import type { Space } from '../spaces/Space'
+import { MentionsController } from './MentionsController'
+import type { News } from './News'
+import type { PostMedia } from './PostMedia'
+import { PostUploads } from './PostUploads'
+import { VideoSoundController } from './VideoSoundController'
+
+/** Milliseconds without typing, after which the links of the text are looked up. */
+const QUIET = 500
+
+/** Writes a new post, or changes one. What is shown elsewhere stays as it is until the server has the change. */
+export class PostCreateOrEditForm {
+  readonly model: Root
+  readonly sourcePost: News
+  /** The copy that is edited. Its text follows `description` after a pause. */
+  readonly post: News
+  description = ''
+  canChooseAuthor = false
+  loading = false
+  readonly soundCtrl: VideoSoundController
+  readonly mentionCtrl: MentionsController
+  readonly descriptionField: ProxyField
+  private readonly uploads: PostUploads
+  private readonly showLinks = debounced(() => this.post.setDescription(this.description), QUIET)
+
+  constructor(post: News) {
+    this.model = post.model
+    this.sourcePost = post
+    this.post = post.clone()
+    this.soundCtrl = new VideoSoundController(post.model)
+    this.mentionCtrl = new MentionsController(post.model)
+    this.uploads = new PostUploads(post.id)
+    makeAutoObservable(this, {}, { autoBind: true })
+    this.descriptionField = new ProxyField({
+      getter: () => this.description,
+      setter: this.setDescription,
+      validator: this.validateDescription,
+    })
+    this.mentionCtrl.setDefaultMentions(post.mentions)
+    this.mentionCtrl.setText(post.description)
+    this.description = post.description
+    this.descriptionField.setFocused(true)
+    this.soundCtrl.setSoundMuted(false)
+    post.content.media.stopPlayingAllVideo()
+  }
+
+  /** The author. */
+  get space(): Space | undefined {
+    return this.post.space
+  }
+
+  get tab(): Tab | undefined {
+    return this.space?.postsTab
+  }
+
+  get isNew(): boolean {
+    return this.post.id === ''
+  }
+
+  get isValid(): boolean {
+    return this.descriptionField.isValid
+  }
+
+  get hasMediaInUpload(): boolean {
+    return this.post.media.hasMediaInUpload
+  }
+
+  get hasChanges(): boolean {
+    const { sourcePost, post } = this
+    return (
+      this.description !== sourcePost.description ||
+      post.space?.id !== sourcePost.space?.id ||
+      !isEqual(post.media.ids, sourcePost.media.ids)
+    )
+  }
+
+  get canSave(): boolean {
+    return this.isValid && this.hasChanges && !this.hasMediaInUpload && !this.loading
+  }
+
+  /** Whether the text mentions other spaces than before. */
+  get hasChangeMentions(): boolean {
+    const before = this.sourcePost.mentions.map(({ space }) => space?.id)
+    const now = this.mentionCtrl.mentions4Export.map(({ space_id }) => space_id)
+    return !isEqual(before, now)
+  }
+
+  setDescription(text: string): void {
+    this.mentionCtrl.analyzeText(this.description, text)
+    this.description = text
+    this.showLinks()
+  }
+
+  validateDescription(text: string): string | undefined {
+    return text.trim() ? undefined : strings('verification.require.error')
+  }
+
+  onSuggestionPress(space: Wire.Space): void {
+    const { text, cursor } = this.mentionCtrl.generateValueWithAddedSuggestion(this.description, space)
+    this.descriptionField.setValue(text)
+    this.mentionCtrl.setCursor(cursor)
+  }
+
+  setCanChooseAuthor(can: boolean): void {
+    this.canChooseAuthor = can
+  }
+
+  setAuthorsList(authors: readonly Space[]): void {
+    if (authors.length > 1) this.setCanChooseAuthor(true)
+  }
+
+  /** Makes a space the author. */
+  setSpace(space: Space): void {
+    this.post.setSpace(space)
+    this.getFullSpace()
+  }
+
+  /** Lists bring spaces without the tab that holds their posts. */
+  getFullSpace(): void {
+    if (this.space && !this.tab) unattended(appProvider.application.getSpace(this.space.id))
+  }
+
+  /** Adds what was picked. It is sent at once. */
+  setPostMediaFromSelector(picked: readonly PickedMedia[]): void {
+    for (const file of picked) void this.uploads.send(this.post.media.addFromSelector(file))
+  }
+
+  onReloadPostMedia(media: PostMedia): void {
+    void this.uploads.send(media)
+  }
+
+  onDeleteMedia(id: string): void {
+    this.post.media.deleteItem(id)
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+
+  /** Resolves with the saved post, or with nothing when it was not saved. */
+  async onSave(): Promise<News | undefined> {
+    const { space, post, tab, isNew } = this
+    if (!space?.id || !this.canSave) return undefined
+    this.setLoading(true)
+    this.post.setDescription(this.description)
+    try {
+      const app = appProvider.application
+      const record = await app.createOrUpdatePost(this, space.id, tab?.id)
+      if (isNew) space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
+      this.close(post.media.list.map(({ idFromApi }) => idFromApi))
+      app.navigateBack()
+      post.setFromApi(record)
+      return post
+    } catch (error) {
+      this.showFailure(error)
+      return undefined
+    } finally {
+      this.setLoading(false)
+    }
+  }
+
+  private showFailure(error: unknown): void {
+    const app = appProvider.application
+    if (this.post.media.remainCount < 0) app.showSnackMessage(strings('gallery.media.error'))
+    else app.showRefusal(error)
+  }
+
+  /** Leaves without saving. */
+  onExitForm(): void {
+    this.destroy()
+    appProvider.application.navigateBack()
+  }
+
+  /** The editor is closed, and these files belong to the post. */
+  private close(kept: readonly string[]): void {
+    this.uploads.finish(kept)
+  }
+
+  /** For the screen, when it goes away: what was not saved is dropped. */
+  destroy(): void {
+    this.close(this.sourcePost.media.list.map(({ idFromApi }) => idFromApi))
+    this.soundCtrl.destroy()
+  }
+}

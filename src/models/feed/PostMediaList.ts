@@ -1,0 +1,97 @@
+import { action, computed, makeObservable, override } from 'mobx'
+import type { Wire } from '../../api/ServerTypes'
+import { EntityList } from '../EntityList'
+import type { PickedMedia } from '../media/PickedMedia'
+import { PostMedia } from './PostMedia'
+
+const MEDIA_COUNT_LIMIT = 10
+
+let lastTimestamp = 0
+/** Rises with every file: the server gives a post's files back in this order, and one pick takes no time. */
+const nextTimestamp = (): number => {
+  lastTimestamp = Math.max(lastTimestamp + 1, Date.now())
+  return lastTimestamp
+}
+
+/** The photos and videos of a post, in their order. */
+export class PostMediaList extends EntityList<PostMedia, Wire.PostAttachment> {
+  readonly mediaCountLimit = MEDIA_COUNT_LIMIT
+
+  constructor() {
+    super(() => new PostMedia())
+    makeObservable(this, {
+      list: override,
+      hasMediaInUpload: computed,
+      addFromSelector: action,
+      setFromApi: action,
+      stopPlayingAllVideo: action,
+    })
+  }
+
+  /** What can be shown. */
+  get list(): PostMedia[] {
+    return super.list.filter(({ valid }) => valid)
+  }
+
+  get remainCount(): number {
+    return this.mediaCountLimit - this.list.length
+  }
+
+  get hasMediaInUpload(): boolean {
+    return this.list.some(({ uploading }) => uploading)
+  }
+
+  /** As people count: the first one is 1. */
+  get mediaIndexWithError(): number[] {
+    return this.list.flatMap(({ error }, at) => (error ? [at + 1] : []))
+  }
+
+  get hasMediaErrors(): boolean {
+    return this.mediaIndexWithError.length > 0
+  }
+
+  get photo(): PostMedia[] {
+    return this.list.filter(({ isPhoto }) => isPhoto)
+  }
+
+  get video(): PostMedia[] {
+    return this.list.filter(({ isVideo }) => isVideo)
+  }
+
+  get firstPhoto(): PostMedia | undefined {
+    return this.photo[0]
+  }
+
+  get emptyVideo(): boolean {
+    return this.video.length === 0
+  }
+
+  addFromSelector(media: PickedMedia): PostMedia {
+    const added = new PostMedia()
+    added.setFromSelector(media, nextTimestamp())
+    this.put(added)
+    return added
+  }
+
+  /** What stays keeps its object, and with it a video the place where it stands. */
+  setFromApi(records: readonly Wire.PostAttachment[]): void {
+    this.syncFromApi([...records].sort((a, b) => (a.timestamp ?? 0) - (b.timestamp ?? 0)))
+  }
+
+  deleteItem(id: string): void {
+    this.removeById(id)
+  }
+
+  stopPlayingAllVideo(): void {
+    for (const video of this.video) video.setPlaying(false)
+  }
+
+  clone(): PostMediaList {
+    const copy = new PostMediaList()
+    for (const id of this.ids) {
+      const media = this.get(id)
+      if (media) copy.put(media.clone())
+    }
+    return copy
+  }
+}

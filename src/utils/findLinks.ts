@@ -1,0 +1,22 @@
+import { LinkifyIt } from 'linkify-it'
+
+export interface FoundLink {
+  /** Where it stands in the text. */
+  start: number
+  end: number
+  /** As it is written. */
+  text: string
+  /** What opens it: with a scheme, which people leave out. */
+  url: string
+}
+
+const finder = new LinkifyIt()
+
+/** The web addresses and e-mail addresses of a text, in its order. */
+export const findLinks = (text: string): FoundLink[] =>
+  (finder.match(text) ?? []).map(({ index, lastIndex, raw, url }) => ({
+    start: index,
+    end: lastIndex,
+    text: raw,
+    url,
+  }))
