@@ -86,3 +86,20 @@ test('what one user waits for never reaches the next', async ({ page, holdBack, 
   await expectNever(page, 'Left behind')
   await expect(nearest(page)).toBeVisible()
 })
+
+test('a space that comes late never tears anybody away from the tab they have gone to', async ({
+  page,
+  backend,
+}) => {
+  await backend.control('rules', { path: '/core/api/v1/spaces/*', delay: HELD_BACK })
+  await nearest(page).click()
+  await page.getByRole('tab', { name: 'News' }).click()
+  const news = page.getByRole('heading', { name: 'MyNews' })
+  await expect(news).toBeVisible()
+  await page.waitForTimeout(HELD_BACK + 1000)
+  await expect(news).toBeVisible()
+
+  await page.getByRole('tab', { name: 'Location' }).click()
+  await nearest(page).click()
+  await expect(page.getByRole('heading', { name: 'Space' })).toBeVisible()
+})

@@ -208,12 +208,12 @@ export class AppController {
     }
     if (type === 'none') return
     this.model.snacksCtrl.hide(notice)
-    // The first screens load by themselves; this is for what has failed since.
+    app.missedReads.repeat()
     if (!this.wasOffline) return
     this.wasOffline = false
     void app.finishRemoval()
-    if (!this.model.session.isAuthorized) return
-    if (this.currentScreen === AppScreens.LoadingScreen) app.navigateToSpaces()
+    if (!this.model.session.isAuthorized || this.currentScreen !== AppScreens.LoadingScreen) return
+    app.navigateToSpaces()
     unattended(app.loadInitialSpaces(this.model.spacesList))
   }
 

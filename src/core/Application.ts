@@ -3,6 +3,7 @@ import type { ModalRenderers } from '../components/modals/ModalRenderers'
 import { ModalController } from '../models/kit/ModalController'
 import { Epoch } from './Epoch'
 import { Logger } from './Logger'
+import { MissedReads } from './MissedReads'
 import type { NavigationHandle } from './NavigationHandle'
 import { accountOperations } from './operations/account'
 import { accountBindingOperations } from './operations/accountBinding'
@@ -87,6 +88,7 @@ export class Application {
   readonly epoch = new Epoch()
   readonly model = new Root()
   readonly modal = new ModalController()
+  readonly missedReads = new MissedReads(() => this.navigation)
   /** What the modals show. Handed over at start, so that the facade loads no view. */
   modalRenderers!: ModalRenderers
   readonly persistentDataSaveDisposers: (() => void)[] = []
@@ -100,7 +102,7 @@ export class Application {
       for (const [name, run] of Object.entries(family)) {
         if (names.has(name) || name in this) throw new Error(`Two operations are named ${name}`)
         names.add(name)
-        Object.defineProperty(this, name, { value: run.bind(this) })
+        Object.defineProperty(this, name, { value: this.missedReads.watch(name, run.bind(this)) })
       }
   }
 

@@ -4,10 +4,10 @@ export interface NavigationHandle {
   navigate(name: string, params?: object, options?: { pop?: boolean; merge?: boolean }): void
   goBack(): void
   canGoBack(): boolean
-  getCurrentRoute(): { name: string; params?: object } | undefined
+  getCurrentRoute(): { key?: string; name: string; params?: object } | undefined
   /** Tells one navigator, named by its `target` key, what to do. */
   dispatch(action: { type: string; payload?: object; target?: string }): void
-  getRootState(): { routes: { state?: { key?: string } }[] } | undefined
+  getRootState(): { routes: { key?: string; state?: { key?: string } }[] } | undefined
   /** Replaces the whole history. */
   resetRoot(state: { index: number; routes: { name: string }[] }): void
 }

@@ -1,6 +1,8 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { useIsFocused } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import type { PropsWithChildren } from 'react'
+import { Platform, StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { tabHistory } from '../../core/navigationRules'
@@ -16,7 +18,9 @@ export const MainBottomTabNavigator = () => (
     {...tabHistory}
     initialRouteName={AppScreens.Spaces}
     screenOptions={{ headerShown: false }}
-    screenLayout={props => <ForUsers {...props} />}
+    screenLayout={({ children }) => (
+      <ForUsers>{Platform.OS === 'web' ? <OutOfReach>{children}</OutOfReach> : children}</ForUsers>
+    )}
     tabBar={props => <MyTabBar {...props} />}
   >
     {tabRoutes.map(key => (
@@ -29,3 +33,14 @@ export const MainBottomTabNavigator = () => (
 const ForUsers = observer(({ children }: PropsWithChildren) =>
   appProvider.application.model.session.isAuthorized ? children : null,
 )
+
+/** In a browser a tab that is left lies behind the others, where the keyboard would still find its buttons. */
+const OutOfReach = ({ children }: PropsWithChildren) => (
+  <View style={[styles.tab, !useIsFocused() && styles.left]}>{children}</View>
+)
+
+const styles = StyleSheet.create({
+  tab: { flex: 1 },
+  // Its opposite is never said: that would shine through whatever covers all tabs.
+  left: { visibility: 'hidden' } as object,
+})

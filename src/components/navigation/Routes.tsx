@@ -18,6 +18,8 @@ export const Routes = () => {
   return (
     <Stack.Navigator
       initialRouteName={AppScreens.BottomBar}
+      // In a browser that means no height: a list would draw all its rows and forget its place.
+      detachInactiveScreens={Platform.OS !== 'web'}
       screenOptions={({ route }) => ({
         headerShown: false,
         // Otherwise a browser lets the page grow with a long list, which then never scrolls by itself.

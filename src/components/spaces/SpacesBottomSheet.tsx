@@ -1,18 +1,18 @@
+import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { type ComponentRef, useEffect, useImperativeHandle, useRef } from 'react'
+import { type ComponentRef, useCallback, useEffect, useRef, useState } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
 import { DraggableSheet } from '../../elements/DraggableSheet'
-import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { List } from '../../elements/lists/List'
 import { ListLoader } from '../../elements/lists/ListLoader'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { ScrollShadow } from '../../elements/lists/ScrollShadowOverlayHoc'
 import { useScrollViewInSheet } from '../../elements/lists/ScrollViewInSheet'
 import { FavoritesTabSkeleton } from '../../elements/skeletons'
 import { useSnackAbove } from '../../elements/snackPlace'
 import type { SpacesScreenController } from '../../models/spaces/SpacesScreenController'
-import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { TAB_BAR_HEIGHT } from '../navigation/MyTabBar'
 import { RefreshPill } from './RefreshPill'
@@ -29,17 +29,28 @@ const LOW = Theme.aligned(120)
 export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesScreenController }) => {
   const { model, loadInitialSpaces } = appProvider.application
   const { spacesList, spacesFilters } = model
-  const { bottomSheetIsOpen, showRefreshButton, snapPoints } = screenCtrl
+  const { showRefreshButton, snapPoints } = screenCtrl
   const { loadingMore, pagination, spacesList: spaces } = spacesList
   const sheet = useRef<ComponentRef<typeof DraggableSheet>>(null)
-  useImperativeHandle(screenCtrl.spacesBottomSheetRef, () => ({ collapse: () => sheet.current?.collapse() }))
+  const [isOpen, setOpen] = useState(false)
+  // The page of a space leads to another such list. The controller knows the one in view.
+  useFocusEffect(
+    useCallback(() => {
+      const { spacesBottomSheetRef, setBottomSheetIsOpen } = screenCtrl
+      spacesBottomSheetRef.current = sheet.current
+      setBottomSheetIsOpen(isOpen)
+      return () => {
+        spacesBottomSheetRef.current = null
+      }
+    }, [screenCtrl, isOpen]),
+  )
   const isSought = spacesFilters.searchField.focused || spacesFilters.isNarrowed
   useEffect(() => {
     if (isSought) sheet.current?.expand()
   }, [isSought])
-  const isDown = !bottomSheetIsOpen && snapPoints.length > 1
+  const isDown = !isOpen && snapPoints.length > 1
   const height = (Number.parseFloat(snapPoints[0] ?? '') / 100) * Theme.windowHeight
-  useSnackAbove(!bottomSheetIsOpen && height < LOW ? TAB_BAR_HEIGHT + height : 0)
+  useSnackAbove(!isOpen && height < LOW ? TAB_BAR_HEIGHT + height : 0)
   /** A mouse has a wheel in place of a finger: it draws the sheet up first, and then scrolls. */
   const wheel = {
     onWheel: ({ nativeEvent }: { nativeEvent: WheelEvent }) => {
@@ -61,11 +72,7 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   }
 
   return (
-    <DraggableSheet
-      ref={sheet}
-      snapPoints={snapPoints}
-      onChange={index => screenCtrl.setBottomSheetIsOpen(index > 0)}
-    >
+    <DraggableSheet ref={sheet} snapPoints={snapPoints} onChange={index => setOpen(index > 0)}>
       <View {...wheel} style={styles.content}>
         <List
           data={spaces}
@@ -78,11 +85,11 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
           onEndReached={spacesList.loadMoreSpaces}
           onRefresh={refresh}
           renderScrollComponent={renderScrollComponent}
-          ListEmptyComponent={Nothing}
+          ListEmptyComponent={<Nothing onRetry={refresh} />}
           ListFooterComponent={loadingMore ? ListLoader : null}
         />
         <ScrollShadow offset={offset} />
-        {bottomSheetIsOpen && showRefreshButton && spaces.length > 0 && (
+        {isOpen && showRefreshButton && spaces.length > 0 && (
           <RefreshPill key={screenCtrl.lastWatchedSpaceId} offset={offset} onPress={refreshAll} />
         )}
       </View>
@@ -90,11 +97,11 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   )
 })
 
-const Nothing = observer(() => {
+const Nothing = observer(({ onRetry }: { onRetry: () => unknown }) => {
   const { spacesList, spacesFilters } = appProvider.application.model
-  if (spacesList.loading || spacesFilters.isTypingProcess) return <FavoritesTabSkeleton />
-  if (spacesList.failed) return <EmptyContentBlock text={strings('common.server.connection.error')} />
-  return spacesFilters.isNarrowed && <SpacesEmptyBlock list={spacesList} />
+  if (spacesList.failed) return <RetryBlock onPress={onRetry} />
+  const isAwaited = spacesList.loading || spacesList.isUnread || spacesFilters.isTypingProcess
+  return isAwaited ? <FavoritesTabSkeleton /> : <SpacesEmptyBlock list={spacesList} />
 })
 
 const styles = StyleSheet.create({ content: { flex: 1, overflow: 'hidden' } })

@@ -14,9 +14,10 @@ interface SpacesEmptyBlockProps {
   onPress?: () => void
 }
 
-/** What a search or the filters lead to when there is nothing of the kind. */
+/** Says that there is nothing around, or nothing of the kind that is looked for. */
 export const SpacesEmptyBlock = observer(({ list, onPress }: SpacesEmptyBlockProps) => {
-  const { filter, isTypingProcess } = list.filters
+  const { filter, isNarrowed, isTypingProcess } = list.filters
   if (list.loading || isTypingProcess) return null
-  return <EmptyContentBlock text={strings(texts[filter] ?? 'search.empty')} onPress={onPress} />
+  const text = isNarrowed ? strings(texts[filter] ?? 'search.empty') : strings('profile.empty')
+  return <EmptyContentBlock text={text} onPress={onPress} />
 })

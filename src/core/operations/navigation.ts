@@ -5,12 +5,32 @@ import { operations } from './operations'
 
 const RETRY = 100
 
+/** What the next screen waits for. */
+let awaited: Promise<unknown> | undefined
+
 export const navigationOperations = operations({
   /** Opens a route, as soon as there is a navigator to open it. */
   navigate(name: AppScreen, params?: object): void {
     const navigation: NavigationHandle | undefined = this.navigation
     if (navigation?.isReady()) openEntry(navigation, name, params)
     else this.epoch.later(() => this.navigate(name, params), RETRY)
+  },
+
+  /**
+   * Opens a screen as soon as what it shows has come. Nobody is torn away by it: whoever has gone elsewhere
+   * meanwhile, or has asked for another screen, never sees this one. Resolves with what has come if it opened.
+   */
+  async openAfter<T>(load: Promise<T>, open: () => void): Promise<T | undefined> {
+    const place = () => {
+      const route = this.model.appCtrl?.currentRoute
+      return route?.key ?? route?.name
+    }
+    const asked = place()
+    awaited = load
+    const loaded = await load
+    if (awaited !== load || place() !== asked) return undefined
+    open()
+    return loaded
   },
 
   navigateBack(count?: number): void {

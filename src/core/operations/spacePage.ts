@@ -12,16 +12,18 @@ export const spacePageOperations = operations({
     if (spaceId) unattended(this.openSpace(spaceId, extra))
   },
 
-  /** Opens the space once it is there. The user's own page as a person is a tab of its own. */
+  /**
+   * Opens the space once it is there, and resolves with what has opened. The user's own page as a person is a tab
+   * of its own.
+   */
   async openSpace(spaceId: string, extra?: object): Promise<Space | null> {
     const { profile } = this.model
     if (spaceId === profile.profileSpaceId && profile.space?.isSelfEmployed) {
       this.navigateToSpaceProfileScreen()
       return profile.space
     }
-    const space = await this.getSpace(spaceId)
-    this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
-    return space
+    const open = () => this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
+    return (await this.openAfter(this.getSpace(spaceId), open)) ?? null
   },
 
   navigateToSpaceProfileScreen(key?: string): void {

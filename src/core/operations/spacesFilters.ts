@@ -31,13 +31,13 @@ export const spacesFiltersOperations = operations({
 
   /** What the list or the map of spaces shows. */
   showSpacesFiltersModal(categoriesList: CategoriesList): void {
-    void this.getCategories(categoriesList)
+    unattended(this.getCategories(categoriesList))
     const form = new SpacesFiltersForm(this.model, categoriesList)
     this.modal.show(this.modalRenderers.filtersModal(this.modal, form), { onHide: () => form.destroy() })
   },
 
   async getCategories(list: CategoriesList): Promise<void> {
     const request = this.api.call('getCategories', undefined, { skipErrorHandler: true })
-    await loadInto(list, request, records => list.syncFromApi(records)).catch(() => {})
+    await loadInto(list, request, records => list.syncFromApi(records))
   },
 })

@@ -151,7 +151,7 @@ export const startOperations = operations({
   /** What the first tabs show. */
   loadStartScreens(): void {
     unattended(this.loadInitialSpaces(this.model.spacesList))
-    unattended(this.getMySpaces(this.model.mySpacesList).then(this.getSpacesByOwner))
+    unattended(this.getMySpaces(this.model.mySpacesList).finally(this.getSpacesByOwner))
   },
 
   navigateToStartScreens(): void {

@@ -1,4 +1,5 @@
 import type { Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
 import { type Brand, BrandsList } from './BrandsList'
 import { FilteredList } from './FilteredList'
 
@@ -6,6 +7,10 @@ import { FilteredList } from './FilteredList'
 export class BrandsFilteredList extends FilteredList<Brand, Wire.Brand, BrandsList> {
   constructor(source: BrandsList) {
     super(source, new BrandsList())
+  }
+
+  load(): Promise<void> {
+    return appProvider.application.getBrands(this.sourceList)
   }
 
   get filteredBrands(): Brand[] {

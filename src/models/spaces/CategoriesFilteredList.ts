@@ -1,4 +1,5 @@
 import type { Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
 import { FilteredList } from './FilteredList'
 import { CategoriesList } from './parts/CategoriesList'
 import type { Category } from './parts/Category'
@@ -7,6 +8,10 @@ import type { Category } from './parts/Category'
 export class CategoriesFilteredList extends FilteredList<Category, Wire.Category, CategoriesList> {
   constructor(source: CategoriesList) {
     super(source, new CategoriesList())
+  }
+
+  load(): Promise<void> {
+    return appProvider.application.getCategories(this.sourceList)
   }
 
   get filteredCategory(): Category[] {

@@ -24,8 +24,11 @@ export abstract class FilteredList<
     const fill = action(() => {
       for (const item of sourceList.list) empty.put(item.clone())
     })
-    this.disposer = when(() => !sourceList.loading, fill)
+    this.disposer = when(() => !sourceList.loading && !this.failed, fill)
   }
+
+  /** Loads the catalogue. */
+  abstract load(): Promise<void>
 
   get searchField(): ProxyField {
     return this.list.searchField
@@ -57,6 +60,11 @@ export abstract class FilteredList<
 
   get loading(): boolean {
     return this.sourceList.loading
+  }
+
+  /** There is no catalogue, not even an earlier one. */
+  get failed(): boolean {
+    return this.sourceList.failed && this.sourceList.ids.length === 0
   }
 
   clearChecked(): void {

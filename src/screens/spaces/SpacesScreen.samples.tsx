@@ -51,7 +51,7 @@ const located = (prepare: (model: Root) => void = () => {}) =>
 
 export const samples: Samples = {
   Spaces: {
-    empty: located(),
+    empty: located(({ spacesList }) => void spacesList.load(async () => ({ data: [], page: {} }), {})),
     loading: located(({ topProfilesList, topSpacesList, spacesList }) => {
       for (const list of [topProfilesList, topSpacesList, spacesList]) list.setLoading(true)
     }),

@@ -8,6 +8,7 @@ import { FastImageWithIndicator } from '../../../elements/FastImageWithIndicator
 import type { ListHandle } from '../../../elements/lists/List'
 import { ListLoader } from '../../../elements/lists/ListLoader'
 import { NothingWasFoundText } from '../../../elements/lists/NothingWasFoundText'
+import { RetryBlock } from '../../../elements/lists/RetryBlock'
 import { ScrollListWithShadow } from '../../../elements/lists/ScrollListWithShadow'
 import type { ScrollHandler } from '../../../elements/lists/ScrollShadowOverlayHoc'
 import { Touchable } from '../../../elements/Touchable'
@@ -35,6 +36,7 @@ export const ChooseBrands = observer(({ list, onScroll, hiddenHeight = 0 }: Choo
     [list],
   )
   if (list.loading) return <ListLoader />
+  if (list.failed) return <RetryBlock onPress={() => list.load()} />
   const data: readonly (Brand | Category)[] = list.list.listFiltered
   return (
     <ScrollListWithShadow

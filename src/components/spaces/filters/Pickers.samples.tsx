@@ -30,14 +30,15 @@ interface Opened {
   ticked?: readonly string[]
   search?: string
   isLoading?: boolean
-  isEmpty?: boolean
+  hasFailed?: boolean
 }
 
-const pickBrands = ({ ticked = [], search = '', isLoading = false, isEmpty }: Opened) => (
+const pickBrands = ({ ticked = [], search = '', isLoading = false, hasFailed = false }: Opened) => (
   <Opening
     open={({ model, modal, modalRenderers }) => {
       const { brandsList } = model.spacesFilters
-      brandsList.syncFromApi(isEmpty ? [] : brands)
+      brandsList.syncFromApi(hasFailed ? [] : brands)
+      brandsList.setFailed(hasFailed)
       brandsList.setLoading(isLoading)
       const list = new BrandsFilteredList(brandsList)
       for (const id of ticked) list.list.get(id)?.setChecked(true)
@@ -48,7 +49,7 @@ const pickBrands = ({ ticked = [], search = '', isLoading = false, isEmpty }: Op
 )
 
 const filterSpaces = (
-  { count, ticked = [], isLoading = false }: Opened,
+  { count, ticked = [], isLoading = false, hasFailed = false }: Opened,
   change: (form: SpacesFiltersForm) => void = () => {},
 ) => (
   <Opening
@@ -57,6 +58,7 @@ const filterSpaces = (
       categoriesList.syncFromApi(categories.slice(0, count))
       for (const id of ticked) categoriesList.get(id)?.setChecked(true)
       categoriesList.setLoading(isLoading)
+      categoriesList.setFailed(hasFailed)
       const form = new SpacesFiltersForm(model, categoriesList)
       change(form)
       modal.show(modalRenderers.filtersModal(modal, form))
@@ -69,7 +71,7 @@ export const samples: Samples = {
     full: () => pickBrands({}),
     loading: () => pickBrands({ isLoading: true }),
     empty: () => pickBrands({ search: 'nowhere', ticked: ['1'] }),
-    failed: () => pickBrands({ isEmpty: true }),
+    failed: () => pickBrands({ hasFailed: true }),
   },
   'Brands ticked': { full: () => pickBrands({ ticked: ['0', '1', '2', '3', '7'] }) },
   Filters: {
@@ -80,6 +82,8 @@ export const samples: Samples = {
   'Filters with categories': {
     full: () => filterSpaces({ ticked: ['1', '2', '3'] }, ({ list }) => list.list.get('5')?.setChecked(true)),
     empty: () => filterSpaces({ ticked: ['1'] }, ({ list }) => list.searchField.setValue('nowhere')),
+    failed: () =>
+      filterSpaces({ count: 0, hasFailed: true }, ({ filters }) => filters.onToggleCategorySwitch()),
   },
   'Filters with few categories': { full: () => filterSpaces({ count: 9, ticked: ['1'] }) },
   'Filters of news': {

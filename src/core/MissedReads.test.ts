@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest'
+import type { AppController } from './AppController'
+import { failure, startApplication } from './applicationForTests'
+import type { NavigationHandle } from './NavigationHandle'
+
+const start = () => {
+  const { app, model, answers, sent } = startApplication({
+    getBrands: () => failure(),
+    getSpace: () => failure(),
+    getUserState: () => failure(500),
+    joinSpace: () => failure(),
+  })
+  const screens = ['tabs']
+  const navigation = { getRootState: () => ({ routes: screens.map(key => ({ key })) }) } as NavigationHandle
+  model.appCtrl = { navigation, destroy() {} } as AppController
+  const settle = () => new Promise(resolve => setTimeout(resolve))
+  /** What is asked for now that the network is back. */
+  const repeated = async () => {
+    sent.length = 0
+    app.missedReads.repeat()
+    await settle()
+    return sent.map(([name, params]) => [name, params])
+  }
+  return { app, model, brandsList: model.spacesFilters.brandsList, answers, screens, settle, repeated }
+}
+
+test('what got no answer is read again once the network is back, until it comes', async () => {
+  const { app, model, brandsList, answers, repeated } = start()
+  const space = model.spaces.addFromApi({ id: '5' })
+  await Promise.allSettled([app.getBrands(brandsList), app.getUserState(), app.joinSpace(space)])
+  expect(await repeated()).toEqual([['getBrands', undefined]])
+  answers.getBrands = [{ id: '1' }]
+  expect(await repeated()).toEqual([['getBrands', undefined]])
+  expect(brandsList.ids).toEqual(['1'])
+  expect(await repeated()).toEqual([])
+})
+
+test('an operation that fails with another one is not repeated beside it', async () => {
+  const { app, repeated } = start()
+  await Promise.allSettled([app.openSpace('5'), app.getSpace('6'), app.getSpace('6')])
+  expect(await repeated()).toEqual([
+    ['getSpace', { id: '5' }],
+    ['getSpace', { id: '6' }],
+  ])
+})
+
+test('a closed screen is not filled any more, and one that is covered is', async () => {
+  const { app, screens, repeated } = start()
+  screens.push('page')
+  await app.getSpace('5').catch(() => {})
+  screens.push('page on the page')
+  await app.getSpace('6').catch(() => {})
+  screens.pop()
+  expect(await repeated()).toEqual([['getSpace', { id: '5' }]])
+})
+
+test('what was on its way when the network came back, and failed after that, is read at once', async () => {
+  const { app, brandsList, answers, settle, repeated } = start()
+  let fail: (error: Error) => void = () => {}
+  answers.getBrands = () =>
+    new Promise((_, reject) => {
+      fail = reject
+    })
+  const read = app.getBrands(brandsList)
+  expect(await repeated()).toEqual([])
+  answers.getBrands = [{ id: '2' }]
+  fail(failure())
+  await read.catch(() => {})
+  await settle()
+  expect(brandsList.ids).toEqual(['2'])
+})

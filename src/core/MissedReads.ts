@@ -1,0 +1,75 @@
+import { ApiError } from '../api/ApiError'
+import type { NavigationHandle } from './NavigationHandle'
+import { unattended } from './operations/operations'
+
+type Operation = (...parameters: unknown[]) => unknown
+
+interface MissedRead {
+  read: Operation
+  /** What it reads into or about: its first parameter. */
+  subject: unknown
+  /** The screen on top when it failed. */
+  screen?: string
+  again(): void
+}
+
+/** An operation that asks for something and changes nothing on the server, so that it may be repeated. */
+const reads = (name: string): boolean => /^(get|load)[A-Z]/.test(name)
+
+/** What got no answer for want of a network. It is read again when the network is back. */
+export class MissedReads {
+  private missed: MissedRead[] = []
+  /** How often the network has come back. */
+  private returns = 0
+  /** An operation fails with the one that it calls. Only the innermost is repeated. */
+  private readonly noted = new WeakSet<ApiError>()
+  private readonly navigation: () => NavigationHandle | undefined
+
+  constructor(navigation: () => NavigationHandle | undefined) {
+    this.navigation = navigation
+  }
+
+  /** The same operation, whose failures are remembered if it reads. */
+  watch(name: string, run: Operation): Operation {
+    if (!reads(name)) return run
+    const read: Operation = (...parameters) => {
+      const [subject] = parameters
+      const { returns } = this
+      this.forget(read, subject)
+      const work = run(...parameters)
+      if (!(work instanceof Promise)) return work
+      return work.catch(error => {
+        if (ApiError.isApiError(error) && !error.httpStatus && !this.noted.has(error)) {
+          this.noted.add(error)
+          const again = () => unattended(read(...parameters) as Promise<unknown>)
+          this.forget(read, subject)
+          // It may have been on its way since before the network came back.
+          if (returns !== this.returns) again()
+          else this.missed.push({ read, subject, screen: this.screens.at(-1), again })
+        }
+        throw error
+      })
+    }
+    return read
+  }
+
+  /** The network is back: whatever is on a screen that is still open is read again. */
+  repeat(): void {
+    this.returns++
+    const { screens } = this
+    for (const { screen, again } of this.missed.splice(0)) if (!screen || screens.includes(screen)) again()
+  }
+
+  /** A newer read of the same makes up for it. */
+  private forget(read: Operation, subject: unknown): void {
+    this.missed = this.missed.filter(missed => missed.read !== read || missed.subject !== subject)
+  }
+
+  private get screens(): string[] {
+    return (
+      this.navigation()
+        ?.getRootState()
+        ?.routes.flatMap(({ key }) => key ?? []) ?? []
+    )
+  }
+}
