@@ -75,7 +75,7 @@ const live = async (model: Root): Promise<void> => {
     model.interestingList,
     model.interestingTodayList,
     model.worldInterestingList,
-    model.myNewsList,
+    model.spacePages.open('5').newsList,
   ])
     list.addFromApi({ id: 'p' })
   model.linkPreviews.find('See https://bakery.example')

@@ -27,11 +27,11 @@ import { CachedPicsList } from '../models/map/CachedPicsList'
 import { GeoPosition } from '../models/map/GeoPosition'
 import { MapViewController } from '../models/map/MapViewController'
 import { PictureCropper } from '../models/media/PictureCropper'
-import { WHOLE } from '../models/Pagination'
 import { PaymentController } from '../models/points/PaymentController'
 import { TransactionsList } from '../models/points/TransactionsList'
 import { VerificationController } from '../models/signUp/VerificationController'
 import { SpaceJoinRequestsList } from '../models/spacePage/SpaceJoinRequestsList'
+import { SpacePages } from '../models/spacePage/SpacePages'
 import { Spaces } from '../models/spaces/Spaces'
 import { SpacesFilters } from '../models/spaces/SpacesFilters'
 import { SpacesList } from '../models/spaces/SpacesList'
@@ -109,7 +109,7 @@ export class Root implements UserStores {
   readonly interestingList = new NewsList(this, { paginationLimit: 50 })
   readonly interestingTodayList = new NewsList(this, { paginationLimit: 50 })
   readonly worldInterestingList = new NewsList(this, { paginationLimit: 50 })
-  readonly myNewsList = new NewsList(this, { paginationLimit: WHOLE })
+  readonly spacePages = new SpacePages(this)
   readonly transactionsList = new TransactionsList()
   readonly socialCountersList = new SocialCountersList(this)
   readonly entityComments = new EntityComments(this)

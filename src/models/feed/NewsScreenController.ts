@@ -21,16 +21,10 @@ export class NewsScreenController {
 
   /** The application leaves the screen: whatever feed was open falls silent. */
   readonly stopAllMedia = (): void => {
-    const { mainNewsList, interestingList, interestingTodayList, worldInterestingList, myNewsList } =
+    const { mainNewsList, interestingList, interestingTodayList, worldInterestingList, spacePages } =
       this.model
-    for (const list of [
-      mainNewsList,
-      interestingList,
-      interestingTodayList,
-      worldInterestingList,
-      myNewsList,
-    ])
-      list.stopAllMedia()
+    const feeds = [mainNewsList, interestingList, interestingTodayList, worldInterestingList]
+    for (const list of [...feeds, ...spacePages.list.map(({ newsList }) => newsList)]) list.stopAllMedia()
   }
 
   readonly scrollInterestingFeedToTop = (): void =>
