@@ -75,13 +75,14 @@ const live = async (model: Root): Promise<void> => {
     model.interestingList,
     model.interestingTodayList,
     model.worldInterestingList,
-    model.spacePages.open('5').newsList,
+    model.myNewsList,
   ])
     list.addFromApi({ id: 'p' })
   model.linkPreviews.find('See https://bakery.example')
   model.socialCountersList.addFromApi('p', { likes: 1 })
   model.entityComments.open('p').setFromApi([{ comment_id: 1, comment: 'Nice' }])
   model.mentions.setFromApi([community])
+  model.postDrafts.load({ '': { description: 'We are open', media: [] } })
   model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
   await model.contactsController.init()
   runInAction(() => {
@@ -172,6 +173,7 @@ test('a restart brings the user back, with the secrets from their own store', as
     'spaces',
     'cachedPicsList',
     'callHistoryList',
+    'postDrafts',
   ])
 
   const { model } = startApplication()
@@ -214,7 +216,16 @@ test.each<[string, unknown]>([
 ])('a saved state full of %s starts like a new one', async (_kind, value) => {
   const fresh = startApplication().model
   const { model } = startApplication()
-  const keys = ['session', 'profile', 'geoPosition', 'tours', 'spaces', 'cachedPicsList', 'callHistoryList']
+  const keys = [
+    'session',
+    'profile',
+    'geoPosition',
+    'tours',
+    'spaces',
+    'cachedPicsList',
+    'callHistoryList',
+    'postDrafts',
+  ]
   await model.load(Object.fromEntries(keys.map(key => [key, value])))
   expect(model.serialize()).toEqual(fresh.serialize())
 })

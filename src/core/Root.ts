@@ -19,6 +19,7 @@ import { MentionSuggestionsList } from '../models/feed/MentionSuggestionsList'
 import { NewsFilters } from '../models/feed/NewsFilters'
 import { NewsList } from '../models/feed/NewsList'
 import { NewsScreenController } from '../models/feed/NewsScreenController'
+import { PostDrafts } from '../models/feed/PostDrafts'
 import { SocialCountersList } from '../models/feed/SocialCountersList'
 import { VideoSoundController } from '../models/feed/VideoSoundController'
 import { InviteController } from '../models/invitations/InviteController'
@@ -27,6 +28,7 @@ import { CachedPicsList } from '../models/map/CachedPicsList'
 import { GeoPosition } from '../models/map/GeoPosition'
 import { MapViewController } from '../models/map/MapViewController'
 import { PictureCropper } from '../models/media/PictureCropper'
+import { WHOLE } from '../models/Pagination'
 import { PaymentController } from '../models/points/PaymentController'
 import { TransactionsList } from '../models/points/TransactionsList'
 import { VerificationController } from '../models/signUp/VerificationController'
@@ -65,6 +67,7 @@ const savedStores = {
   spaces: 'spaces',
   cachedPicsList: 'cachedPicsList',
   callHistoryList: 'callHistoryList',
+  postDrafts: 'postDrafts',
 } as const
 const SavedValues = record(savedValues)
 
@@ -104,11 +107,13 @@ export class Root implements UserStores {
   readonly ads = new AdvertisingList(this)
   readonly myAdsList = new AdvertisingList(this)
   readonly linkPreviews = new LinkPreviews()
+  readonly postDrafts = new PostDrafts()
   readonly newsFilters = new NewsFilters(this)
   readonly mainNewsList = new NewsList(this, { paginationLimit: 10 })
   readonly interestingList = new NewsList(this, { paginationLimit: 50 })
   readonly interestingTodayList = new NewsList(this, { paginationLimit: 50 })
   readonly worldInterestingList = new NewsList(this, { paginationLimit: 50 })
+  readonly myNewsList = new NewsList(this, { paginationLimit: WHOLE })
   readonly spacePages = new SpacePages(this)
   readonly transactionsList = new TransactionsList()
   readonly socialCountersList = new SocialCountersList(this)

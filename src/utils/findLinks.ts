@@ -10,7 +10,7 @@ export interface FoundLink {
   url: string
 }
 
-const finder = new LinkifyIt()
+const finder = new LinkifyIt({ fuzzyLink: true })
 
 /** The web addresses and e-mail addresses of a text, in its order. */
 export const findLinks = (text: string): FoundLink[] =>

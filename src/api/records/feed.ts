@@ -1,4 +1,4 @@
-import { User4Lists } from './account.ts'
+import { ProfileSpace4Lists } from './account.ts'
 import { PostType, SocialContentType, type SpaceGroupType } from './enumerations.ts'
 import { entity, flag, later, list, number, type Of, oneOf, record, type Shape, text, time } from './shape.ts'
 import { Space } from './spaces.ts'
@@ -126,8 +126,10 @@ export interface SetLikeParams {
   content_id: string
 }
 
-/** One like of a post. */
-export const LikedEntityResponse = entity({ user: User4Lists })
+/** One like of a post. Its user may lack an id. */
+export const LikedEntityResponse = entity({
+  user: record({ id: text, deleted: flag, is_banned: flag, profile_space: ProfileSpace4Lists }),
+})
 export type LikedEntityResponse = Of<typeof LikedEntityResponse>
 
 export const Story = entity({

@@ -14,6 +14,8 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   SignUpTypeScreen: () => require('../../screens/signUp/SignUpTypeScreen').SignUpTypeScreen,
   BannedProfileScreen: () => require('../../screens/signIn/BannedProfileScreen').BannedProfileScreen,
   Spaces: () => require('../../screens/spaces/SpacesScreen').SpacesScreen,
+  MyNews: () => require('../../screens/feed/MyNewsScreen').MyNewsScreen,
+  SingleNewsScreen: () => require('../../screens/feed/SingleNewsScreen').SingleNewsScreen,
   CaptureVideo: () => require('../../screens/media/CaptureVideoScreen').CaptureVideoScreen,
   Home: () => require('../../screens/start/HomeScreen').HomeScreen,
   Slider: () => require('../../screens/start/SliderScreen').SliderScreen,

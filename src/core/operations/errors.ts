@@ -16,7 +16,8 @@ export const errorsOperations = operations({
   /** Tells the user why something that they asked for has not happened. */
   showRefusal(error: unknown): void {
     if (!ApiError.isApiError(error)) throw error
-    this.showSnackMessageWithCloseIcon(processErrorMessage({ error, app: this }))
+    const reason = processErrorMessage({ error, app: this })
+    this.showSnackMessageWithCloseIcon(reason || strings('create_password.alert.description'))
   },
 
   alertError(title: string, error: unknown): void {

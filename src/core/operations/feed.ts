@@ -1,4 +1,4 @@
-import type { Wire } from '../../api/ServerTypes'
+import { SpaceType, type Wire } from '../../api/ServerTypes'
 import { FeedListType } from '../../models/enumerations'
 import { NewsFiltersForm } from '../../models/feed/NewsFiltersForm'
 import type { NewsList } from '../../models/feed/NewsList'
@@ -30,6 +30,8 @@ export const feedOperations = operations({
   /** The feed stays where the user left it. */
   navigateToNews(): void {
     if (!this.model.mainNewsList.loading) unattended(this.getMainNews('again'))
+    unattended(this.getWorldDiscoverSpaces(SpaceType.Community))
+    unattended(this.getWorldDiscoverSpaces(SpaceType.SelfEmployed))
     this.navigateToTab(AppScreens.MyNews)
   },
 

@@ -117,9 +117,13 @@ export const feedCommentsOperations = operations({
 
   async removeComment({ id, entityId, entityType, setDeleted }: Comment): Promise<void> {
     const removal = { comment_id: Number(id), content_type: entityType, content_id: entityId }
-    const answer = await this.api.call('removeComment', removal)
-    this.model.socialCountersList.addFromApi(entityId, { comments: answer?.comments_count })
-    setDeleted()
+    try {
+      const answer = await this.api.call('removeComment', removal)
+      this.model.socialCountersList.addFromApi(entityId, { comments: answer?.comments_count })
+      setDeleted()
+    } catch (error) {
+      this.showRefusal(error)
+    }
   },
 
   /** The like of a comment. A post has its own: `setLike4Post`. */
@@ -141,7 +145,7 @@ export const feedCommentsOperations = operations({
   async getLikedUsers(list: LikedUsersList): Promise<void> {
     const { postId } = list
     await loadInto(list, this.api.call('getLikedUsers', { postId }), likes =>
-      list.syncFromApi(likes.flatMap(({ id, user }) => (user ? { ...user, id } : []))),
+      list.syncFromApi(likes.map(({ id, user }) => ({ id, ...user }))),
     )
   },
 

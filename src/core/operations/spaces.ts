@@ -70,6 +70,15 @@ export const spacesOperations = operations({
     return this.loadTopList(this.model.topProfilesList, SpaceType.SelfEmployed)
   },
 
+  /** The spaces that the whole world looks at. */
+  async getWorldDiscoverSpaces(type: SpaceType): Promise<void> {
+    const { worldTopSpacesList, worldTopProfilesList } = this.model
+    const list = type === SpaceType.Community ? worldTopSpacesList : worldTopProfilesList
+    await loadInto(list, this.api.call('getWorldDiscoverSpaces', { type }), records =>
+      list.syncFromApi(records),
+    )
+  },
+
   /** Waits for the first position. Whoever asks again meanwhile gets the same answer. */
   async loadTopList(list: TopList, type: SpaceType): Promise<void> {
     const { lastPosition } = this.model.geoPosition

@@ -52,9 +52,9 @@ export class AutoplayVideoController {
     const speed = Math.abs(view.verticalOffset - this.seen.offset) / Math.max(1, time - this.seen.time)
     this.seen = { offset: view.verticalOffset, time }
     this.view = view
-    this.chooseAtRest()
     if (speed < READING_SPEED) this.choose()
     else this.clean()
+    this.chooseAtRest()
   }
 
   private choose(): void {
@@ -67,7 +67,9 @@ export class AutoplayVideoController {
     this.setVisibleItemId(posts().findLast(isInView)?.id ?? '')
   }
 
+  /** A video that the user starts or stops is not chosen anew until they scroll. */
   setVisibleItemId(id: string): void {
+    this.chooseAtRest.cancel()
     this.visibleItemId = id
   }
 

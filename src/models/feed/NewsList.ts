@@ -25,7 +25,7 @@ const newestFirst = (posts: News[]): News[] => [...posts].sort((a, b) => Number(
 /** Posts of a feed or of one space, with all the ways in which screens show them. */
 export class NewsList extends PagedList<News, Wire.Post> {
   readonly model: Root
-  readonly spaceId: string
+  spaceId: string
   readonly autoplayCtrl = new AutoplayVideoController()
   readonly ref: { current: Scrollable | null } = { current: null }
   /** The post at which a feed opens. */
@@ -38,6 +38,7 @@ export class NewsList extends PagedList<News, Wire.Post> {
     this.model = model
     this.spaceId = spaceId
     makeObservable(this, {
+      spaceId: observable,
       selectedPostId: observable,
       listIsUpdated: observable,
       newsList: computed,
@@ -46,6 +47,7 @@ export class NewsList extends PagedList<News, Wire.Post> {
       configuredListData: computed,
       setItem: action,
       setPostId: actionBound,
+      setSpaceId: actionBound,
       setListIsUpdated: actionBound,
       setFilter: action,
       clear: override,
@@ -103,6 +105,11 @@ export class NewsList extends PagedList<News, Wire.Post> {
     this.selectedPostId = id
   }
 
+  /** The page of the signed-in user keeps one list, whoever that is. */
+  setSpaceId(id: string): void {
+    this.spaceId = id
+  }
+
   setListIsUpdated(updated: boolean): void {
     this.listIsUpdated = updated
   }
@@ -123,6 +130,7 @@ export class NewsList extends PagedList<News, Wire.Post> {
 
   /** The screen that shows this list comes into view. */
   onFocus = (): void => {
+    this.model.newsScreenCtrl.setShown(this)
     this.autoplayCtrl.setActive(true)
   }
 

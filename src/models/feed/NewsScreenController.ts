@@ -1,30 +1,30 @@
 import type { Root } from '../../core/Root'
 import type { NewsList } from './NewsList'
 
-/** Ties the videos of the main feed to the screens that show it. */
+/** Ties the videos of the feeds to what is on the screen. */
 export class NewsScreenController {
   readonly model: Root
   /** The list of the discover feed's screen. */
   readonly interestingFeedRef: NewsList['ref'] = { current: null }
+  /** The feed that was last on the screen. */
+  private shown?: NewsList = undefined
 
   constructor(model: Root) {
     this.model = model
   }
 
-  get list(): NewsList {
-    return this.model.mainNewsList
+  readonly onFocus = (): void => this.model.mainNewsList.onFocus()
+
+  readonly onBlur = (): void => this.model.mainNewsList.onBlur()
+
+  setShown(list: NewsList): void {
+    this.shown = list
   }
 
-  readonly onFocus = (): void => this.list.onFocus()
-
-  readonly onBlur = (): void => this.list.onBlur()
-
-  /** The application leaves the screen: whatever feed was open falls silent. */
+  /** The application leaves the screen: whatever plays falls silent. */
   readonly stopAllMedia = (): void => {
-    const { mainNewsList, interestingList, interestingTodayList, worldInterestingList, spacePages } =
-      this.model
-    const feeds = [mainNewsList, interestingList, interestingTodayList, worldInterestingList]
-    for (const list of [...feeds, ...spacePages.list.map(({ newsList }) => newsList)]) list.stopAllMedia()
+    this.shown?.stopAllMedia()
+    this.model.inviteCtrl.news?.content.media.stopPlayingAllVideo()
   }
 
   readonly scrollInterestingFeedToTop = (): void =>
@@ -32,5 +32,6 @@ export class NewsScreenController {
 
   clear(): void {
     this.interestingFeedRef.current = null
+    this.shown = undefined
   }
 }

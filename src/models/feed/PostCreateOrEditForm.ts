@@ -13,12 +13,15 @@ import type { Tab } from '../spaces/parts/Tabs'
 import type { Space } from '../spaces/Space'
 import { MentionsController } from './MentionsController'
 import type { News } from './News'
-import type { PostMedia } from './PostMedia'
+import type { PostDraft } from './PostDrafts'
+import { PostMedia } from './PostMedia'
 import { PostUploads } from './PostUploads'
 import { VideoSoundController } from './VideoSoundController'
 
 /** Milliseconds without typing, after which the links of the text are looked up. */
 const QUIET = 500
+
+const serverIds = ({ media }: News): string[] => media.list.flatMap(({ idFromApi }) => idFromApi || [])
 
 /** Writes a new post, or changes one. What is shown elsewhere stays as it is until the server has the change. */
 export class PostCreateOrEditForm {
@@ -42,18 +45,42 @@ export class PostCreateOrEditForm {
     this.soundCtrl = new VideoSoundController(post.model)
     this.mentionCtrl = new MentionsController(post.model)
     this.uploads = new PostUploads(post.id)
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable<this, 'uploads' | 'showLinks'>(
+      this,
+      { uploads: false, showLinks: false },
+      { autoBind: true },
+    )
     this.descriptionField = new ProxyField({
       getter: () => this.description,
       setter: this.setDescription,
       validator: this.validateDescription,
     })
     this.mentionCtrl.setDefaultMentions(post.mentions)
-    this.mentionCtrl.setText(post.description)
     this.description = post.description
+    this.restore(post.model.postDrafts.take(this))
+    this.mentionCtrl.setText(this.description)
     this.descriptionField.setFocused(true)
     this.soundCtrl.setSoundMuted(false)
-    post.content.media.stopPlayingAllVideo()
+    post.media.stopPlayingAllVideo()
+  }
+
+  /** The application ended while this post was written. What was on its way to the server sets out again. */
+  private restore({ description, media, uploads = [] }: PostDraft = {}): void {
+    if (!media) return
+    this.description = description ?? ''
+    this.post.setDescription(this.description)
+    this.post.media.clear()
+    for (const values of media) {
+      const file = new PostMedia(values)
+      this.post.media.put(file)
+      if (!file.idFromApi) void this.uploads.send(file)
+    }
+    for (const id of uploads) this.uploads.ids.add(id)
+  }
+
+  serialize(): PostDraft {
+    const media = [...this.post.media.byId.values()].map(file => file.serialize())
+    return { description: this.description, media, uploads: [...this.uploads.ids] }
   }
 
   /** The author. */
@@ -159,7 +186,7 @@ export class PostCreateOrEditForm {
       const app = appProvider.application
       const record = await app.createOrUpdatePost(this, space.id, tab?.id)
       if (isNew) space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
-      this.close(post.media.list.map(({ idFromApi }) => idFromApi))
+      this.close(serverIds(post), serverIds(this.sourcePost))
       app.navigateBack()
       post.setFromApi(record)
       return post
@@ -183,14 +210,15 @@ export class PostCreateOrEditForm {
     appProvider.application.navigateBack()
   }
 
-  /** The editor is closed, and these files belong to the post. */
-  private close(kept: readonly string[]): void {
-    this.uploads.finish(kept)
+  private close(kept: readonly string[], others?: readonly string[]): void {
+    this.uploads.finish(kept, others)
+    this.model.postDrafts.drop(this)
   }
 
   /** For the screen, when it goes away: what was not saved is dropped. */
   destroy(): void {
-    this.close(this.sourcePost.media.list.map(({ idFromApi }) => idFromApi))
+    this.showLinks.cancel()
+    this.close(serverIds(this.sourcePost))
     this.soundCtrl.destroy()
   }
 }

@@ -7,7 +7,21 @@ import { calcAdaptiveMediaSize } from '../../utils/mediaSize'
 import { Theme } from '../../utils/theme'
 import type { PickedMedia } from '../media/PickedMedia'
 
-let picked = 0
+type SavedMedia = Pick<
+  PostMedia,
+  | 'id'
+  | 'idFromApi'
+  | 'filename'
+  | 'url'
+  | 'mimeType'
+  | 'cover'
+  | 'error'
+  | 'width'
+  | 'height'
+  | 'duration'
+  | 'size'
+  | 'timestamp'
+>
 
 /** A photo or video of a post, from the moment when it is picked. */
 export class PostMedia {
@@ -41,9 +55,9 @@ export class PostMedia {
   /** Where the video stands, in seconds. */
   progress = 0
 
-  constructor(record?: Wire.PostAttachment) {
+  constructor(values?: Partial<SavedMedia>) {
     makeAutoObservable(this, {}, { autoBind: true })
-    if (record) this.setFromApi(record)
+    Object.assign(this, values)
   }
 
   get isVideo(): boolean {
@@ -95,7 +109,7 @@ export class PostMedia {
   }
 
   setFromSelector(media: PickedMedia, timestamp: number): void {
-    this.id = `picked${++picked}-${timestamp}`
+    this.id = `picked-${timestamp}`
     this.url = media.url
     this.filename = media.filename || 'media'
     this.mimeType = media.mime
@@ -170,10 +184,14 @@ export class PostMedia {
     this.progress = seconds
   }
 
+  /** Without what only its player knows. */
+  serialize(): SavedMedia {
+    const { id, idFromApi, filename, url, mimeType, cover, error } = this
+    const { width, height, duration, size, timestamp } = this
+    return { id, idFromApi, filename, url, mimeType, cover, error, width, height, duration, size, timestamp }
+  }
+
   clone(): PostMedia {
-    const { id, idFromApi, filename, url, width, height, mimeType, duration, size, cover, timestamp, error } =
-      this
-    const values = { id, idFromApi, filename, url, width, height, mimeType, duration, size, cover, timestamp }
-    return Object.assign(new PostMedia(), values, { error })
+    return new PostMedia(this.serialize())
   }
 }

@@ -1,9 +1,10 @@
 import { observable, runInAction } from 'mobx'
+import { ApiError } from '../../api/ApiError'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import type { PostMedia } from './PostMedia'
 
-/** Whatever an editor has sent to the server. What the saved post does not name is taken away again. */
+/** The files that an editor has sent to the server. What the saved post does not name is taken away again. */
 export class PostUploads {
   private readonly postId: string
   /** The server's ids of what has arrived. */
@@ -16,6 +17,7 @@ export class PostUploads {
   }
 
   async send(media: PostMedia): Promise<void> {
+    if (media.uploading) return
     media.setUploading(true)
     try {
       const record = await appProvider.application.createPostAttachment(media, this.postId)
@@ -23,8 +25,7 @@ export class PostUploads {
         this.ids.add(record.id)
         media.setUploaded(record)
       })
-      // Nobody waits for it any more.
-      if (this.kept) this.discard([record.id])
+      if (this.kept) this.discard([record.id]) // It has come too late.
     } catch (failure) {
       media.setError(failure instanceof Error ? failure.message : '')
     } finally {
@@ -32,18 +33,20 @@ export class PostUploads {
     }
   }
 
-  /** The editor closes, and these belong to the post. */
-  finish(kept: readonly string[]): void {
+  /** The editor closes. Of these and of what it has sent, only `kept` belongs to the post. */
+  finish(kept: readonly string[], others: readonly string[] = []): void {
     if (this.kept) return
     this.kept = new Set(kept)
-    this.discard([...this.ids])
+    this.discard([...this.ids, ...others])
   }
 
-  discard(ids: readonly string[]): void {
+  private discard(ids: readonly string[]): void {
     const app = appProvider.application
-    const unneeded = ids.filter(id => !this.kept?.has(id))
-    void Promise.all(unneeded.map(id => app.deletePostAttachment(id))).catch(() =>
-      app.showSnackMessage(strings('create_password.alert.description')),
-    )
+    const isGone = (error: unknown) => ApiError.isApiError(error) && error.httpStatus === 404
+    for (const id of new Set(ids))
+      if (!this.kept?.has(id))
+        app.deletePostAttachment(id).catch(error => {
+          if (!isGone(error)) app.showSnackMessage(strings('create_password.alert.description'))
+        })
   }
 }

@@ -20,7 +20,9 @@ export class SpacePage implements PageFacts {
   constructor(model: Root, spaceId: string) {
     this.model = model
     this.spaceId = spaceId
-    this.newsList = new NewsList(model, { paginationLimit: WHOLE, spaceId })
+    const isOwn = spaceId === model.profile.profileSpaceId
+    this.newsList = isOwn ? model.myNewsList : new NewsList(model, { paginationLimit: WHOLE })
+    this.newsList.setSpaceId(spaceId)
     makeAutoObservable(this, { model: false, spaceId: false, newsList: false }, { autoBind: true })
   }
 

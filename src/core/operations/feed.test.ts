@@ -1,0 +1,154 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Wire } from '../../api/ServerTypes'
+import { failure, startApplication } from '../applicationForTests'
+
+vi.mock('../../api/pagePreview', () => ({ loadPreview: async () => undefined }))
+
+const post = (id: number, extra: Partial<Wire.Post> = {}): Wire.Post => ({ id: String(id), ...extra })
+const posts = (count: number, extra?: Partial<Wire.Post>) =>
+  Array.from({ length: count }, (_, at) => post(count - at, extra))
+
+/** A town with so many posts, read by page number. */
+const town = (count: number) => ({
+  getMainNews: ({ page = 1, limit = 10 }: Wire.MainNewsParams) =>
+    posts(count).slice((page - 1) * limit, page * limit),
+  getEntitySocialStatus: {},
+})
+
+const start = (answers: Parameters<typeof startApplication>[0]) => {
+  const started = startApplication({ getEntitySocialStatus: {}, ...answers })
+  const { model, sent } = started
+  model.geoPosition.load({
+    lastPosition: { latitude: 60, longitude: 24 },
+    lastPositionUpdateTime: Date.now(),
+  })
+  const asked = (name: string) => sent.filter(([asked]) => asked === name).map(([, params]) => params)
+  const shown = () => model.mainNewsList.mixedPosts.map(({ id }) => Number(id))
+  return { ...started, asked, shown }
+}
+
+beforeEach(() => void vi.restoreAllMocks())
+
+test('thirteen posts come in two pages, and reading on at the end asks nothing', async () => {
+  const { app, model, asked, shown } = start(town(13))
+  await app.getMainNews()
+  expect(shown()).toHaveLength(10)
+  expect(model.mainNewsList.pagination.lastPage).toBe(false)
+  await Promise.all([app.getMoreNews(model.mainNewsList), app.getMoreNews(model.mainNewsList)])
+  expect(shown()).toEqual([13, 12, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1])
+  await app.getMoreNews(model.mainNewsList)
+  expect(asked('getMainNews')).toEqual([
+    { limit: 10, page: undefined, space_types: '' },
+    { limit: 10, page: 2, space_types: '' },
+  ])
+})
+
+test('whoever returns to the feed finds everything that they had read', async () => {
+  const { app, model, asked, shown } = start(town(40))
+  await app.getMainNews()
+  await app.getMoreNews(model.mainNewsList)
+  const [, second] = model.mainNewsList.mixedPosts
+  app.navigateToNews()
+  await vi.waitFor(() => expect(asked('getMainNews')).toHaveLength(3))
+  await vi.waitFor(() => expect(model.mainNewsList.loading).toBe(false))
+  expect(shown()).toHaveLength(20)
+  expect(model.mainNewsList.mixedPosts[1]).toBe(second)
+})
+
+test('another filter begins anew, and what was on its way never shows', async () => {
+  const answers: ((posts: Wire.Post[]) => void)[] = []
+  const { model, app, asked, shown } = start({
+    getMainNews: () => new Promise(answer => answers.push(answer)),
+  })
+  void app.getMainNews()
+  model.mainNewsList.setFilter('self_employed')
+  await vi.waitFor(() => expect(answers).toHaveLength(2))
+  answers[1]?.([post(2)])
+  answers[0]?.([post(1)])
+  await vi.waitFor(() => expect(shown()).toEqual([2]))
+  expect(model.mainNewsList.pagination.currentPage).toBe(1)
+  expect(asked('getMainNews')[1]).toMatchObject({ space_types: 'self_employed' })
+})
+
+test('a failed page can be asked for again', async () => {
+  const { app, model, answers, shown } = start(town(13))
+  await app.getMainNews()
+  const { getMainNews } = answers
+  answers.getMainNews = failure()
+  await app.getMoreNews(model.mainNewsList).catch(() => {})
+  expect(model.mainNewsList.pagination).toMatchObject({ failed: true, loadingMore: false })
+  answers.getMainNews = getMainNews
+  await app.getMoreNews(model.mainNewsList)
+  expect(shown()).toHaveLength(13)
+})
+
+test('whatever the user has blocked leaves every feed at once, and a repost of it has nothing to show', async () => {
+  const bakery = { id: 's1', user_id: 'u1', is_public: true }
+  const kiosk = { id: 's2', user_id: 'u2', is_public: true }
+  const original = post(1, { space: bakery })
+  const records = [
+    post(4, { space: kiosk, type: 'repost', original_post: original }),
+    post(3, { space: kiosk }),
+    post(2, { space: bakery, cover: 'a.jpg' }),
+    original,
+  ]
+  const { app, model, shown } = start({
+    getMainNews: records,
+    getWorldInterestingList: { data: records, page: {} },
+  })
+  await Promise.all([app.getMainNews(), app.getWorldInterestingList()])
+  const repost = model.mainNewsList.get('4')
+  expect(repost?.isRepostBlockedOrDeleted).toBe(false)
+
+  app.addComplaint({ id: 'c1', is_author: true, user: { id: 'u1' } })
+  expect(shown()).toEqual([4, 3])
+  expect(model.worldInterestingList.interestingPosts).toEqual([])
+  expect(repost?.isRepostBlockedOrDeleted).toBe(true)
+
+  app.addComplaint({ id: 'c2', is_author: true, space: { id: 's2' } })
+  expect(model.mainNewsList.isEmptyFilteredList).toBe(true)
+})
+
+test('the strip of the day reads on until it has a picture, or there is no more', async () => {
+  const pages = [
+    { data: posts(50), page: { cursor: 'a' } },
+    { data: [post(77, { cover: 'a.jpg' }), ...posts(49)], page: { cursor: 'b' } },
+    { data: posts(50), page: { cursor: 'c' } },
+  ]
+  const { app, model, asked } = start({ getInterestingTodayList: () => pages.shift() })
+  await app.getInterestingTodayList()
+  expect(asked('getInterestingTodayList')).toMatchObject([{ after: undefined }, { after: 'a' }])
+  expect(model.interestingTodayList.firstInterestingPostId).toBe('77')
+
+  const endless = start({ getInterestingTodayList: { data: posts(50), page: {} } })
+  await endless.app.getInterestingTodayList()
+  expect(endless.asked('getInterestingTodayList')).toHaveLength(1)
+})
+
+test('a feed that was opened at a post begins there until it is refreshed', async () => {
+  const data = [3, 9, 5, 1].map(id => post(id, { cover: id === 5 ? '' : 'a.jpg' }))
+  const { app, model } = start({ getWorldInterestingList: { data, page: {} } })
+  const list = model.worldInterestingList
+  await app.getWorldInterestingList()
+  const shown = () => list.configuredListData.map(({ id }) => id)
+  list.setPostId('9')
+  expect(shown()).toEqual(['9', '1'])
+  list.setListIsUpdated(true)
+  expect(shown()).toEqual(['3', '9', '5', '1'])
+})
+
+test('without a position nothing is asked about what is around it', async () => {
+  const { app, sent } = startApplication()
+  await app.loadDiscoverFeeds()
+  expect(sent).toEqual([])
+})
+
+test('the posts of a space come by the tab that holds them', async () => {
+  const { model, app, asked } = start({ getSpaceNews: posts(12) })
+  model.spaces.addFromApi({ id: 's1', tabs: [{ id: 't1', type: 'posts' }] })
+  model.myNewsList.setSpaceId('s1')
+  await app.loadSpaceNews(model.myNewsList)
+  await app.getMoreNews(model.myNewsList)
+  expect(asked('getSpaceNews')).toEqual([{ tabId: 't1', spaceId: 's1' }])
+  expect(model.myNewsList.mixedPosts).toHaveLength(12)
+})

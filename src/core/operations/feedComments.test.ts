@@ -1,0 +1,159 @@
+import { expect, test, vi } from 'vitest'
+import type { Wire } from '../../api/ServerTypes'
+import { CommentsController } from '../../models/feed/CommentsController'
+import { LikedUsersList } from '../../models/feed/LikedUsersList'
+import { News } from '../../models/feed/News'
+import { failure, startApplication } from '../applicationForTests'
+
+const comment = (id: number, extra: Partial<Wire.Comment> = {}): Wire.Comment => ({
+  comment_id: id,
+  comment: `Comment ${id}`,
+  content_id: 'p',
+  ...extra,
+})
+
+/** A post whose comments change as the user writes. */
+const start = (
+  answers: Parameters<typeof startApplication>[0] = {},
+  comments = [comment(9), comment(10)],
+) => {
+  const started = startApplication({
+    getEntityComments: () => ({ comments: [...comments] }),
+    getEntitySocialStatus: {},
+    sendComment: (sent: Wire.Comment4Export) => {
+      comments.push({ ...sent, comment_id: 100 })
+      return { comments: comments.length }
+    },
+    updateComment: { updated_at: '2030-01-01T00:00:00Z' },
+    removeComment: { comments_count: 1 },
+    ...answers,
+  })
+  started.model.profile.setFromApi({ id: 'u', profile_space_id: 's' })
+  const ctrl = new CommentsController(started.model, 'p')
+  const shown = () => ctrl.list.comments.map(({ id }) => Number(id))
+  const asked = (name: string) => started.sent.filter(([asked]) => asked === name).map(([, params]) => params)
+  return { ...started, ctrl, shown, asked }
+}
+
+test('an answer joins its thread, however deep the comment that it answers', async () => {
+  const { app, model, ctrl, shown, asked } = start({}, [comment(9), comment(10, { root_comment_id: 9 })])
+  await app.getEntityComments('p')
+  const answered = ctrl.list.get('10')
+  if (answered) ctrl.onReply(answered)
+  ctrl.setMessage('Me too')
+  await ctrl.onMessageAdd()
+  expect(asked('sendComment')).toMatchObject([{ space_id: 's', root_comment_id: 9, comment: 'Me too' }])
+  expect(shown()).toEqual([9, 10, 100])
+  expect(ctrl.list.getAnswers('9').map(({ id }) => id)).toEqual(['10', '100'])
+  expect(model.socialCountersList.get('p')?.comments).toBe(3)
+  expect(ctrl).toMatchObject({ message: '', comment: undefined, loading: false })
+})
+
+test('what was written stays until the server has it, and is sent once', async () => {
+  const { ctrl, answers, asked, model } = start({ sendComment: failure(500) })
+  ctrl.setMessage('Is it fresh?')
+  await Promise.all([ctrl.onMessageAdd(), ctrl.onMessageAdd()])
+  expect(ctrl.message).toBe('Is it fresh?')
+  expect(asked('sendComment')).toHaveLength(1)
+  expect(model.snacksCtrl.message).not.toBe('')
+  answers.sendComment = { comments: 1 }
+  answers.getEntityComments = failure()
+  await ctrl.onMessageAdd()
+  expect(ctrl.message).toBe('')
+})
+
+test.each([
+  ['nothing', '', false],
+  ['blanks', '   ', false],
+  ['200 letters', 'a'.repeat(200), true],
+  ['201 letters', 'a'.repeat(201), false],
+])('%s can be sent: %s', (_what, text, can) => {
+  const { ctrl } = start()
+  ctrl.setMessage(text)
+  expect(ctrl.messageField.isValid).toBe(can)
+})
+
+test('the user changes and deletes a comment, and it keeps its place', async () => {
+  const { app, ctrl, model } = start({}, [comment(9, { created_at: '2029-01-01' }), comment(10)])
+  await app.getEntityComments('p')
+  const [first, second] = ctrl.list.comments
+  if (!first || !second) throw new Error('There are two')
+  ctrl.onMessageEdit(first)
+  ctrl.setMessage('Better')
+  await ctrl.onCommentUpdate()
+  expect(first).toMatchObject({ message: 'Better', beenEdited: true })
+  await app.removeComment(first)
+  expect(ctrl.list.rootComments).toEqual([first, second])
+  expect(ctrl.list.firstComment).toBe(second)
+  expect(model.socialCountersList.get('p')?.comments).toBe(1)
+})
+
+test.each<[string, Partial<Wire.Comment>, boolean]>([
+  ['from the own page', { space_id: 's', user_id: 'u' }, true],
+  ['from another page', { space_id: 't', user_id: 'v' }, false],
+  ['of the user, from nowhere', { user_id: 'u' }, true],
+  ['of somebody else, from nowhere', { user_id: 'v' }, false],
+  ['of nobody', {}, false],
+])('a comment %s can be changed: %s', async (_whose, record, isMine) => {
+  const { app, ctrl } = start({}, [comment(1, record)])
+  await app.getEntityComments('p')
+  expect(ctrl.list.firstComment?.isMine).toBe(isMine)
+})
+
+test('a page of posts asks for counters, then for the comments that there are, and whose they are', async () => {
+  const { app, model, sent } = start({
+    getEntitySocialStatus: ({ entityId }: { entityId: string }) => ({ comments: entityId === 'p' ? 2 : 0 }),
+    getEntityComments: { comments: [comment(1, { space_id: 't', user_id: 'v' })] },
+    getUsersById: [{ id: 'v', profile_space: { id: 't', name: 'Daniel' } }],
+  })
+  app.getSocialStatus4PostsList(['p', 'q'])
+  await vi.waitFor(() => expect(new News(model, { id: 'p' }).firstComment?.authorName).toBe('Daniel'))
+  expect(sent.map(([name]) => name)).toEqual([
+    'getEntitySocialStatus',
+    'getEntitySocialStatus',
+    'getEntityComments',
+    'getUsersById',
+  ])
+  sent.length = 0
+  await app.getPostSocialStatus('p')
+  expect(sent).toHaveLength(1)
+})
+
+test('a like shows what the server says, and a second tap meanwhile means nothing', async () => {
+  const { app, model, asked, answers } = start({ setLike: { likes: 5 }, setEntityLike: { likes: 1 } })
+  const post = new News(model, { id: 'p', likes_count: 4 })
+  await Promise.all([app.setLike4Post(post), app.setLike4Post(post)])
+  expect(post).toMatchObject({ likesCount: 5, liked: true })
+  expect(asked('setLike')).toEqual([{ post_id: 'p', liked: true }])
+  answers.setLike = failure()
+  await app.setLike4Post(post).catch(() => {})
+  expect(post).toMatchObject({ likesCount: 5, liked: true, likeLoading: false })
+
+  await app.setEntityLike(model.socialCountersList.of('9', 'post_comment'))
+  expect(asked('setEntityLike')).toEqual([{ liked: true, content_type: 'post_comment', content_id: '9' }])
+  expect(model.socialCountersList.get('9')).toMatchObject({ likes: 1, liked: true, comments: 0 })
+})
+
+test('lists of people follow the server and leave out whom the user has blocked', async () => {
+  const like = (id: string) => ({ id, user: { profile_space: { id: `s${id}` } } })
+  const { app, model, answers, asked } = start({
+    getLikedUsers: [like('1'), like('2')],
+    getEntityCommentedUsers: { commented_users: ['v', 'w', 'v'].map(user_id => ({ user_id })) },
+    getUsersById: ({ userIds }: { userIds: string[] }) => userIds.map(id => ({ id })),
+  })
+  const likers = new LikedUsersList(model, 'p')
+  await likers.onRefresh()
+  model.complaints.addFromApi({ id: 'c', is_author: true, space: { id: 's1' } })
+  expect(likers.users.map(({ spaceId }) => spaceId)).toEqual(['s2'])
+  answers.getLikedUsers = [like('1')]
+  await likers.onRefresh()
+  expect(likers.isEmpty).toBe(true)
+
+  const { commentedUsers } = model.socialCountersList.addFromApi('p', { comments: 3 })
+  await commentedUsers.onRefresh()
+  expect(commentedUsers.users.map(({ id }) => id)).toEqual(['v', 'w'])
+  answers.getEntityCommentedUsers = { commented_users: [] }
+  await app.getEntityCommentedUsers('p')
+  expect(commentedUsers.isEmpty).toBe(true)
+  expect(asked('getUsersById')).toHaveLength(1)
+})

@@ -1,0 +1,172 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Wire } from '../../api/ServerTypes'
+import { failure, startApplication } from '../../core/applicationForTests'
+import type { PickedMedia } from '../media/PickedMedia'
+import { News } from './News'
+import { PostCreateOrEditForm } from './PostCreateOrEditForm'
+
+vi.mock('../../api/pagePreview', () => ({ loadPreview: async () => undefined }))
+
+const picture = (name: string): PickedMedia => ({
+  url: `file:///${name}`,
+  filename: name,
+  mime: 'image/jpeg',
+  width: 4,
+  height: 3,
+  size: 1,
+})
+type Upload = { attachment: { name: string }; postId: string; timestamp: number }
+
+/** A server that keeps every file under its name, in capitals. */
+const start = (answers: Parameters<typeof startApplication>[0] = {}) => {
+  const started = startApplication({
+    createPostAttachment: ({ attachment: { name }, timestamp }: Upload) => ({
+      id: name.toUpperCase(),
+      original: `https://media/${name}`,
+      timestamp,
+    }),
+    deletePostAttachment: undefined,
+    createPost: ({ post }: { post: Wire.Post4Export }) => ({ ...post, id: '1' }),
+    updatePost: ({ post }: { post: Wire.Post4Export }) => ({ ...post, attachments: undefined }),
+    ...answers,
+  })
+  const { model, sent } = started
+  const space = model.spaces.addFromApi({ id: '5', type: 'community', tabs: [{ id: 't', type: 'posts' }] })
+  const write = (record?: Wire.Post) => {
+    const post = new News(model, record)
+    post.setSpace(space)
+    return new PostCreateOrEditForm(post)
+  }
+  const asked = (name: string) => sent.filter(([asked]) => asked === name).map(([, params]) => params)
+  const deleted = () => (asked('deletePostAttachment') as { id: string }[]).map(({ id }) => id)
+  return { ...started, write, asked, deleted }
+}
+const settled = () => vi.advanceTimersByTimeAsync(0)
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+test('a post goes out with its pictures in the order in which they were picked', async () => {
+  const uploads: (() => void)[] = []
+  const { write, asked, deleted } = start({
+    createPostAttachment: ({ attachment: { name } }: Upload) =>
+      new Promise(answer => uploads.push(() => answer({ id: name.toUpperCase() }))),
+  })
+  const form = write()
+  expect(form.canSave).toBe(false)
+  form.descriptionField.setValue('Fresh bread')
+  expect(form.canSave).toBe(true)
+  form.setPostMediaFromSelector([picture('a'), picture('b'), picture('c')])
+  await settled()
+  expect(form.canSave).toBe(false)
+  for (const arrive of uploads.reverse()) arrive()
+  await settled()
+  const stamps = (asked('createPostAttachment') as Upload[]).map(({ timestamp }) => timestamp)
+  expect(new Set(stamps).size).toBe(3)
+  expect(stamps).toEqual([...stamps].sort((a, b) => a - b))
+
+  const [first] = await Promise.all([form.onSave(), form.onSave()])
+  expect(first?.id).toBe('1')
+  expect(asked('createPost')).toMatchObject([
+    { spaceId: '5', tabId: 't', post: { description: 'Fresh bread', attachment_ids: ['A', 'B', 'C'] } },
+  ])
+  form.destroy()
+  expect(deleted()).toEqual([])
+})
+
+test('a picture that the server refuses says so, and can be sent again to its old place', async () => {
+  const { write, answers, asked } = start()
+  const { createPostAttachment } = answers
+  const form = write()
+  answers.createPostAttachment = Object.assign(failure(), { message: '' })
+  form.setPostMediaFromSelector([picture('a')])
+  await settled()
+  answers.createPostAttachment = createPostAttachment
+  form.setPostMediaFromSelector([picture('b')])
+  await settled()
+  const { media } = form.post
+  expect(media.mediaIndexWithError).toEqual([1])
+  const [refused] = media.list
+  if (refused) form.onReloadPostMedia(refused)
+  await settled()
+  expect(media.hasMediaErrors).toBe(false)
+  const [first, , again] = asked('createPostAttachment') as Upload[]
+  expect(again?.timestamp).toBe(first?.timestamp)
+})
+
+test('whatever was sent and not published is taken away again, however late it arrives', async () => {
+  const late: (() => void)[] = []
+  const { write, answers, deleted } = start()
+  const form = write({
+    id: '1',
+    description: 'Old',
+    attachments: [{ id: 'X', original: 'x.jpg', width: 1, height: 1 }],
+  })
+  form.setPostMediaFromSelector([picture('removed'), picture('unsaved')])
+  await settled()
+  form.onDeleteMedia(form.post.media.ids[1] ?? '')
+  answers.createPostAttachment = ({ attachment }: Upload) =>
+    new Promise(answer => late.push(() => answer({ id: attachment.name })))
+  form.setPostMediaFromSelector([picture('late')])
+  await settled()
+  form.onExitForm()
+  form.destroy()
+  expect(deleted()).toEqual(['REMOVED', 'UNSAVED'])
+  late[0]?.()
+  await settled()
+  expect(deleted()).toEqual(['REMOVED', 'UNSAVED', 'late'])
+})
+
+test('a saved edit takes away what it no longer shows', async () => {
+  const { write, asked, deleted } = start({ deletePostAttachment: failure(404) })
+  const attachments = ['X', 'Y'].map(id => ({ id, original: `${id}.jpg`, width: 1, height: 1 }))
+  const mentions = [{ term: '@Anna', space: { id: '7' } }]
+  const form = write({ id: '1', description: 'Ask @Anna', attachments, mentions })
+  expect(form.hasChanges).toBe(false)
+  form.onDeleteMedia('X')
+  expect(deleted()).toEqual([])
+  await form.onSave()
+  expect(asked('updatePost')).toMatchObject([{ post: { id: '1', attachment_ids: ['Y'], mentions: [] } }])
+  expect(deleted()).toEqual(['X'])
+  expect(form.sourcePost.media.ids).toEqual(['X', 'Y'])
+})
+
+test('a failed save keeps everything, says so, and can be made again', async () => {
+  const { write, answers, model, deleted } = start({ createPost: failure() })
+  const form = write()
+  form.descriptionField.setValue('Fresh bread')
+  form.setPostMediaFromSelector([picture('a')])
+  await settled()
+  expect(await form.onSave()).toBeUndefined()
+  expect(model.snacksCtrl.message).not.toBe('')
+  expect(deleted()).toEqual([])
+  expect(form).toMatchObject({ description: 'Fresh bread', canSave: true })
+  answers.createPost = undefined
+  expect(await form.onSave()).toBe(form.post)
+})
+
+test('an editor that was never closed finds its text and files after a restart', async () => {
+  const before = start({
+    createPostAttachment: ({ attachment: { name } }: Upload) =>
+      name === 'a' ? { id: 'A' } : new Promise(() => {}),
+  })
+  const form = before.write()
+  form.descriptionField.setValue('Fresh bread')
+  form.setPostMediaFromSelector([picture('a'), picture('b')])
+  before.write({ id: '9', description: 'Untouched' })
+  await settled()
+  const saved = JSON.parse(JSON.stringify(before.model.postDrafts.serialize()))
+  expect(Object.keys(saved)).toEqual([''])
+
+  const after = start()
+  after.model.postDrafts.load(saved)
+  const again = after.write()
+  await settled()
+  expect(again.description).toBe('Fresh bread')
+  expect(after.asked('createPostAttachment')).toHaveLength(1)
+  expect(again.post.media.list.map(({ idFromApi }) => idFromApi)).toEqual(['A', 'B'])
+  again.onExitForm()
+  expect(after.deleted()).toEqual(['A', 'B'])
+  expect(after.model.postDrafts.serialize()).toEqual({})
+  expect(after.write().description).toBe('')
+})

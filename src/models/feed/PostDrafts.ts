@@ -1,0 +1,68 @@
+import { makeAutoObservable, observable } from 'mobx'
+import { list, number, type Of, record, text } from '../../api/records/shape'
+import type { PostCreateOrEditForm } from './PostCreateOrEditForm'
+
+const members = {
+  id: text,
+  idFromApi: text,
+  filename: text,
+  url: text,
+  mimeType: text,
+  cover: text,
+  error: text,
+}
+const measures = { width: number, height: number, duration: number, size: number, timestamp: number }
+
+/** What an editor holds, as the device keeps it. */
+const PostDraft = record({
+  description: text,
+  media: list(record({ ...members, ...measures })),
+  uploads: list(text),
+})
+export type PostDraft = Of<typeof PostDraft>
+
+/**
+ * What is being written. It outlives the process, so that an editor which was never closed finds it again: that of
+ * the same post, or of a new one, whose id is empty.
+ */
+export class PostDrafts {
+  private readonly left = observable.map<string, PostDraft>([], { deep: false })
+  private readonly forms = observable.map<string, PostCreateOrEditForm>([], { deep: false })
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  /** An editor opens. */
+  take(form: PostCreateOrEditForm): PostDraft | undefined {
+    const { id } = form.sourcePost
+    const draft = this.left.get(id)
+    this.left.delete(id)
+    this.forms.set(id, form)
+    return draft
+  }
+
+  /** It closes, with its post saved or given up. */
+  drop(form: PostCreateOrEditForm): void {
+    const { id } = form.sourcePost
+    if (this.forms.get(id) === form) this.forms.delete(id)
+  }
+
+  serialize(): Record<string, PostDraft> {
+    const written = [...this.forms].filter(([, form]) => form.hasChanges)
+    return Object.fromEntries([...this.left, ...written.map(([id, form]) => [id, form.serialize()] as const)])
+  }
+
+  load(saved: unknown): void {
+    if (typeof saved !== 'object' || saved === null || Array.isArray(saved)) return
+    for (const [id, value] of Object.entries(saved)) {
+      const draft = PostDraft(value)
+      if (draft?.media) this.left.set(id, draft)
+    }
+  }
+
+  clear(): void {
+    this.left.clear()
+    this.forms.clear()
+  }
+}
