@@ -53,15 +53,16 @@ interface PageBarProps {
   space: Space
   /** How far the page is scrolled. */
   offset: SharedValue<number>
-  start: BarButtons
-  end: BarButtons
+  picture?: ReactNode
+  start?: BarButtons
+  end?: BarButtons
 }
 
 /**
  * Lies over the top of a page. While the page is scrolled up the avatar shrinks, the name takes its place and the
  * buttons move to the edges, all on the animation thread.
  */
-export const PageBar = ({ space, offset, start, end }: PageBarProps) => {
+export const PageBar = ({ space, offset, picture, start = {}, end = {} }: PageBarProps) => {
   const { top } = useSafeAreaInsets()
   const hasCover = hasCoverLook(space)
   const { distance, middle } = looks[hasCover ? 'cover' : 'plain']
@@ -94,8 +95,8 @@ export const PageBar = ({ space, offset, start, end }: PageBarProps) => {
           <Animated.View style={[styles.colour, ground]} />
         </View>
         <View pointerEvents="box-none">
-          <Animated.View style={[styles.avatar, { top: middle - AVATAR / 2 }, avatar]}>
-            <AvatarWithHighlights space={space} />
+          <Animated.View style={[styles.avatar, { top: middle - AVATAR / 2, height: AVATAR }, avatar]}>
+            {picture ?? <AvatarWithHighlights space={space} />}
           </Animated.View>
           <Animated.View pointerEvents="none" style={[styles.name, { start: room, end: room }, name]}>
             <AppText
@@ -148,7 +149,12 @@ export const Disc = ({ size = 48 }: { size?: number }) => {
   const folding = useFolding()
   const visibility = useAnimatedStyle(() => ({ opacity: 1 - folding.value }))
   const edge = aligned(size)
-  return <Animated.View pointerEvents="none" style={[styles.disc, { width: edge, height: edge, borderRadius: edge / 2 }, visibility]} />
+  return (
+    <Animated.View
+      pointerEvents="none"
+      style={[styles.disc, { width: edge, height: edge, borderRadius: edge / 2 }, visibility]}
+    />
+  )
 }
 
 const styles = StyleSheet.create({
@@ -162,6 +168,12 @@ const styles = StyleSheet.create({
   },
   name: { position: 'absolute', top: 0, height: BAR_HEIGHT, justifyContent: 'center' },
   text: { textAlign: 'center' },
-  place: { position: 'absolute', width: BUTTON, height: BUTTON, alignItems: 'center', justifyContent: 'center' },
+  place: {
+    position: 'absolute',
+    width: BUTTON,
+    height: BUTTON,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   disc: { position: 'absolute', backgroundColor: Theme.bgColor },
 })

@@ -143,13 +143,6 @@ export const spacePageOperations = operations({
     await loadInto(spaceJoinRequests, this.api.call('getSpaceJoinRequests'), spaceJoinRequests.setFromApi)
   },
 
-  async joinSpace(space: Space): Promise<void> {
-    const membership = await this.api.call('joinSpace', { id: space.id })
-    if (membership) space.membership.setFromApi(membership)
-    else unattended(this.getSpace(space.id))
-    this.showSnackMessage(strings('space.request.sent'))
-  },
-
   /** One of the user's requests to join a space has its answer. */
   updateSpaceMembershipStatus(decision: { space_id?: string; status?: SpaceMembershipStatus }): void {
     const space = this.model.spaces.get(decision.space_id ?? '')

@@ -52,7 +52,11 @@ export const PullToRefresh = (props: PullToRefreshProps) => {
   return (
     <View ref={frame} style={[style, styles.frame]}>
       {children}
-      <Animated.View aria-hidden={!refreshing} pointerEvents="none" style={[styles.spinner, { top: progressViewOffset }, place]}>
+      <Animated.View
+        aria-hidden={!refreshing}
+        pointerEvents="none"
+        style={[styles.spinner, { top: progressViewOffset }, place]}
+      >
         <Spinner animating={refreshing} hidesWhenStopped={false} />
       </Animated.View>
     </View>
