@@ -32,7 +32,7 @@ export const hasCoverLook = (space: Space): boolean => space.cover !== '' && !sp
 
 /** Where the picture on top of the card ends. */
 export const avatarBottom = (space: Space): number =>
-  looks[hasCoverLook(space) ? 'cover' : 'plain'].middle + AVATAR / 2
+  looks[hasCoverLook(space) ? 'cover' : 'plain'].middle + AVATAR / 2 + aligned(4)
 
 /** How far the bar is folded up, from 0 to 1. */
 const Folding = createContext<SharedValue<number> | null>(null)

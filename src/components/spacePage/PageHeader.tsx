@@ -3,17 +3,15 @@ import type { ReactNode } from 'react'
 import type { SharedValue } from 'react-native-reanimated'
 import type { SpacePage } from '../../models/spacePage/SpacePage'
 import type { SheetReference } from '../../models/spaces/SheetReference'
-import type { Space } from '../../models/spaces/Space'
 import type { GlyphName } from '../../utils/glyphs'
-import { Theme } from '../../utils/theme'
-import { BarButton } from './BarButton'
+import { EdgeButton } from './BarButton'
 import { HeaderSign } from './HeaderSign'
 import { PageBar } from './PageBar'
 import { OwnProfileHeader, ProfileHeader } from './ProfileHeader'
 import { SpaceHeader } from './SpaceHeader'
 
 export interface PageHeaderProps {
-  space: Space
+  page: SpacePage
   /** How far the page is scrolled. */
   offset: SharedValue<number>
   onBackPress?: () => unknown
@@ -22,13 +20,13 @@ export interface PageHeaderProps {
 
 /** Whoever is blocked or gone has a sign in place of a picture, and nothing to offer. */
 const sign = (icon: GlyphName, squared = false) =>
-  observer(({ space, offset, onBackPress }: PageHeaderProps) => (
+  observer(({ page: { space }, offset, onBackPress }: PageHeaderProps) => (
     <PageBar
       space={space}
       offset={offset}
       picture={<HeaderSign icon={icon} squared={squared} />}
       start={{
-        outer: onBackPress && <BarButton icon="back" color={Theme.mainDark} onPress={onBackPress} />,
+        outer: onBackPress && <EdgeButton space={space} icon="back" onPress={onBackPress} />,
       }}
     />
   ))
@@ -44,9 +42,7 @@ const headers: Record<SpacePage['bar'], (props: PageHeaderProps) => ReactNode> =
 }
 
 /** The bar on top of a page. */
-export const PageHeader = observer(
-  ({ page, ...rest }: Omit<PageHeaderProps, 'space'> & { page: SpacePage }) => {
-    const Header = headers[page.bar]
-    return <Header space={page.space} {...rest} />
-  },
-)
+export const PageHeader = observer((props: PageHeaderProps) => {
+  const Header = headers[props.page.bar]
+  return <Header {...props} />
+})

@@ -4,13 +4,13 @@ import { unattended } from '../../core/operations/operations'
 import { getSpaceViewMenuItems } from '../../models/spaces/getSpaceViewMenuItems'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { BarButton } from './BarButton'
+import { BarButton, EdgeButton } from './BarButton'
 import { CallButton } from './CallButton'
 import { PageBar } from './PageBar'
 import type { PageHeaderProps } from './PageHeader'
 
 /** On top of the user's own page: what has happened, and the settings. */
-export const OwnProfileHeader = observer(({ space, offset }: PageHeaderProps) => {
+export const OwnProfileHeader = observer(({ page: { space }, offset }: PageHeaderProps) => {
   const { model, navigateToFeedBack, navigateToProfileScreen, getProfile } = appProvider.application
   const openSettings = () => {
     unattended(getProfile())
@@ -47,33 +47,35 @@ export const OwnProfileHeader = observer(({ space, offset }: PageHeaderProps) =>
 })
 
 /** On top of somebody else's page. */
-export const ProfileHeader = observer(({ space, offset, onBackPress, callVariantRef }: PageHeaderProps) => {
-  const { onSpaceChat, showMenuModal } = appProvider.application
-  return (
-    <PageBar
-      space={space}
-      offset={offset}
-      start={{
-        outer: <BarButton icon="back" color={Theme.mainDark} onPress={onBackPress} />,
-        inner: (
-          <BarButton
-            disc={48}
-            icon="chat"
-            label={strings('common.chat')}
-            onPress={() => onSpaceChat(space)}
-          />
-        ),
-      }}
-      end={{
-        inner: <CallButton space={space} callVariantRef={callVariantRef} />,
-        outer: (
-          <BarButton
-            icon="ellipsis"
-            color={Theme.mainDark}
-            onPress={() => showMenuModal(getSpaceViewMenuItems(space))}
-          />
-        ),
-      }}
-    />
-  )
-})
+export const ProfileHeader = observer(
+  ({ page: { space }, offset, onBackPress, callVariantRef }: PageHeaderProps) => {
+    const { onSpaceChat, showMenuModal } = appProvider.application
+    return (
+      <PageBar
+        space={space}
+        offset={offset}
+        start={{
+          outer: <EdgeButton space={space} icon="back" onPress={onBackPress} />,
+          inner: (
+            <BarButton
+              disc={48}
+              icon="chat"
+              label={strings('common.chat')}
+              onPress={() => onSpaceChat(space)}
+            />
+          ),
+        }}
+        end={{
+          inner: <CallButton space={space} callVariantRef={callVariantRef} />,
+          outer: (
+            <EdgeButton
+              space={space}
+              icon="ellipsis"
+              onPress={() => showMenuModal(getSpaceViewMenuItems(space))}
+            />
+          ),
+        }}
+      />
+    )
+  },
+)

@@ -7,7 +7,7 @@ import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { Decoration } from '../../elements/Decoration'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
 import { GradientOverlay } from '../../elements/GradientOverlay'
-import type { Space } from '../../models/spaces/Space'
+import type { SpacePage } from '../../models/spacePage/SpacePage'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { openWebsite } from '../../utils/links'
@@ -20,9 +20,11 @@ import { SpacePageLabels } from './SpacePageLabels'
 import { StatusRow } from './StatusRow'
 
 /** The upper part of a page: who or what it is about. The top bar with the avatar lies over it. */
-export const ProfileOrSpaceCard = observer(({ space }: { space: Space }) => {
+export const ProfileOrSpaceCard = observer(({ page }: { page: SpacePage }) => {
+  const { space, variant } = page
   const { top } = useSafeAreaInsets()
-  const { name, alias, cover, isBanned, deleted } = space
+  const { name, alias, cover } = space
+  const isGone = variant === 'banned' || variant === 'deleted'
   const hasCover = hasCoverLook(space)
   const [nameColor, aliasColor] = hasCover
     ? [Theme.bgColor, Theme.bgColor]
@@ -53,7 +55,7 @@ export const ProfileOrSpaceCard = observer(({ space }: { space: Space }) => {
           </AppText>
         )}
       </View>
-      <View style={styles.body}>{!isBanned && !deleted && <About space={space} />}</View>
+      <View style={styles.body}>{!isGone && space.id !== '' && <About page={page} />}</View>
       <ChangeProfileStatusModal space={space} />
     </View>
   )
@@ -67,10 +69,10 @@ const Cover = ({ uri }: { uri: string }) => (
   </>
 )
 
-const About = observer(({ space }: { space: Space }) => {
+const About = observer(({ page: { space, isRead } }: { page: SpacePage }) => {
   const { onCreateAdvertising, addSpaceToFavorites } = appProvider.application
   const { isSelfEmployed, isOwnSpace, hasAdminRules, hasNft, followedByViewer } = space
-  const isFollowed = !followedByViewer?.empty
+  const isFollowed = isRead && !followedByViewer?.empty
   return (
     <>
       <SpacePageLabels space={space} />
@@ -88,6 +90,7 @@ const About = observer(({ space }: { space: Space }) => {
       )}
       {isSelfEmployed && !isOwnSpace && (
         <ButtonOutlined
+          disabled={!isRead}
           icon={isFollowed ? 'star' : 'starOutlined'}
           text={strings(isFollowed ? 'common.favorites.delete' : 'common.favorites.add')}
           onPress={addSpaceToFavorites}

@@ -4,26 +4,26 @@ import { membershipAction } from '../../models/spacePage/spacePageRules'
 import { getSpaceViewMenuItems } from '../../models/spaces/getSpaceViewMenuItems'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
-import { Theme } from '../../utils/theme'
-import { BarButton } from './BarButton'
-import { hasCoverLook, PageBar } from './PageBar'
+import { BarButton, EdgeButton } from './BarButton'
+import { PageBar } from './PageBar'
 import type { PageHeaderProps } from './PageHeader'
 
 /** On top of the page of a place. */
-export const SpaceHeader = observer(({ space, offset, onBackPress }: PageHeaderProps) => {
+export const SpaceHeader = observer(({ page, offset, onBackPress }: PageHeaderProps) => {
+  const { space, isRead } = page
   const { showMenuModal, addSpaceToFavorites } = appProvider.application
-  const edge = hasCoverLook(space) ? { disc: 30 } : {}
   const isFollowed = space.followedByViewer === undefined || space.isFollowed
   return (
     <PageBar
       space={space}
       offset={offset}
       start={{
-        outer: <BarButton {...edge} icon="back" color={Theme.mainDark} onPress={onBackPress} />,
-        inner: <MembershipButton space={space} />,
+        outer: <EdgeButton space={space} icon="back" onPress={onBackPress} />,
+        // Before that nobody knows what the user is here.
+        inner: isRead && <MembershipButton space={space} />,
       }}
       end={{
-        inner: !space.isOwner && (
+        inner: isRead && !space.isOwner && (
           <BarButton
             disc={48}
             icon={isFollowed ? 'star' : 'starOutlined'}
@@ -32,10 +32,9 @@ export const SpaceHeader = observer(({ space, offset, onBackPress }: PageHeaderP
           />
         ),
         outer: (
-          <BarButton
-            {...edge}
+          <EdgeButton
+            space={space}
             icon="ellipsis"
-            color={Theme.mainDark}
             onPress={() => showMenuModal(getSpaceViewMenuItems(space))}
           />
         ),

@@ -77,7 +77,7 @@ export const SpaceTabsBlock = observer((props: SpaceTabsBlockProps) => {
         top={list}
         offset={offset}
         covered={top + BAR_HEIGHT}
-        header={<ProfileOrSpaceCard space={space} />}
+        header={<ProfileOrSpaceCard page={page} />}
         pinned={
           hasTabs && (
             <View style={styles.tabs}>

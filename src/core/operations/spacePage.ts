@@ -45,8 +45,9 @@ export const spacePageOperations = operations({
       model.worldTopProfilesList,
     ]
     const held = lists.map(list => list.get(id)).find(Boolean)
-    const record = held?.serialize() ?? model.mapController.filteredList.records.get(id)
-    if (record) model.spaces.addFromApi(record, true)
+    const marker = model.mapController.filteredList.records.get(id)
+    if (held) model.spaces.addFromApi(held.serialize())
+    else if (marker) model.spaces.addFromApi(marker, true)
   },
 
   /** Reads the whole page. What it shows already stays until the answers take its place. */
