@@ -20,6 +20,7 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   SpaceProfileScreen: () => require('../../screens/spacePage/SpaceProfileScreen').SpaceProfileScreen,
   ProfileNewsFeed: () => require('../../screens/feed/ProfileNewsFeedScreen').ProfileNewsFeedScreen,
   InterestingFeedScreen: () => require('../../screens/feed/InterestingFeedScreen').InterestingFeedScreen,
+  CommentsScreen: () => require('../../screens/feed/CommentsScreen').CommentsScreen,
   CaptureVideo: () => require('../../screens/media/CaptureVideoScreen').CaptureVideoScreen,
   Home: () => require('../../screens/start/HomeScreen').HomeScreen,
   Slider: () => require('../../screens/start/SliderScreen').SliderScreen,
