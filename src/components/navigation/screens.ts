@@ -21,6 +21,8 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   ProfileNewsFeed: () => require('../../screens/feed/ProfileNewsFeedScreen').ProfileNewsFeedScreen,
   InterestingFeedScreen: () => require('../../screens/feed/InterestingFeedScreen').InterestingFeedScreen,
   CommentsScreen: () => require('../../screens/feed/CommentsScreen').CommentsScreen,
+  UsersListScreen: () => require('../../screens/feed/UsersListScreen').UsersListScreen,
+  TopListScreen: () => require('../../screens/spaces/TopListScreen').TopListScreen,
   CaptureVideo: () => require('../../screens/media/CaptureVideoScreen').CaptureVideoScreen,
   Home: () => require('../../screens/start/HomeScreen').HomeScreen,
   Slider: () => require('../../screens/start/SliderScreen').SliderScreen,

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
 import { AppText, LARGEST_TEXT } from '../../../elements/AppText'
@@ -6,7 +7,7 @@ import { FormInputBlock } from '../../../elements/forms/FormInputBlock'
 import { Icon } from '../../../elements/Icon'
 import { Touchable } from '../../../elements/Touchable'
 import type { CommentsController } from '../../../models/feed/CommentsController'
-import { keepsFocus } from '../../../platform/keyboard'
+import { focusInput, keepsFocus } from '../../../platform/keyboard'
 import { strings } from '../../../translations'
 import { Theme } from '../../../utils/theme'
 
@@ -20,6 +21,10 @@ interface CommentEditorProps {
 export const CommentEditor = observer(({ ctrl, onAdded }: CommentEditorProps) => {
   const { comment, isEdit, loading, messageField, onCommentUpdate, onMessageAdd } = ctrl
   const { keyboardVisible = false, safeAreaInsets } = appProvider.application.model.appCtrl ?? {}
+  // Whoever begins to answer or to edit goes on by writing.
+  useEffect(() => {
+    if (comment) focusInput(messageField.inputRef)
+  }, [comment, messageField])
   const isIdle = loading || !messageField.isValid
   const send = async () => {
     if (isEdit) await onCommentUpdate()

@@ -14,7 +14,7 @@ import { animateNextLayout } from '../../../utils/animateNextLayout'
 import { clipboardText } from '../../../utils/clipboardText'
 import { Theme } from '../../../utils/theme'
 import { LikesBlock } from '../social/LikesBlock'
-import { replyTo, showCommentMenu } from './commentActions'
+import { showCommentMenu } from './commentActions'
 
 /** So many answers show at first. Where there are more, the way to the others takes the next place. */
 const FIRST_ANSWERS = 3
@@ -95,7 +95,7 @@ const Tools = observer(({ comment, ctrl }: CommentProps) => {
             socialCounters={socialCountersList.of(id, SocialContentType.PostComment)}
           />
           {canReply && (
-            <Touchable onPress={() => replyTo(comment, ctrl)} hitSlop={Theme.smallElementsHitSlop}>
+            <Touchable onPress={() => ctrl.onReply(comment)} hitSlop={Theme.smallElementsHitSlop}>
               <AppText color={Theme.grayIconColor}>{strings('common.reply')}</AppText>
             </Touchable>
           )}
