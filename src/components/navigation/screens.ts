@@ -21,6 +21,7 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   ProfileNewsFeed: () => require('../../screens/feed/ProfileNewsFeedScreen').ProfileNewsFeedScreen,
   InterestingFeedScreen: () => require('../../screens/feed/InterestingFeedScreen').InterestingFeedScreen,
   CommentsScreen: () => require('../../screens/feed/CommentsScreen').CommentsScreen,
+  CreateOrEditPost: () => require('../../screens/feed/CreateOrEditPostScreen').CreateOrEditPostScreen,
   UsersListScreen: () => require('../../screens/feed/UsersListScreen').UsersListScreen,
   TopListScreen: () => require('../../screens/spaces/TopListScreen').TopListScreen,
   CaptureVideo: () => require('../../screens/media/CaptureVideoScreen').CaptureVideoScreen,
