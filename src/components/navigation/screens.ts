@@ -22,6 +22,7 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   InterestingFeedScreen: () => require('../../screens/feed/InterestingFeedScreen').InterestingFeedScreen,
   CommentsScreen: () => require('../../screens/feed/CommentsScreen').CommentsScreen,
   CreateOrEditPost: () => require('../../screens/feed/CreateOrEditPostScreen').CreateOrEditPostScreen,
+  PostAttachmentsScreen: () => require('../../screens/feed/PostAttachmentsScreen').PostAttachmentsScreen,
   UsersListScreen: () => require('../../screens/feed/UsersListScreen').UsersListScreen,
   TopListScreen: () => require('../../screens/spaces/TopListScreen').TopListScreen,
   CaptureVideo: () => require('../../screens/media/CaptureVideoScreen').CaptureVideoScreen,
