@@ -42,6 +42,9 @@ export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
   }, [page, position])
 
   const pan = usePanGesture({
+    // Lets a finger scroll what lies below. The detector has the property too, but a browser forgets that one.
+    // @ts-expect-error: its types leave it out.
+    touchAction: 'pan-y',
     // Two fingers make a picture larger.
     maxPointers: 1,
     activeOffsetX: [-10, 10],
@@ -70,8 +73,7 @@ export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
   })
   const row = useAnimatedStyle(() => ({ transform: [{ translateX: forwards * WIDTH * position.value }] }))
   return (
-    // What lies below may be scrolled meanwhile.
-    <GestureDetector gesture={pan} touchAction="pan-y">
+    <GestureDetector gesture={pan}>
       <View style={styles.frame}>
         {/* As wide as its pages: a phone gives no touches to what lies outside. */}
         <Animated.View style={[styles.row, { width: pages.length * WIDTH }, row]}>

@@ -17,8 +17,11 @@ export const CommentInNewsList = observer(({ entityId, onPress }: CommentInNewsL
   const comment = appProvider.application.model.entityComments.get(entityId)?.firstComment
   if (!comment) return null
   return (
-    <Touchable onPress={onPress} style={styles.block}>
-      <AppText weight="700">{`${comment.authorName} `}</AppText>
+    // Around a button there is no other one, for a screen reader.
+    <Touchable accessible={false} role="none" focusable={false} onPress={onPress} style={styles.block}>
+      <AppText role="button" onPress={onPress} weight="700">
+        {comment.authorName}
+      </AppText>
       <AppText color={Theme.darkGreyColor}>
         {comment.showFullMessage ? comment.message : comment.messageShort}
         {comment.shouldCutMessage && !comment.showFullMessage && (
