@@ -1,5 +1,6 @@
 import type { ExpoConfig } from 'expo/config'
 import { withComponentName } from './modules/withComponentName.ts'
+import { withInvitationLinks } from './modules/withInvitationLinks.ts'
 import { isDevelopment, requireSettings, settings } from './src/core/settings.ts'
 import { systemQuestions } from './src/translations/systemQuestions.ts'
 
@@ -27,7 +28,6 @@ const config: ExpoConfig = {
       LSApplicationQueriesSchemes: ['itms-apps'],
       UIBackgroundModes: ['audio', 'remote-notification', 'voip'],
       ...systemQuestions.en,
-      branch_key: { live: settings.BRANCH_KEY },
     },
   },
   android: {
@@ -84,4 +84,8 @@ const config: ExpoConfig = {
       : []),
   ],
 }
-export default withComponentName(config, 'app')
+export default withInvitationLinks(
+  withComponentName(config, 'app'),
+  settings.BRANCH_KEY,
+  settings.BRANCH_DOMAIN,
+)

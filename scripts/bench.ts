@@ -3,24 +3,21 @@
  *
  *   npm run bench              everything
  *   npm run bench -- map       some of it
+ *
+ * To measure something else, add a pair to bench/pairs.ts.
  */
-import { type Browser, chromium } from '@playwright/test'
+import { chromium } from '@playwright/test'
+import { besideLibrary } from './bench/besideLibrary.ts'
 import { benchFirstScreen } from './bench/firstScreen.ts'
-import { benchLists } from './bench/lists.ts'
-import { benchMap } from './bench/map.ts'
+import { pairs } from './bench/pairs.ts'
 import { chromiumPath, graphics } from './lib/browser.ts'
 
-/** Drawing in three dimensions without a graphics card slows everything else down. */
-const parts: Record<string, { measure: (browser: Browser) => Promise<void>; args?: string[] }> = {
-  start: { measure: benchFirstScreen },
-  lists: { measure: benchLists },
-  map: { measure: benchMap, args: graphics },
-}
-
 const wanted = process.argv.slice(2)
-for (const [name, { measure, args }] of Object.entries(parts)) {
+for (const name of ['start', ...Object.keys(pairs)]) {
   if (wanted.length && !wanted.includes(name)) continue
+  const pair = pairs[name]
+  const args = pair?.isDrawn ? graphics : []
   const browser = await chromium.launch({ executablePath: chromiumPath(), args })
-  await measure(browser)
+  await (pair ? besideLibrary(browser, name, pair) : benchFirstScreen(browser))
   await browser.close()
 }

@@ -11,8 +11,7 @@ const steps = {
   logic: 'vitest run',
   browser: 'playwright test',
   web: 'node scripts/webBundle.ts',
-  android: 'expo export --platform android --output-dir build/android',
-  ios: 'expo export --platform ios --output-dir build/ios',
+  phones: 'node scripts/phoneRun/index.ts',
 }
 
 const chosen = process.argv.slice(2)
@@ -42,7 +41,7 @@ const run = name =>
     child.on('exit', code => {
       const seconds = Math.round((Date.now() - started) / 1000)
       console.log(`${code === 0 ? 'passed' : 'FAILED'}  ${name}  ${seconds} s`)
-      if (code !== 0 || name === 'logic' || name === 'browser')
+      if (code !== 0 || ['logic', 'browser', 'phones'].includes(name))
         console.log(
           output
             .trimEnd()

@@ -55,3 +55,17 @@ test('after a start without a network the whole first screen comes back with it'
   // What waits for the user's decision.
   await expect(page.getByRole('tab', { name: /Business\s*6/ })).toBeVisible()
 })
+
+test('pictures that a lost network has kept back come with it', async ({ expectErrors, open, page }) => {
+  expectErrors(/ERR_INTERNET_DISCONNECTED/)
+  await open()
+  await page.route(/\/media\//, route => route.abort('internetdisconnected'))
+  await page.evaluate(() => window.device.signIn('owner'))
+  const row = page.getByRole('button', { name: /The Slow Readers/ })
+  await expect(row).toBeVisible()
+  await expect(row.locator('img')).toHaveCount(0)
+  await page.unroute(/\/media\//)
+  await page.evaluate(() => window.device.online())
+  const width = () => row.locator('img').evaluate((picture: HTMLImageElement) => picture.naturalWidth)
+  await expect.poll(width).toBeGreaterThan(0)
+})

@@ -77,7 +77,9 @@ export const askForCode = async (page: Page, number: string): Promise<void> => {
   await page.getByRole('button', { name: 'Sign in' }).click()
   await page.getByRole('button', { name: 'Sign in with phone number' }).click()
   await page.getByRole('button', { name: 'Accept' }).click()
-  await expect(page.getByRole('textbox')).toBeFocused()
+  const field = page.getByRole('textbox')
+  await expect(field).toBeFocused()
+  await field.click()
   await page.keyboard.type(number)
   await page.getByRole('button', { name: 'Sign in', exact: true }).click()
 }

@@ -100,3 +100,42 @@ test('a map that was opened without a network is drawn once there is one', async
   await page.evaluate(() => window.device.online())
   await drawn(page, RIVER)
 })
+
+test.describe('in the application', () => {
+  test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
+
+  test('a map starts in the neighbourhood, and one that is opened over it leaves its buttons to it', async ({
+    open,
+    page,
+    backend,
+  }) => {
+    const tab = (name: string) => page.getByRole('tab', { name, exact: true })
+    const zoomIn = page.getByRole('button', { name: 'Zoom in' })
+    const scale = (text: string) => expect(page.getByText(text, { exact: true })).toBeVisible()
+    const back = () => page.evaluate(() => window.device.back())
+    const vera = { id: '5', name: 'Vera Lind', type: 'self_employed', lat: 55.684, lng: 12.57 }
+    await open()
+    const path = '/core/api/v1/spaces'
+    await backend.control('rules', { path, times: 0, body: { data: [vera], page: {} } })
+    await backend.control('rules', { path: `${path}/5`, times: 0, body: { data: vera } })
+    await page.evaluate(() => window.device.signIn('owner'))
+    await tab('Map').click()
+    await scale('2km')
+    const { x, y } = await drawn(page, PERSON, 22)
+    await page.mouse.click(x, y)
+    await page.getByRole('button', { name: 'Vera Lind' }).click()
+    await page.getByRole('tab', { name: 'Location', selected: false }).click()
+    await tab('Map').click()
+    await scale('2km')
+    await zoomIn.click()
+    await scale('1km')
+    await back()
+    await expect(zoomIn).toBeHidden()
+    await back()
+    await scale('1km')
+    await zoomIn.click()
+    await scale('500m')
+    await drawn(page, PERSON, 22)
+    await expect(page.locator('canvas')).toHaveCount(1)
+  })
+})

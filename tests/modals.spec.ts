@@ -50,6 +50,26 @@ test('an alert stays until it is answered', async ({ look, page }) => {
   await expect(alert).toHaveCount(0)
 })
 
+test('the tab key stays inside a dialog', async ({ open, page }) => {
+  await open()
+  await page.getByRole('button', { name: 'Sign in' }).click()
+  await page.getByRole('button', { name: 'Sign in with phone number' }).click()
+  const dialog = page.getByRole('alertdialog')
+  await expect(dialog.getByRole('button')).toHaveCount(4)
+  const reached = new Set<string | null | undefined>()
+  for (let presses = 0; presses < 10; presses++) {
+    await page.keyboard.press('Tab')
+    reached.add(
+      await page
+        .locator(':focus')
+        .textContent({ timeout: 100 })
+        .catch(() => null),
+    )
+  }
+  // Between the last button and the first one the browser has the focus.
+  expect([...reached].filter(Boolean)).toEqual(await dialog.getByRole('button').allTextContents())
+})
+
 // The page behind these samples opens its modal again by its button and by a step back.
 
 const anyModal = '[aria-modal], [role=alertdialog], [role=menu]:not([aria-modal] *)'

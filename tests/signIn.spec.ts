@@ -16,9 +16,13 @@ test('a number and a code lead to the tabs, and the next start goes there at onc
   const code = page.getByPlaceholder('SMS code')
   await expect(code).toBeFocused()
 
-  await page.keyboard.type('4321')
+  await code.click()
+  await page.keyboard.type('432')
+  await page.keyboard.press('Enter')
+  await page.keyboard.type('1')
   await expect(page.getByRole('alert')).toContainText('Wrong code')
   await expect(code).toHaveValue('')
+  await code.click()
   await page.keyboard.type('1234')
   await expect(page.getByRole('tab', firstTab)).toHaveAttribute('aria-selected', 'true')
   await expect(page.getByRole('alert')).toHaveCount(0)
@@ -36,6 +40,28 @@ test('a number and a code lead to the tabs, and the next start goes there at onc
   await curtainLifted(page)
   await expect(page.getByRole('tab', firstTab)).toBeVisible()
   await expect(page).not.toHaveTitle('Welcome was here')
+})
+
+test('a refused number says so until it is mended, and Enter sends it', async ({
+  open,
+  page,
+  expectErrors,
+  backend,
+}) => {
+  expectErrors(refused)
+  await open()
+  const body = { errors: { phone: ['has wrong format'] } }
+  await backend.control('rules', { path: '/core/*/otps', method: 'POST', status: 422, body })
+  await askForCode(page, '1 202 555 01')
+  const notice = page.getByRole('alert')
+  await expect(notice).toHaveText('Invalid phone format')
+  await page.getByRole('textbox').click()
+  await expect(notice).toBeVisible()
+  await page.keyboard.press('End')
+  await page.keyboard.type('02')
+  await expect(notice).toHaveCount(0)
+  await page.keyboard.press('Enter')
+  await expect(page.getByPlaceholder('SMS code')).toBeFocused()
 })
 
 test('the server decides on a captcha, a call and the length of the code', async ({

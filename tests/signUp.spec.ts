@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { LoggedRequest } from '../backend/Backend.ts'
-import { test as base, expect } from './application'
+import { test as base, curtainLifted, expect, saved } from './application'
 
 const core = '/core/api/v1'
 
@@ -60,6 +60,38 @@ test('a step that fails keeps everything typed, and the next attempt reaches the
   expect(requests.filter(({ method, path }) => method === 'POST' && path === `${core}/spaces`)).toHaveLength(
     1,
   )
+})
+
+test('what was typed waits behind Back and a restart, without the slides', async ({
+  openForm,
+  page,
+  expectErrors,
+}) => {
+  await openForm()
+  await page.getByRole('button', { name: /nickname/i }).click()
+  const nickname = sheet(page).getByRole('textbox', { name: 'Nickname' })
+  await nickname.click()
+  for (const text of ['emma.lind', 'Anna', 'Lund']) {
+    await page.keyboard.type(text)
+    await page.keyboard.press('Enter')
+  }
+  await sheet(page).getByRole('button', { name: 'Back' }).first().click()
+  await expect(sheet(page)).toHaveCount(0)
+  await press(page, 'Back')
+  await page.getByText('Personal').click()
+  await expect(page.getByPlaceholder('Enter a last name')).toHaveValue('Lund')
+
+  await saved(page, 'Lund')
+  await page.reload()
+  await curtainLifted(page)
+  await page.getByText('Personal').click()
+  await expect(page.getByPlaceholder('Enter a last name')).toHaveValue('Lund')
+
+  expectErrors(/status of 422/)
+  await press(page, 'Continue')
+  await page.getByRole('button', { name: /nickname/i }).click()
+  await expect(nickname).toBeFocused()
+  await expect(sheet(page).getByRole('alert')).toHaveText('This nickname is taken')
 })
 
 test('the sheet says what is wrong, and the back button leaves the sheet alone', async ({

@@ -93,7 +93,12 @@ test('without a network the application starts, says so, and goes on when it ret
 }) => {
   await open()
   await page.evaluate(() => window.device.offline())
-  await expect(page.getByRole('alert')).toContainText('No Internet connection')
+  const notice = page.getByRole('alert')
+  await expect(notice).toContainText('No Internet connection')
+  const upperButton = await page.getByRole('button', { name: 'Sign up' }).boundingBox()
+  await expect
+    .poll(async () => (await notice.boundingBox().then(box => box && box.y + box.height)) ?? Infinity)
+    .toBeLessThan(upperButton?.y ?? 0)
   await page.getByRole('button', signInButton).click()
   await expect(page.getByRole('heading', { name: 'Welcome to Borvanite' })).toBeVisible()
   await page.evaluate(() => window.device.online())

@@ -7,7 +7,7 @@ import { measure } from '../measure.ts'
 import { coverFor } from '../pictures.ts'
 import { type Attachment, find, type Post } from '../state.ts'
 import { personOf } from '../views/people.ts'
-import { likesOf, postOf } from '../views/posts.ts'
+import { attachmentOf, likesOf, postOf } from '../views/posts.ts'
 import { isAdmin } from '../views/spaces.ts'
 
 const Body = record({
@@ -36,9 +36,10 @@ const managedPost = (ask: UserAsk): Post => {
 }
 
 const contentOf = ({ json }: Ask): Partial<Post> => {
-  const { description = '', data: facts, attachment_ids = [], mentions = [] } = Body(json)?.post ?? {}
+  const { description = '', data: facts, attachment_ids = [], mentions } = Body(json)?.post ?? {}
   if (!description.trim() && !attachment_ids.length) throw invalid({ description: "can't be blank" })
-  return { description, data: facts as Post['data'], attachment_ids, mentions }
+  // Mentions that have not changed are not sent.
+  return { description, data: facts as Post['data'], attachment_ids, ...(mentions && { mentions }) }
 }
 
 /** Stores a post in the name of a space for which the user speaks. */
@@ -78,8 +79,6 @@ const ownAttachment = ({ state, params, user }: UserAsk): Attachment => {
   if (!isOwn && !isAdmin(state, post?.space_id ?? '', user)) throw forbidden()
   return attachment
 }
-
-const attachmentOf = ({ user_id, ...attachment }: Attachment): Wire.PostAttachment => attachment
 
 export const postRoutes = forUsers('/core/api/v1', {
   'GET /posts': ({ state, query, user }) => {

@@ -8,9 +8,10 @@ export const complain = ({ users: [owner], spaces, ownerOf }: Townsfolk, posts: 
   const common = { owner_id: owner.id, inserted_at: ago(9 * day) }
   const approved = { ...common, resolution: 'approved', approved_at: ago(2 * day) } as const
   const place = spaces.findLast(({ user_id, type }) => user_id !== owner.id && type === 'community')
-  const [own, other] = [true, false].map(isOwn =>
-    posts.find(post => (ownerOf.get(post.space_id) === owner) === isOwn),
-  )
+  const isOwn = ({ space_id }: Post) => ownerOf.get(space_id) === owner
+  const own = posts.find(isOwn)
+  const shared = new Set(posts.map(({ original_post_id }) => original_post_id))
+  const other = posts.findLast(post => !isOwn(post) && shared.has(post.id))
   const banned = spaces.find(
     ({ user_id, type, is_banned }) => user_id === owner.id && type === 'community' && is_banned,
   )

@@ -1,9 +1,10 @@
 import type { Attachment, Post, Space } from '../state.ts'
 import { attachmentOf, postPictures } from './album.ts'
-import type { Chance } from './chance.ts'
+import { Chance } from './chance.ts'
 import type { Townsfolk } from './Townsfolk.ts'
 import { lives } from './texts/lives.ts'
 import type { Kind } from './texts/places.ts'
+import { tales } from './texts/tales.ts'
 import { ago, day, minute } from './times.ts'
 
 const firstPostId = 1001
@@ -41,6 +42,43 @@ const illustrate = (chance: Chance, postId: string, kind?: Kind): Attachment[] =
     attachmentOf(picture, `${postId}${place + 1}`, place),
   )
 
+/** As many as a post can hold. */
+const album = 10
+const albumEvery = 9
+
+/**
+ * Some posts say more than a line, name a place with its site, or show more than a few pictures. The first account
+ * sees some of each.
+ */
+const tell = (
+  { ownerOf, spaces, users: [reader] }: Townsfolk,
+  posts: Post[],
+  attachments: Attachment[],
+): void => {
+  const written = posts.filter(({ description }) => description).reverse()
+  const own = written.filter(({ space_id }) => ownerOf.get(space_id) === reader)
+  for (const tale of tales) {
+    const free = [...own, ...written].find(
+      ({ description }) => !tales.includes(description ?? '') && script(description) === script(tale),
+    )
+    if (free) free.description = tale
+  }
+  const plain = own.find(({ description }) => !tales.includes(description ?? ''))
+  const named = spaces.find(({ alias, website }) => alias && website)
+  if (plain && named) {
+    plain.description += ` @${named.alias} ${named.website}`
+    plain.mentions = [{ term: `@${named.alias}`, space_id: named.id }]
+  }
+  written.forEach((post, at) => {
+    if (at % albumEvery !== albumEvery - 1) return
+    const shown = postPictures(new Chance(at), undefined, album).map((picture, place) =>
+      attachmentOf(picture, `${post.id}9${place}`, place),
+    )
+    attachments.push(...shown)
+    post.attachment_ids = shown.map(({ id }) => id)
+  })
+}
+
 /** What the town has published in six weeks; the newest post is some minutes old. */
 export const publish = (chance: Chance, town: Townsfolk): { posts: Post[]; attachments: Attachment[] } => {
   const drafts = draft(chance, town)
@@ -73,6 +111,11 @@ export const publish = (chance: Chance, town: Townsfolk): { posts: Post[]; attac
     }
     if (at % every.link === 8 && next.space.website) post.description += ` ${next.space.website}`
     posts.push(post)
+  }
+  tell(town, posts, attachments)
+  for (const attachment of attachments) {
+    const post = posts.find(({ attachment_ids }) => attachment_ids?.includes(attachment.id))
+    attachment.user_id = post && town.ownerOf.get(post.space_id)?.id
   }
   return { posts, attachments }
 }

@@ -1,5 +1,5 @@
 import type * as Wire from '../../src/api/records/index.ts'
-import { find, type Post, type State, type User } from '../state.ts'
+import { type Attachment, find, type Post, type State, type User } from '../state.ts'
 import { spaceOf } from './spaces.ts'
 
 export const likesOf = ({ likes }: State, contentId: string, user?: User) => {
@@ -7,12 +7,16 @@ export const likesOf = ({ likes }: State, contentId: string, user?: User) => {
   return { likes: given.length, liked: given.some(({ user_id }) => user_id === user?.id) }
 }
 
+export const attachmentOf = ({ user_id, ...attachment }: Attachment): Wire.PostAttachment => attachment
+
 /** A post as that viewer sees it; a repost carries what was reposted, as long as that exists. */
 export const postOf = (state: State, post: Post, viewer?: User): Wire.Post => {
   const { id, title, description, inserted_at, data } = post
   const space = find(state, 'spaces', post.space_id)
   const original = find(state, 'posts', post.original_post_id)
-  const attachments = (post.attachment_ids ?? []).flatMap(key => find(state, 'attachments', key) ?? [])
+  const attachments = (post.attachment_ids ?? [])
+    .flatMap(key => find(state, 'attachments', key) ?? [])
+    .map(attachmentOf)
   const { likes, liked } = likesOf(state, id, viewer)
   const [first = original && postOf(state, original).attachments?.[0]] = attachments
   return {

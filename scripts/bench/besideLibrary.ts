@@ -1,47 +1,45 @@
-import type { Browser, CDPSession, Page, Route } from '@playwright/test'
+import type { Browser } from '@playwright/test'
 import { buildForWeb, serveFolder } from '../lib/webBuild.ts'
+import { type Figures, measureSteps } from './measureSteps.ts'
 import { median } from './median.ts'
+import type { Pair } from './pairs.ts'
 
+/** For the frames lost: a phone is slower than the machine on which it is made. */
 const SLOWER = 4
-/** Until a page that was opened has come to rest. */
-const REST = 2000
 
-interface Comparison<Figure extends string> {
-  /** A folder beside this file, whose page shows the application's part or, with `?alone`, its library. */
-  project: string
-  rounds: number
-  /** What the page finds at other addresses. */
-  answers: Record<string, Parameters<Route['fulfill']>[0]>
-  measure(page: Page, devTools: CDPSession): Promise<Record<Figure, number>>
-}
+const show = (value: number): string => value.toFixed(Math.abs(value) < 10 ? 1 : 0)
 
-/** The middle figures of several rounds on a slowed processor, in which both take turns. */
-export const besideLibrary = async <Figure extends string>(
+/** Measures the application's part and its library in turn, so that a busy machine is as busy for both. */
+export const besideLibrary = async (
   browser: Browser,
-  { project, rounds, answers, measure }: Comparison<Figure>,
-): Promise<(figure: Figure) => { own: number; alone: number }> => {
-  const folder = `build/${project}`
-  buildForWeb(folder, { production: true, project: `scripts/bench/${project}` })
+  name: string,
+  { rounds, alone, answers }: Pair,
+): Promise<void> => {
+  const folder = `build/${name}`
+  buildForWeb(folder, { production: true, project: `scripts/bench/${name}` })
   const { server, url } = await serveFolder(folder)
-  const open = async (address: string) => {
-    const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
-    const page = await context.newPage()
-    for (const [pattern, answer] of Object.entries(answers))
-      await page.route(pattern, route => route.fulfill(answer))
-    await page.goto(address)
-    await page.waitForTimeout(REST)
-    const devTools = await context.newCDPSession(page)
-    await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })
-    const figures = await measure(page, devTools)
-    await context.close()
-    return figures
-  }
-  const results: Record<'own' | 'alone', Record<Figure, number>>[] = []
-  for (let round = 0; round < rounds; round++)
-    results.push({ alone: await open(`${url}/?alone`), own: await open(url) })
-  server.close()
-  return figure => ({
-    own: median(results.map(({ own }) => own[figure])),
-    alone: median(results.map(({ alone }) => alone[figure])),
+  const measureBoth = async (slower: number) => ({
+    own: await measureSteps(browser, url, answers, slower),
+    alone: await measureSteps(browser, `${url}/?alone`, answers, slower),
   })
+  const results: Awaited<ReturnType<typeof measureBoth>>[] = []
+  for (let round = 0; round < rounds; round++) results.push(await measureBoth(1))
+  const slowed = await measureBoth(SLOWER)
+  server.close()
+
+  for (const [step, { lost }] of Object.entries(slowed.own)) {
+    const all = (half: 'own' | 'alone', figure: keyof Figures) =>
+      results.map(round => round[half][step]?.[figure] ?? Number.NaN)
+    const both = (figure: keyof Figures) =>
+      `${show(median(all('own', figure)))} (${show(median(all('alone', figure)))})`
+    const works = all('alone', 'processor')
+    const ratios = all('own', 'processor').map((own, at) => own / (works[at] ?? Number.NaN))
+    const [least, most] = [Math.min(...ratios), Math.max(...ratios)]
+    console.log(
+      `${name}, ${step}: ${median(ratios).toFixed(2)} times the processor time of ${alone}, ` +
+        `from ${least.toFixed(2)} to ${most.toFixed(2)} in ${rounds} rounds\n` +
+        `  with the library's in brackets: ${both('processor')} ms of processor time, ${both('time')} ms in all, ` +
+        `${both('kept')} MB held, ${lost} (${slowed.alone[step]?.lost}) frames lost when ${SLOWER} times slower`,
+    )
+  }
 }

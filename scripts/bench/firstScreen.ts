@@ -1,8 +1,10 @@
 import type { Browser } from '@playwright/test'
 import { buildForWeb, serveFolder } from '../lib/webBuild.ts'
 import { median } from './median.ts'
+import { processorClock } from './processorTime.ts'
 
 const ROUNDS = 5
+const SPEEDS = [1, 6]
 
 const applications = [
   { name: 'empty application', folder: 'build/empty', project: 'scripts/emptyApplication', heading: 'Ready' },
@@ -10,31 +12,43 @@ const applications = [
 ]
 
 /** Milliseconds from the request of the page until its heading stands and the thread is free again. */
-const measure = async (browser: Browser, url: string, heading: string, slower: number): Promise<number> => {
+const measure = async (browser: Browser, url: string, heading: string, slower: number) => {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
   const page = await context.newPage()
   const devTools = await context.newCDPSession(page)
+  const processor = await processorClock(devTools)
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: slower })
   await page.goto(url, { waitUntil: 'commit' })
   await page.getByRole('heading', { name: heading, exact: true }).waitFor({ state: 'attached' })
-  const ready = await page.evaluate(
+  const time = await page.evaluate(
     () => new Promise<number>(done => requestIdleCallback(() => done(performance.now()))),
   )
+  const worked = await processor()
   await context.close()
-  return ready
+  return { time, worked }
 }
 
-/** When the first screen is ready, beside an empty application made with the same tools. */
+/** When the first screen is ready, in turn with an empty application made with the same tools. */
 export const benchFirstScreen = async (browser: Browser): Promise<void> => {
+  const served = []
   for (const { name, folder, project, heading } of applications) {
     buildForWeb(folder, { production: true, project })
-    const { server, url } = await serveFolder(folder)
-    for (const slower of [1, 6]) {
-      const times: number[] = []
-      for (let round = 0; round < ROUNDS; round++) times.push(await measure(browser, url, heading, slower))
-      const on = slower > 1 ? `, processor ${slower} times slower` : ''
-      console.log(`${name}: first screen ready after ${Math.round(median(times))} ms${on}`)
-    }
+    served.push({ name, heading, ...(await serveFolder(folder)), results: SPEEDS.map(() => [] as Figures[]) })
+  }
+  for (let round = 0; round < ROUNDS; round++)
+    for (const [at, slower] of SPEEDS.entries())
+      for (const { url, heading, results } of served)
+        results[at]?.push(await measure(browser, url, heading, slower))
+  for (const { name, server, results } of served) {
     server.close()
+    const [normal = [], slowed = []] = results
+    const middle = (figures: Figures[], figure: keyof Figures) =>
+      Math.round(median(figures.map(round => round[figure])))
+    console.log(
+      `${name}: first screen ready after ${middle(normal, 'worked')} ms of processor time, ` +
+        `${middle(normal, 'time')} ms in all, ${middle(slowed, 'time')} ms on a processor ${SPEEDS[1]} times slower`,
+    )
   }
 }
+
+type Figures = Awaited<ReturnType<typeof measure>>

@@ -31,11 +31,9 @@ const words = {
     joining: "I'm in!",
     place: 'Seven o’clock, Green Park',
     call: 'Anna is calling',
-    photos: 'Photo Walks',
-    members: '248 members',
-    join: 'Join',
-    saturday: 'Saturday, 10:00',
-    bridge: 'Morning at the old bridge',
+    anna: 'Anna',
+    morning: 'Good morning, neighbours!',
+    tomatoes: 'Tomatoes from my balcony',
   },
   ru: {
     nearby: 'Что рядом?',
@@ -53,11 +51,9 @@ const words = {
     joining: 'Я с вами!',
     place: 'В семь, Зелёный парк',
     call: 'Звонит Анна',
-    photos: 'Фотопрогулки',
-    members: '248 участников',
-    join: 'Вступить',
-    saturday: 'Суббота, 10:00',
-    bridge: 'Утро у старого моста',
+    anna: 'Анна',
+    morning: 'Доброе утро, соседи!',
+    tomatoes: 'Помидоры с моего балкона',
   },
   ar: {
     nearby: 'ما الذي حولك؟',
@@ -75,11 +71,9 @@ const words = {
     joining: 'أنا معكم!',
     place: 'الساعة السابعة، الحديقة الخضراء',
     call: 'آنا تتصل',
-    photos: 'جولات التصوير',
-    members: '248 عضوًا',
-    join: 'انضم',
-    saturday: 'السبت، 10:00',
-    bridge: 'صباح عند الجسر القديم',
+    anna: 'آنا',
+    morning: 'صباح الخير يا جيران!',
+    tomatoes: 'طماطم من شرفتي',
   },
 } as const satisfies Record<Language, Record<string, string>>
 type Words = { [key in keyof (typeof words)['en']]: string }
@@ -185,38 +179,24 @@ const chat: Scene = text =>
     <div class="face" style="width:36px;height:36px;background:#00D085">${glyph('phone', 20, '#fff')}</div>
   </div>`
 
-const community: Scene = text =>
-  phone(`<div style="position:relative;height:128px;background:linear-gradient(160deg,#BFE0FF,#E8DBFF 70%)">
-      ${emoji('1f309', 132, { x: 168, y: 78, style: 'opacity:.95' })}${emoji('1f4f8', 82, { x: 66, y: 74, turn: -8, style: shadow() })}
-    </div>
-    <div style="position:relative;margin-top:-16px;background:#fff;border-radius:18px 18px 0 0;padding:15px 14px;height:400px">
-      <b style="font-size:17px">${text.photos}</b><small style="font-size:11.5px">${text.members}</small>
-      <div class="row" style="gap:0;padding:12px 0">${[
-        ['1f469-1f3fb-200d-1f9b0', '#FFD9C7'],
-        ['1f468-1f3ff', '#FFE9A8'],
-        ['1f475-1f3fc', '#CDEFD6'],
-        ['1f9d4-1f3fd', '#D9CCFF'],
-      ]
+const story: Scene = text =>
+  phone(`<div style="position:absolute;inset:0;background:#147A55">
+      ${emoji('1f304', 400, { x: 116, y: 184 })}
+      <div class="row" style="position:relative;gap:4px;padding:13px 13px 10px">${[1, 1, 0.4]
         .map(
-          ([code = '', color = ''], index) =>
-            `<div style="border:2.5px solid #fff;border-radius:50%;margin-inline-start:${index ? -11 : -3}px">${person(code, color, 34)}</div>`,
-        )
-        .join(
-          '',
-        )}<div class="pill" style="margin-inline-start:auto;font-size:12px;padding:9px 14px">${text.join}</div></div>
-      <div class="row" style="gap:7px">${['1f33f', '1f6f6', '1f3d9-fe0f']
-        .map(
-          (code, index) =>
-            `<div style="position:relative;flex:1;height:70px;border-radius:11px;background:${['#CDEFD6', '#CFE3FB', '#FFE0CF'][index]};display:grid;place-items:center">${emoji(code, 46)}</div>`,
+          opacity => `<i style="flex:1;height:3px;border-radius:2px;background:#fff;opacity:${opacity}"></i>`,
         )
         .join('')}</div>
+      <div class="row" style="position:relative;padding:0 13px;color:#fff;font-size:13px;text-shadow:0 1px 4px rgba(40,20,90,.5)">${person('1f469-1f3fb-200d-1f9b0', '#FFD9C7', 34)}<div><b>${text.anna}</b><small style="color:#fff">${text.justNow}</small></div></div>
+      <div class="card float" style="left:50%;top:212px;transform:translateX(-50%) rotate(-3deg);white-space:nowrap;padding:9px 14px;font-size:14px;font-weight:700">${text.morning}</div>
+      <div class="row float" style="left:0;right:0;top:258px;justify-content:center;gap:10px">${['2764-fe0f', '1f60d', '1f44f'].map(code => emoji(code, 36, { style: shadow(0.8) })).join('')}</div>
     </div>`) +
   `<div class="card row float" style="left:22px;right:22px;bottom:20px;padding:11px 13px;border-radius:18px">
-    <div class="face square" style="width:46px;height:46px;background:${ink.pale}">${glyph('calendar', 27, ink.violet)}</div>
-    <div style="flex:1;font-size:13.5px"><b>${text.bridge}</b><small style="font-size:11.5px">${text.saturday}</small></div>
+    ${face('1f345', '#D5F3DD', 46, 'square')}<div style="flex:1;font-size:13.5px"><b>${text.tomatoes}</b>${counts(64, 12)}</div>
   </div>`
 
-const scenes: Scene[] = [map, feed, chat, community]
+/** In the order of the slides' texts. */
+const scenes: Scene[] = [feed, chat, story, map]
 
 export const makeSlides = (studio: Studio): Promise<unknown> =>
   Promise.all(

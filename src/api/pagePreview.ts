@@ -1,5 +1,5 @@
 import { appProvider } from '../core/appProvider'
-import { send } from '../platform/http'
+import { readPage } from '../platform/http/readPage'
 import { Queue } from './Queue'
 import { whileMoving } from './whileMoving'
 
@@ -12,14 +12,16 @@ export interface PagePreview {
 }
 
 const PATIENCE = 10_000
+/** What a page says of itself stands near its beginning. */
+const BEGINNING = 500_000
 const pages = new Queue(2)
 
-const signs: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ' }
+const signs = new Map(Object.entries({ amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ' }))
 const readable = (html: string): string =>
   html
     .replace(/&(?:#(\d+)|#x([\da-f]+)|(\w+));/gi, (written, decimal, hex, name) => {
       const code = decimal ? Number(decimal) : Number.parseInt(hex, 16)
-      return name ? (signs[name] ?? written) : code <= 0x10ffff ? String.fromCodePoint(code) : ''
+      return name ? (signs.get(name) ?? written) : code <= 0x10ffff ? String.fromCodePoint(code) : ''
     })
     .trim()
 
@@ -28,29 +30,27 @@ const attribute = (tag: string, name: string): string => {
   return readable(value)
 }
 
-/** Reads the head of a page, whatever else it holds. */
+/** Reads the head of a page. No pattern looks beyond the next tag, or a page could keep the application busy. */
 export const readPreview = (html: string): PagePreview => {
-  const preview: Record<string, string[]> = {}
-  for (const [tag] of html.matchAll(/<meta\s[^>]*>/gi)) {
+  const said = new Map<string, string[]>()
+  for (const [tag] of html.matchAll(/<meta\s[^<>]*>/gi)) {
     const name = attribute(tag, 'property') || attribute(tag, 'name')
     const content = attribute(tag, 'content')
-    if (content) preview[name] = [...(preview[name] ?? []), content]
+    if (content) said.set(name, [...(said.get(name) ?? []), content])
   }
-  const [, title = ''] = /<title[^>]*>(.*?)<\/title>/is.exec(html) ?? []
+  const [, title = ''] = /<title[^<>]*>([^<]*)/i.exec(html) ?? []
   return {
-    title: preview['og:title']?.[0] ?? readable(title),
-    siteName: preview['og:site_name']?.[0],
-    description: (preview['og:description'] ?? preview.description)?.[0],
-    images: (preview['og:image'] ?? []).filter(url => /^https?:/i.test(url)),
+    title: said.get('og:title')?.[0] ?? readable(title),
+    siteName: said.get('og:site_name')?.[0],
+    description: (said.get('og:description') ?? said.get('description'))?.[0],
+    images: (said.get('og:image') ?? []).filter(url => /^https?:/i.test(url)),
   }
 }
 
-/** Asks a page of somebody else's for its preview. It learns nothing of the user. */
+/** Asks somebody else's page for its preview. */
 export const loadPreview = (url: string): Promise<PagePreview> =>
   pages.run(() =>
-    whileMoving(PATIENCE, appProvider.application.epoch.signal, async signal => {
-      const { status, text } = await send({ method: 'GET', url, headers: { Accept: 'text/html' }, signal })
-      if (status !== 200) throw new Error(`${url} answered ${status}`)
-      return readPreview(text)
-    }),
+    whileMoving(PATIENCE, appProvider.application.epoch.signal, async signal =>
+      readPreview(await readPage(url, BEGINNING, signal)),
+    ),
   )

@@ -19,6 +19,7 @@ const reads = (name: string): boolean => /^(get|load)[A-Z]/.test(name)
 /** What got no answer for want of a network. It is read again when the network is back. */
 export class MissedReads {
   private missed: MissedRead[] = []
+  private readonly listeners = new Set<() => void>()
   /** How often the network has come back. */
   private returns = 0
   /** An operation fails with the one that it calls. Only the innermost is repeated. */
@@ -58,6 +59,13 @@ export class MissedReads {
     this.returns++
     const { screens } = this
     for (const { screen, again } of this.missed.splice(0)) if (!screen || screens.includes(screen)) again()
+    for (const listener of [...this.listeners]) listener()
+  }
+
+  /** For what is read without an operation, such as a picture. The result ends it. */
+  onRepeat(listener: () => void): () => void {
+    this.listeners.add(listener)
+    return () => this.listeners.delete(listener)
   }
 
   /** A newer read of the same makes up for it. */

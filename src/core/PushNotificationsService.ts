@@ -39,8 +39,12 @@ export class PushNotificationsService {
   }
 
   private async logSettings(): Promise<void> {
-    for (const [name, value] of Object.entries(await push.settings()))
-      appProvider.application.logger.log(`${name}: ${value}`)
+    const { logger } = appProvider.application
+    try {
+      for (const [name, value] of Object.entries(await push.settings())) logger.log(`${name}: ${value}`)
+    } catch (error) {
+      logger.error('The settings of push messages could not be read', error)
+    }
   }
 
   /** iOS shows the message by itself. */

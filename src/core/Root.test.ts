@@ -57,6 +57,7 @@ const live = async (model: Root): Promise<void> => {
   model.newsFilters.setFilter('community')
   model.inviteCtrl.setInviteSpace({ spaceId: '7', userId: '2' })
   model.verificationCtrl.setLoading(true)
+  model.verificationCtrl.load({ slidesSeen: true, profileForm: { alias: 'emma', firstName: 'Emma' } })
   for (const list of [
     model.spaces,
     model.spacesList.list,
@@ -175,6 +176,7 @@ test('a restart brings the user back, with the secrets from their own store', as
     'cachedPicsList',
     'callHistoryList',
     'postDrafts',
+    'signUp',
   ])
 
   const { model } = startApplication()

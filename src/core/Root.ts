@@ -28,7 +28,6 @@ import { CachedPicsList } from '../models/map/CachedPicsList'
 import { GeoPosition } from '../models/map/GeoPosition'
 import { MapViewController } from '../models/map/MapViewController'
 import { PictureCropper } from '../models/media/PictureCropper'
-import { WHOLE } from '../models/Pagination'
 import { PaymentController } from '../models/points/PaymentController'
 import { TransactionsList } from '../models/points/TransactionsList'
 import { VerificationController } from '../models/signUp/VerificationController'
@@ -68,6 +67,7 @@ const savedStores = {
   cachedPicsList: 'cachedPicsList',
   callHistoryList: 'callHistoryList',
   postDrafts: 'postDrafts',
+  signUp: 'verificationCtrl',
 } as const
 const SavedValues = record(savedValues)
 
@@ -113,7 +113,7 @@ export class Root implements UserStores {
   readonly interestingList = new NewsList(this, { paginationLimit: 50 })
   readonly interestingTodayList = new NewsList(this, { paginationLimit: 50 })
   readonly worldInterestingList = new NewsList(this, { paginationLimit: 50 })
-  readonly myNewsList = new NewsList(this, { paginationLimit: WHOLE })
+  readonly myNewsList = new NewsList(this)
   readonly spacePages = new SpacePages(this)
   readonly transactionsList = new TransactionsList()
   readonly socialCountersList = new SocialCountersList(this)

@@ -7,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { appProvider } from '../core/appProvider'
 import { Theme } from '../utils/theme'
 import { CachedPicture, type PictureSource } from './CachedPicture'
 import { Icon } from './Icon'
@@ -46,6 +47,12 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
       timer.current = setTimeout(() => setShown({ address, state: 'awaited' }), PATIENCE)
     return () => clearTimeout(timer.current)
   }, [address])
+
+  const isMissing = state === 'broken' && Boolean(address)
+  useEffect(
+    () => (isMissing ? appProvider.application.missedReads.onRepeat(() => setShown(undefined)) : undefined),
+    [isMissing],
+  )
 
   return (
     <View style={[styles.box, style]}>

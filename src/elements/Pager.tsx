@@ -5,14 +5,12 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 import { scheduleOnRN } from 'react-native-worklets'
 import { isRTL } from '../translations'
 import { Theme } from '../utils/theme'
+import { covered } from './covered'
 
 const WIDTH = Theme.windowWidth
 const motion = { duration: 280, easing: Easing.out(Easing.cubic) }
 /** A quick swipe goes as far as it would in this many seconds more. */
 const MOMENTUM = 0.2
-
-/** Neither a screen reader nor, in a browser, the tab key gets there. */
-const unreachable = { 'aria-hidden': true, inert: true }
 
 /** What a tap does, unless it was the end of a drag. */
 export type Tap = (run: () => unknown) => () => unknown
@@ -75,7 +73,7 @@ export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
         {/* As wide as its pages: a phone gives no touches to what lies outside. */}
         <Animated.View style={[styles.row, { width: pages.length * WIDTH }, row]}>
           {Children.map(pages, (content, at) => (
-            <View {...(at !== page && unreachable)} style={styles.page}>
+            <View {...covered(at !== page)} style={styles.page}>
               {content}
             </View>
           ))}

@@ -6,20 +6,19 @@ import { Theme, withOpacity } from '../utils/theme'
 import { AppText } from './AppText'
 import { Icon } from './Icon'
 import { fadeIn, fadeOut } from './modals/motion'
-import { snackPlace, USUAL_SNACK_PLACE } from './snackPlace'
+import { snackPlace } from './snackPlace'
 import { Touchable } from './Touchable'
 
 /** Draws the snack bar's message, over modals too. What lies under the message can still be pressed. */
 export const SnacksProvider = observer(() => {
   const { model, modal } = appProvider.application
   const { visible, message, closeIconVisible, okVisible, hide } = model.snacksCtrl
-  const overSheet = modal.lastEntry?.type === 'bottom'
   return (
     <KeyboardAvoidingView
       behavior="padding"
       keyboardVerticalOffset={Theme.space8}
       pointerEvents="box-none"
-      style={[styles.place, { bottom: overSheet ? USUAL_SNACK_PLACE : snackPlace() }]}
+      style={[styles.place, { bottom: snackPlace(modal.lastEntry?.type) }]}
     >
       {visible && (
         <Animated.View

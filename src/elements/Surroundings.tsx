@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from 'react'
-import { View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { useFontsReady } from '../platform/fonts'
@@ -9,13 +9,16 @@ import { Theme } from '../utils/theme'
 /** What every view of the application stands in: fonts, gestures, insets and the writing direction. */
 export const Surroundings = ({ children }: PropsWithChildren) => {
   const fontsReady = useFontsReady()
+  const direction = isRTL ? 'rtl' : 'ltr'
   return (
     <GestureHandlerRootView style={{ flex: 1 }}>
       <SafeAreaProvider>
-        <View {...{ dir: isRTL ? 'rtl' : 'ltr' }} style={{ flex: 1, backgroundColor: Theme.bgColor }}>
+        <View {...{ dir: direction }} style={[styles.page, Platform.OS !== 'web' && { direction }]}>
           {fontsReady && children}
         </View>
       </SafeAreaProvider>
     </GestureHandlerRootView>
   )
 }
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Theme.bgColor } })

@@ -1,22 +1,44 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { observable, runInAction } from 'mobx'
-import { useCallback } from 'react'
+import { useCallback, useEffect, useState } from 'react'
+import type { LayoutChangeEvent } from 'react-native'
 import { Theme } from '../utils/theme'
 
 /** In points above the bottom of the screen. */
-export const USUAL_SNACK_PLACE = 70
+const USUAL = 70
+/** Over a taller sheet the message lies above the button at its end. */
+const TALLEST_SHEET = Theme.windowHeight / 2
 
 /** The heights of what has to stay in sight at the bottom of the screen on top. */
 const floors = observable.array<number>()
+/** The heights of the open sheets that leave room above them. */
+const sheets = observable.array<number>()
+
+const add = (heights: typeof floors, height: number) => {
+  runInAction(() => heights.push(height))
+  return () => runInAction(() => void heights.remove(height))
+}
 
 /** Keeps the snack bar above a bar or button at the bottom of a screen, as long as that screen is on top. */
 export const useSnackAbove = (height: number): void =>
-  useFocusEffect(
-    useCallback(() => {
-      runInAction(() => floors.push(height))
-      return () => runInAction(() => void floors.remove(height))
-    }, [height]),
-  )
+  useFocusEffect(useCallback(() => add(floors, height), [height]))
 
-export const snackPlace = (): number =>
-  Math.max(USUAL_SNACK_PLACE, ...floors.map(height => height + Theme.space8))
+/** The same for a view that is as tall as its texts need. Give it the result as `onLayout`. */
+export const useSnackAboveFoot = () => {
+  const [height, setHeight] = useState(0)
+  useSnackAbove(height)
+  return ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)
+}
+
+/** The same for a sheet. */
+export const useSnackAboveSheet = () => {
+  const [height, setHeight] = useState(0)
+  useEffect(() => (height < TALLEST_SHEET ? add(sheets, height) : undefined), [height])
+  return ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)
+}
+
+/** A dialog stands in the middle, and leaves room below it. */
+export const snackPlace = (modal?: 'dialog' | 'bottom'): number =>
+  modal === 'dialog'
+    ? Theme.space8
+    : Math.max(USUAL, ...(modal ? sheets : floors).map(height => height + Theme.space8))

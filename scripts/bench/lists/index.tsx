@@ -10,7 +10,8 @@ import { List } from '../../../src/elements/lists/List'
 import { Surroundings } from '../../../src/elements/Surroundings'
 import { Space } from '../../../src/models/spaces/Space'
 import { setI18nConfig } from '../../../src/translations'
-import { framesLostInScroll } from './watch'
+import { offer } from '../steps'
+import { scrollABit, scrollToEnd } from './scroll'
 
 setI18nConfig()
 appProvider.setApplication(new Application())
@@ -54,4 +55,4 @@ registerRootComponent(() => (
     <Rows />
   </Surroundings>
 ))
-Object.assign(window, { framesLostInScroll })
+offer({ 'the first rows': scrollABit, 'all 1,000 rows': scrollToEnd })

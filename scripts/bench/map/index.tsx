@@ -7,8 +7,9 @@ import { Application } from '../../../src/core/Application'
 import { appProvider } from '../../../src/core/appProvider'
 import { Surroundings } from '../../../src/elements/Surroundings'
 import { setI18nConfig } from '../../../src/translations'
+import { offer } from '../steps'
 import { openBareMap } from './bareMap'
-import { framesLostInPan, keepDrawings, timeToDraw } from './watch'
+import { drag, draw, keepDrawings } from './watch'
 
 const COUNT = 3000
 const center = { latitude: 55.68, longitude: 12.57 }
@@ -54,4 +55,4 @@ const open = async (): Promise<() => void> => {
 }
 
 const opening = open()
-Object.assign(window, { timeToDraw: async () => timeToDraw(await opening), framesLostInPan })
+offer({ '3,000 spaces drawn': async () => draw(await opening), 'the map dragged': drag })

@@ -1,4 +1,4 @@
-import { framesLost, nextFrame } from '../framesLost'
+import { moveFor, nextFrame } from '../steps'
 
 /** Lets the page read what a map has drawn. It has to run before there is a map. */
 export const keepDrawings = (): void => {
@@ -24,27 +24,24 @@ const isMiddleMarked = (): boolean => {
   return red - blue > 100
 }
 
-/** Milliseconds until the markers of the points that are given now can be seen. */
-export const timeToDraw = async (give: () => void): Promise<number> => {
-  const start = performance.now()
+/** Resolves when the markers of the points that are given now can be seen. */
+export const draw = async (give: () => void): Promise<void> => {
   give()
   while (!isMiddleMarked()) await nextFrame()
-  return performance.now() - start
 }
 
 const PAN_TIME = 6000
 
-/** Drags the map round for a while, as a hand does, and counts the frames that never came. */
-export const framesLostInPan = async (): Promise<number> => {
+/** Drags the map round for a while, as a hand does. */
+export const drag = async (): Promise<void> => {
   const { left, top, width, height } = canvas().getBoundingClientRect()
-  const drag = (type: string, progress: number, target: EventTarget = document) => {
+  const move = (type: string, progress: number, target: EventTarget = document) => {
     const angle = progress * 8 * Math.PI
     const clientX = left + width / 2 + 120 * Math.sin(angle)
     const clientY = top + height / 2 + 120 * (1 - Math.cos(angle))
     target.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX, clientY, buttons: 1 }))
   }
-  drag('mousedown', 0, canvas())
-  const lost = await framesLost(PAN_TIME, progress => drag('mousemove', progress))
-  drag('mouseup', 1)
-  return lost
+  move('mousedown', 0, canvas())
+  await moveFor(PAN_TIME, progress => move('mousemove', progress))
+  move('mouseup', 1)
 }

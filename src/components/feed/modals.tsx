@@ -9,11 +9,19 @@ import { ChoosePlaceForRepostModal } from '../spaces/ChoosePlaceForRepostModal'
 
 export const feedModals = {
   choosePlaceForRepostModal: (ctrl: ModalController, post: News, onRepost?: () => void): RenderModal => {
+    let isChosen = false
     const repost = async ({ id }: Space) => {
+      if (isChosen) return
+      isChosen = true
       if (await appProvider.application.makeRepost(post.id, id)) onRepost?.()
     }
     return () => (
-      <ChoosePlaceForRepostModal ctrl={ctrl} title={strings('common.share')} onSelectSpace={repost} />
+      <ChoosePlaceForRepostModal
+        ctrl={ctrl}
+        centered
+        title={strings('common.share')}
+        onSelectSpace={repost}
+      />
     )
   },
 

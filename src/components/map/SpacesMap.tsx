@@ -1,9 +1,8 @@
 import type { FeatureCollection } from 'geojson'
 import { observer } from 'mobx-react-lite'
-import { useMemo } from 'react'
+import { useMemo, useState } from 'react'
 import { appProvider } from '../../core/appProvider'
 import {
-  INITIAL_ZOOM,
   MAX_CLUSTERS_ZOOM,
   type MapViewController,
   MIN_ZOOM,
@@ -41,13 +40,12 @@ export const SpacesMap = observer(({ ctrl }: { ctrl: MapViewController }) => {
     { id: 'source1', data: route || nothing, layers: routeLayers },
     { id: SPACES_SOURCE, data: spaces, cluster, layers, onPress: onPressMapboxPoint },
   ]
-  const { longitude, latitude } = geoPosition.lastPosition
+  const [start] = useState(() => ctrl.start)
   return (
     <VectorMap
-      ref={ctrl.mapViewRef}
+      ref={ctrl.setMap}
       style={{ flex: 1 }}
-      center={[longitude, latitude]}
-      zoom={INITIAL_ZOOM}
+      {...start}
       minZoom={MIN_ZOOM}
       maxZoom={MAX_CLUSTERS_ZOOM}
       restTime={REST_TIME}

@@ -1,4 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
+import { useCallback, useId } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
@@ -16,8 +18,16 @@ import { SpacesMap } from './SpacesMap'
 
 const { aligned } = Theme
 
-/** The spaces on the map, with what lies over it. */
+/** The map of the screen that the user sees or saw last. The others would only cost memory. */
 export const SpacesMapView = observer(() => {
+  const { mapController } = appProvider.application.model
+  const id = useId()
+  useFocusEffect(useCallback(() => mapController.setScreen(id), [mapController, id]))
+  return mapController.screen === id && <MapWithControls />
+})
+
+/** The spaces on the map, with what lies over it. */
+const MapWithControls = observer(() => {
   const { mapController, spacesFilters } = appProvider.application.model
   const { filteredList, directionCtrl, hasClusterSpaces, selectedSpaceId } = mapController
   const { isNavigated } = directionCtrl

@@ -26,7 +26,8 @@ export const LoginWithBlock = ({ text, imageSource, onPress, loading }: LoginWit
 const styles = StyleSheet.create({
   button: {
     width: '100%',
-    height: aligned(44),
+    minHeight: aligned(44),
+    paddingVertical: aligned(6),
     paddingHorizontal: aligned(48),
     borderRadius: aligned(15),
     backgroundColor: Theme.bg2GrayColor,

@@ -1,8 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
-import { InfoSheet } from '../../elements/infoSheet/InfoSheet'
+import { ListLoader } from '../../elements/lists/ListLoader'
+import { BottomSheetModal } from '../../elements/modals/BottomSheetModal'
+import { SheetHeader } from '../../elements/modals/SheetHeader'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
@@ -12,42 +16,58 @@ import { RepostSelectorItem } from './RepostSelectorItem'
 interface ChoosePlaceForRepostModalProps {
   ctrl: ModalController
   title: string
+  centered?: boolean
   defaultId?: string
   onSelectSpace(space: Space): void
 }
 
-/** Lets the user choose the place in whose name something is published. It stays open until the choice closes it. */
-export const ChoosePlaceForRepostModal = observer(
-  ({ ctrl, title, defaultId = '', onSelectSpace }: ChoosePlaceForRepostModalProps) => {
-    const [selectedId, select] = useState(defaultId)
-    const { profile, mySpacesList } = appProvider.application.model
-    const sections = [
-      { title: 'common.profile', places: profile.space?.isSelfEmployed ? [profile.space] : [] },
-      { title: 'common.owner', places: mySpacesList.ownerSpaces },
-      { title: 'common.admin.one', places: mySpacesList.adminSpaces },
-    ]
-    const choose = (space: Space) => {
-      select(space.id)
-      onSelectSpace(space)
-    }
-    return (
-      <InfoSheet ctrl={ctrl} title={title} closeOnOverlayTap>
-        {sections.map(section => [
-          section.places.length > 0 && (
-            <AppText key={section.title} weight="600" color={Theme.grayIconColor}>
-              {strings(section.title)}
-            </AppText>
-          ),
-          ...section.places.map(space => (
-            <RepostSelectorItem
-              key={`space${space.id}`}
-              space={space}
-              checked={space.id === selectedId}
-              onSelectSpace={choose}
-            />
-          )),
-        ])}
-      </InfoSheet>
-    )
-  },
-)
+/** Lets the user choose in whose name something is published. It stays open until the choice closes it. */
+export const ChoosePlaceForRepostModal = observer((props: ChoosePlaceForRepostModalProps) => {
+  const { ctrl, title, centered, defaultId = '', onSelectSpace } = props
+  const [selectedId, select] = useState(defaultId)
+  const paddingBottom = useSafeAreaInsets().bottom || Theme.space16
+  const { profile, mySpacesList } = appProvider.application.model
+  const { ownerSpaces, adminSpaces, loading } = mySpacesList
+  const sections = [
+    { title: 'common.profile', places: profile.space?.isSelfEmployed ? [profile.space] : [] },
+    { title: 'common.owner', places: ownerSpaces },
+    { title: 'common.admin.one', places: adminSpaces },
+  ].filter(({ places }) => places.length > 0)
+  const choose = (space: Space) => {
+    select(space.id)
+    onSelectSpace(space)
+  }
+  return (
+    <BottomSheetModal
+      modalController={ctrl}
+      adjustToContentHeight
+      closeOnOverlayTap
+      HeaderComponent={<SheetHeader title={title} centered={centered} onClose={() => ctrl.hide()} />}
+      renderer={() => (
+        <View role="radiogroup" aria-label={title} style={[styles.body, { paddingBottom }]}>
+          {sections.map(section => (
+            <View key={section.title} style={styles.section}>
+              <AppText weight="600" color={Theme.grayIconColor}>
+                {strings(section.title)}
+              </AppText>
+              {section.places.map(space => (
+                <RepostSelectorItem
+                  key={`space${space.id}`}
+                  space={space}
+                  checked={space.id === selectedId}
+                  onSelectSpace={choose}
+                />
+              ))}
+            </View>
+          ))}
+          {loading && ownerSpaces.length + adminSpaces.length === 0 && <ListLoader />}
+        </View>
+      )}
+    />
+  )
+})
+
+const styles = StyleSheet.create({
+  body: { gap: Theme.space16, paddingTop: Theme.space8, paddingHorizontal: Theme.space16 },
+  section: { gap: Theme.space8 },
+})

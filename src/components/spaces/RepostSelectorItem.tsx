@@ -21,7 +21,7 @@ export const RepostSelectorItem = observer(
     const select = () => onSelectSpace(space)
     if (space.isBanned) return null
     return (
-      <Touchable onPress={select} style={styles.row}>
+      <Touchable accessible={false} role="none" focusable={false} onPress={select} style={styles.row}>
         <SpaceAvatar space={space} size="medium" />
         <View style={styles.texts}>
           <AppText numberOfLines={1} size={16} weight="600">

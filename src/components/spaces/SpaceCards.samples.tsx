@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
 import { SpaceType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
 import { Screen } from '../../elements/Screen'
 import { Space } from '../../models/spaces/Space'
@@ -13,10 +14,10 @@ import { InterestSpacesList } from './InterestSpacesList'
 import { MySpaceListView } from './MySpaceListView'
 import { SpaceCard } from './SpaceCard'
 
-const cover = require('../../../backend/media/places/cafe_cover.jpg').uri
-const whiteCover = require('../../../backend/media/places/bakery_cover.jpg').uri
-const avatar = require('../../../backend/media/places/cafe_avatar.jpg').uri
-const face = require('../../../backend/media/people/01.jpg').uri
+const cover = addressOf(require('../../../backend/media/places/cafe_cover.jpg'))
+const whiteCover = addressOf(require('../../../backend/media/places/bakery_cover.jpg'))
+const avatar = addressOf(require('../../../backend/media/places/cafe_avatar.jpg'))
+const face = addressOf(require('../../../backend/media/people/01.jpg'))
 
 /** Names and texts of people and places, as users of each language write them. */
 const words = {
@@ -134,11 +135,11 @@ const mine = (records: () => Wire.Space[], isLoading = false) =>
 
 const covers = [
   cover,
-  require('../../../backend/media/places/lake_cover.jpg').uri,
-  require('../../../backend/media/places/gym_cover.jpg').uri,
+  addressOf(require('../../../backend/media/places/lake_cover.jpg')),
+  addressOf(require('../../../backend/media/places/gym_cover.jpg')),
   whiteCover,
   '',
-  require('../../../backend/media/places/city_park_cover.jpg').uri,
+  addressOf(require('../../../backend/media/places/city_park_cover.jpg')),
 ]
 
 const many = (record: (changes: Partial<Wire.Space>) => Wire.Space) =>

@@ -166,7 +166,7 @@ describe('the menu for one picture', () => {
   }
 
   test('stays until the library has answered, and closes after a failure too', async () => {
-    const { app, onChoose, press } = await open()
+    const { app, model, onChoose, press } = await open()
     choose.mockImplementationOnce(async () => {
       expect(app.modal.isVisible).toBe(true)
       return [photo('a')]
@@ -180,6 +180,7 @@ describe('the menu for one picture', () => {
     await press(1)
     expect(app.modal.isVisible).toBe(false)
     expect(onChoose).toHaveBeenCalledOnce()
+    expect(model.snacksCtrl.message).toBe('Failed to load media')
   })
 
   test('takes no later modal with it', async () => {
@@ -190,12 +191,13 @@ describe('the menu for one picture', () => {
   })
 
   test('closes before the camera opens, whose refusal ends it', async () => {
-    const { app, onChoose, press } = await open()
+    const { app, model, onChoose, press } = await open()
     vi.spyOn(mediaPicker, 'requestCamera').mockResolvedValueOnce('denied')
     const taking = press(0)
     expect(app.modal.isVisible).toBe(false)
     await taking
     expect(onChoose).not.toHaveBeenCalled()
+    expect(model.snacksCtrl.message).toBe('The camera is not available')
   })
 
   test('offers more photos to whom shares only some', async () => {

@@ -87,13 +87,13 @@ export const mediaOperations = operations({
 
   /** Lets the user choose or take one picture and hands over its address. */
   async showMediaSelector(onChoose: (url: string) => void, options?: PickerOptions): Promise<void> {
-    const nothing = () => undefined
+    const say = (text: string) => () => this.showSnackMessage(strings(text))
     const items = await this.getMediaMenuItems([
       {
         title: strings('common.camera.add'),
         onPress: async () => {
           this.modal.hide()
-          const taken = await this.requestCamera('photo', options).catch(nothing)
+          const taken = await this.requestCamera('photo', options).catch(say('camera.error'))
           if (taken) onChoose(taken.url)
         },
       },
@@ -101,7 +101,7 @@ export const mediaOperations = operations({
         title: strings('common.gallery.add'),
         onPress: async () => {
           const closeMenu = this.modal.closerOfCurrent()
-          const chosen = await this.selectMedia(options).catch(nothing)
+          const chosen = await this.selectMedia(options).catch(say('gallery.media.server.error'))
           closeMenu()
           if (chosen?.[0]) onChoose(chosen[0].url)
         },

@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import {
   IdentityProviders,
@@ -101,10 +102,17 @@ export const signInOperations = operations({
   /** From here on the user is signed in. */
   startSession(tokens: Wire.AccessTokens): void {
     if (!tokens.access_token) throw new ApiError('Authorization failed')
+    const { profile, session, verificationCtrl } = this.model
+    const [lastUser, begun] = [profile.id, verificationCtrl.serialize()]
     // Before an account has a profile, its user can go back and sign in as somebody else.
     this.logout()
     this.model.recreateModels()
-    this.model.session.setTokens(tokens)
+    session.setTokens(tokens)
+    // Whoever turns out to be the same goes on where they were.
+    when(
+      () => profile.isValid,
+      () => profile.id === lastUser && verificationCtrl.load(begun),
+    )
   },
 
   async openAccount(): Promise<void> {

@@ -2,12 +2,17 @@ import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { startClient } from '../../api/clientForTests'
 import type { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
 import { recordedAnalytics } from '../../platform/analytics/index.web'
+import { pictures } from '../../platform/pictures'
 
 const client = await startClient()
 // What reads the backend's address waits until there is one.
 const { bootstrapApplication } = await import('../bootstrappedForTests')
 
-beforeEach(() => client.reset())
+const measure = vi.spyOn(pictures, 'measure')
+beforeEach(() => {
+  measure.mockResolvedValue({ width: 1, height: 1 })
+  return client.reset()
+})
 afterAll(() => client.stop())
 
 const NEWCOMER = '3'
@@ -70,6 +75,7 @@ test.each([
   ])
 
   await form.onCreate()
+  expect(model.snacksCtrl.visible).toBe(false)
   expect(screens().at(-1)).toBe('Spaces')
   const [page, ...others] = await pages()
   expect(others).toEqual([])
@@ -102,6 +108,37 @@ test('what an unfinished sign-up has saved is there again after a restart', asyn
   await next.form.onCreate()
   expect(next.screens().at(-1)).toBe('Spaces')
   expect(await pages()).toMatchObject([{ alias: 'anna' }])
+})
+
+test('whoever signs in again finds the form as it was, and nobody else does', async () => {
+  const { app, form, model } = await start()
+  form.aliasField.setValue('@anna.lund')
+  const signIn = async (token: string) => {
+    app.startSession({ access_token: token })
+    expect(model.verificationCtrl.profileForm).toBeUndefined()
+    await app.getProfile()
+    return model.verificationCtrl.profileForm?.alias
+  }
+  expect(await signIn('newcomer-token')).toBe('anna.lund')
+  expect(await signIn('member-token')).toBeUndefined()
+  expect(await signIn('newcomer-token')).toBeUndefined()
+})
+
+test('a picture that is gone is given up, but not because the network is', async () => {
+  const { form, model, screens } = await start()
+  fill(form)
+  measure.mockRejectedValue(new Error('gone'))
+  const unreachable = { path: `${core}/*`, drop: 'before' }
+  await client.answerWith({ ...unreachable, times: 0 })
+  await form.onCreate()
+  expect(form.avatarUri).not.toBe('')
+  await client.reset()
+
+  await client.answerWith({ ...unreachable, method: 'POST' })
+  await form.onCreate()
+  expect([form.avatarUri, model.snacksCtrl.message]).toEqual(['', 'Failed to load media'])
+  await form.onCreate()
+  expect(screens().at(-1)).toBe('Spaces')
 })
 
 test('a taken nickname is marked until it changes, and nothing is created', async () => {

@@ -4,11 +4,14 @@ import type { ProxyField } from '../../models/kit/ProxyField'
 import { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
 import { SPACE_ALIAS_EXIST, Space } from '../../models/spaces/Space'
 import { SpacesList } from '../../models/spaces/SpacesList'
+import { pictures } from '../../platform/pictures'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
 
 interface SignUpForm {
+  /** Holds the picture's address. */
+  readonly avatarField: ProxyField
   readonly aliasField: ProxyField
   readonly space4Export: Wire.Space4Export
   readonly user4Export: Wire.User4Export
@@ -36,19 +39,31 @@ export const signUpOperations = operations({
 
   /** Opens the form of the new profile, unless the user has gone elsewhere while it was prepared. */
   async navigateToVerification(): Promise<void> {
-    const { appCtrl, verificationCtrl, profile, userState } = this.model
+    const { appCtrl, verificationCtrl } = this.model
     if (verificationCtrl.loading) return
     const asked = appCtrl?.currentScreen
+    // The form of a business is still to come.
+    const form = verificationCtrl.isCommunityProfile ? undefined : await this.prepareProfileForm()
+    if (appCtrl?.currentScreen !== asked) return
+    verificationCtrl.setSlidesSeen()
+    // Back leads to the choice of an account, not to the slides.
+    if (asked === AppScreens.Slider) this.navigateToSignUpType()
+    this.navigate(AppScreens.Verification, { form })
+  },
+
+  /** The one that the user has begun, or a new one with all that is known of them. */
+  async prepareProfileForm(): Promise<VerificationProfileForm> {
+    const { verificationCtrl, profile, userState } = this.model
+    if (verificationCtrl.profileForm?.isBegun) return verificationCtrl.profileForm
     verificationCtrl.setLoading(true)
     // The form can do without: it asks again when it is sent.
     await this.syncProfileSpace().catch(() => {})
     verificationCtrl.setLoading(false)
-    if (appCtrl?.currentScreen !== asked) return
-    // The form of a business is still to come.
-    const form = verificationCtrl.isCommunityProfile ? undefined : new VerificationProfileForm()
-    if (profile.space?.isSelfEmployed) form?.setDataFromSpace(profile.space)
-    else if (userState.temporaryLoginUserData) form?.setDataFromSocial(userState.temporaryLoginUserData)
-    this.navigate(AppScreens.Verification, { form })
+    const form = new VerificationProfileForm()
+    if (profile.space?.isSelfEmployed) form.setDataFromSpace(profile.space)
+    else if (userState.temporaryLoginUserData) form.setDataFromSocial(userState.temporaryLoginUserData)
+    verificationCtrl.setProfileForm(form)
+    return form
   },
 
   /**
@@ -56,16 +71,19 @@ export const signUpOperations = operations({
    * harm. Tells whether everything is stored.
    */
   async signUp(form: SignUpForm): Promise<boolean> {
-    const { verificationCtrl, profile, userState, inviteCtrl } = this.model
+    const { verificationCtrl, profile, userState, inviteCtrl, snacksCtrl } = this.model
     if (verificationCtrl.loading) return false
     verificationCtrl.setLoading(true)
+    // What the last attempt met is no longer true. A notice that can be closed is about something else.
+    if (!snacksCtrl.closeIconVisible) snacksCtrl.hide()
     try {
       const profile_space_id = await this.saveProfileSpace(form.space4Export)
       await this.api.call('verifyUser')
       await this.updateUser({ ...form.user4Export, profile_space_id, birthdate: profile.birthdate })
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
-      const text = refusalOf(error)
+      const isPictureLost = !error.httpStatus && (await this.dropLostPicture(form.avatarField))
+      const text = isPictureLost ? strings('gallery.media.server.error') : refusalOf(error)
       if (isAliasTaken(error)) form.aliasField.setError(text)
       this.showSnackMessage(text)
       return false
@@ -80,8 +98,25 @@ export const signUpOperations = operations({
     const code = inviteCtrl.referrerCode
     if (code) unattended(this.api.call('sendReferralAfterLogin', { code }))
     userState.clearTemporaryLoginUserData()
+    verificationCtrl.clear()
     this.navigateToStartScreens()
     return true
+  },
+
+  /**
+   * A picture that the device or the web no longer has would fail every attempt, as if there were no network.
+   * Tells whether it was that.
+   */
+  async dropLostPicture({ value, setValue }: ProxyField): Promise<boolean> {
+    if (!value) return false
+    const works = (attempt: Promise<unknown>) =>
+      attempt.then(
+        () => true,
+        () => false,
+      )
+    const isLost = !(await works(pictures.measure(value))) && (await works(this.getProfile()))
+    if (isLost) setValue('')
+    return isLost
   },
 
   /**

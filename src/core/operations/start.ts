@@ -177,6 +177,7 @@ export const startOperations = operations({
   },
 
   navigateToOnboarding(): void {
-    this.navigate(AppScreens.Slider)
+    if (this.model.verificationCtrl.slidesSeen) void this.navigateToVerification()
+    else this.navigate(AppScreens.Slider)
   },
 })

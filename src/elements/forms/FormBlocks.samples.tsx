@@ -1,5 +1,6 @@
 import { observable, runInAction } from 'mobx'
 import { useState } from 'react'
+import { addressOf } from '../../dev/addressOf'
 import { SampleSheet } from '../../dev/SampleSheet'
 import type { Samples } from '../../dev/samples'
 import { ProxyField } from '../../models/kit/ProxyField'
@@ -31,7 +32,7 @@ const Blocks = ({ filled, failed }: { filled?: boolean; failed?: boolean }) => {
       <SpaceEditFormAvatarBlock
         required
         rounded={!failed}
-        field={useField(filled ? picture.uri : '', error)}
+        field={useField(filled ? addressOf(picture) : '', error)}
       />
       <FormNickname disabled={filled} field={useField(filled ? '@anna.lund' : '@', error)} />
       <CreateSpaceDescriptionBlock

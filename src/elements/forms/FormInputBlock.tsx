@@ -91,7 +91,7 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
 
   const setFocused = (isFocused: boolean) => {
     if (!props.disableAnimation) animateNextLayout()
-    if (isFocused) field.cleanAllErrors()
+    if (isFocused) field.markAsClean()
     else field.markAsDirty()
     field.setFocused(isFocused)
   }
@@ -131,7 +131,8 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
   }
   const text = !focused && value === props.defaultValue ? '' : textOf(type, value)
   const name = props.label || field.title || props.placeholder
-  const failed = field.isDirty && error !== undefined
+  // What the server has refused stays so until it changes; anything else the user may first finish typing.
+  const failed = error !== undefined && (field.isDirty || error === field.customError)
   const look: StyleProp<TextStyle> = [
     styles.input,
     isRTL && styles.rightToLeft,

@@ -36,7 +36,12 @@ export const FormInputLabel = observer((props: FormInputLabelProps) => {
 })
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-between', minHeight: aligned(25) },
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    minHeight: aligned(25),
+    paddingBottom: aligned(6),
+  },
   label: { flexShrink: 1 },
   counter: { marginStart: Theme.space8 },
 })

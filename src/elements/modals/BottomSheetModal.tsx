@@ -12,6 +12,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ModalController } from '../../models/kit/ModalController'
 import { Theme } from '../../utils/theme'
+import { useSnackAboveSheet } from '../snackPlace'
 import { Fading, Rising } from './Arriving'
 import { Backdrop } from './Backdrop'
 import { OVERLAY_COLOR } from './dialogPlace'
@@ -45,6 +46,7 @@ export const BottomSheetModal = observer((props: BottomSheetModalProps) => {
   const { modalController } = props
   const entry = useModalEntry()
   const insets = useSafeAreaInsets()
+  const onLayout = useSnackAboveSheet()
   const titleId = useId()
 
   const onOverlayPress = () => {
@@ -64,6 +66,7 @@ export const BottomSheetModal = observer((props: BottomSheetModalProps) => {
           <View
             role="dialog"
             aria-modal
+            onLayout={onLayout}
             aria-label={props.label}
             aria-labelledby={props.label ? undefined : titleId}
             style={[

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { ModalEntry } from '../../models/kit/ModalEntry'
+import { covered } from '../covered'
 import { Fading } from './Arriving'
 import { Backdrop } from './Backdrop'
 import { dialogPlace } from './dialogPlace'
@@ -27,7 +28,11 @@ export const ModalEntryView = observer(({ ctrl, entry }: { ctrl: ModalController
     </>
   )
   return (
-    <Animated.View exiting={linger} style={[StyleSheet.absoluteFill, { zIndex: entry.order }]}>
+    <Animated.View
+      exiting={linger}
+      style={[StyleSheet.absoluteFill, { zIndex: entry.order }]}
+      {...covered(entry !== ctrl.lastEntry)}
+    >
       {entry.type === 'dialog' ? <Fading style={dialogPlace}>{content}</Fading> : content}
     </Animated.View>
   )

@@ -3,12 +3,13 @@ import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ModalController } from '../../models/kit/ModalController'
 import { isAlertShown } from '../../platform/alert'
+import { covered } from '../covered'
 import { AlertHost } from './AlertHost'
 import { ModalEntryView } from './ModalEntryView'
 
-/** What the modals lie over. While one is open, screen readers keep out of it as fingers do. */
+/** What the modals lie over. */
 export const BehindModals = observer(({ ctrl, children }: PropsWithChildren<{ ctrl: ModalController }>) => (
-  <View style={styles.behind} aria-hidden={ctrl.isVisible || isAlertShown()}>
+  <View style={styles.behind} {...covered(ctrl.isVisible || isAlertShown())}>
     {children}
   </View>
 ))
@@ -19,7 +20,11 @@ export const BehindModals = observer(({ ctrl, children }: PropsWithChildren<{ ct
  */
 export const ModalHost = observer(({ ctrl }: { ctrl: ModalController }) => (
   <>
-    <View style={StyleSheet.absoluteFill} pointerEvents={ctrl.isVisible ? 'auto' : 'none'}>
+    <View
+      style={StyleSheet.absoluteFill}
+      pointerEvents={ctrl.isVisible ? 'auto' : 'none'}
+      {...covered(isAlertShown())}
+    >
       {ctrl.entries.map(entry => (
         <ModalEntryView key={entry.id} ctrl={ctrl} entry={entry} />
       ))}

@@ -73,7 +73,6 @@ export class CommentsController {
     this.comment = undefined
     this.isEdit = false
     this.message = ''
-    this.messageField.cleanAllErrors()
   }
 
   async onMessageAdd(): Promise<void> {

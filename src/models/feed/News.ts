@@ -181,8 +181,8 @@ export class News {
   /** For the editor, which never touches what is shown. */
   clone(): News {
     const copy = new News(this.model)
-    const { id, title, description, date, space, likesCount, liked } = this
-    Object.assign(copy, { id, title, description, date, space, likesCount, liked })
+    const { id, title, description, date, space, cover, repostsCount, likesCount, liked } = this
+    Object.assign(copy, { id, title, description, date, space, cover, repostsCount, likesCount, liked })
     copy.insertedAt = this.insertedAt || Date.now()
     for (const media of this.media.clone().byId.values()) copy.media.put(media)
     return copy
@@ -193,7 +193,7 @@ export class News {
       id: this.id,
       title: this.title,
       description: this.description,
-      attachment_ids: this.media.list.flatMap(({ idFromApi }) => idFromApi || []),
+      attachment_ids: this.media.serverIds,
       mentions,
       data: { date: iso(this.insertedAt), type: 'posts' },
     }

@@ -4,12 +4,13 @@ import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { PagedList } from '../PagedList'
+import { WHOLE } from '../Pagination'
 import { AutoplayVideoController } from './AutoplayVideoController'
 import { News } from './News'
 
 interface NewsListOptions {
-  /** `WHOLE` for the posts of a space. */
-  paginationLimit: number
+  /** The posts of a space come all at once. */
+  paginationLimit?: number
   spaceId?: string
 }
 
@@ -33,7 +34,7 @@ export class NewsList extends PagedList<News, Wire.Post> {
   /** The feed was refreshed since, and begins at its beginning. */
   listIsUpdated = false
 
-  constructor(model: Root, { paginationLimit, spaceId = '' }: NewsListOptions) {
+  constructor(model: Root, { paginationLimit = WHOLE, spaceId = '' }: NewsListOptions = {}) {
     super(() => new News(model), paginationLimit)
     this.model = model
     this.spaceId = spaceId

@@ -21,8 +21,6 @@ import { VideoSoundController } from './VideoSoundController'
 /** Milliseconds without typing, after which the links of the text are looked up. */
 const QUIET = 500
 
-const serverIds = ({ media }: News): string[] => media.list.flatMap(({ idFromApi }) => idFromApi || [])
-
 /** Writes a new post, or changes one. What is shown elsewhere stays as it is until the server has the change. */
 export class PostCreateOrEditForm {
   readonly model: Root
@@ -124,7 +122,9 @@ export class PostCreateOrEditForm {
     return !isEqual(before, now)
   }
 
+  /** Words that are typed while the post is saved would be lost with the editor. */
   setDescription(text: string): void {
+    if (this.loading) return
     this.mentionCtrl.analyzeText(this.description, text)
     this.description = text
     this.showLinks()
@@ -186,7 +186,7 @@ export class PostCreateOrEditForm {
       const app = appProvider.application
       const record = await app.createOrUpdatePost(this, space.id, tab?.id)
       if (isNew) space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
-      this.close(serverIds(post), serverIds(this.sourcePost))
+      this.close(post.media.serverIds, this.sourcePost.media.serverIds)
       app.navigateBack()
       post.setFromApi(record)
       return post
@@ -218,7 +218,7 @@ export class PostCreateOrEditForm {
   /** For the screen, when it goes away: what was not saved is dropped. */
   destroy(): void {
     this.showLinks.cancel()
-    this.close(serverIds(this.sourcePost))
+    this.close(this.sourcePost.media.serverIds)
     this.soundCtrl.destroy()
   }
 }

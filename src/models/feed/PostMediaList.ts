@@ -33,12 +33,17 @@ export class PostMediaList extends EntityList<PostMedia, Wire.PostAttachment> {
     return super.list.filter(({ valid }) => valid)
   }
 
+  /** Also of what cannot be shown yet. */
+  get serverIds(): string[] {
+    return super.list.flatMap(({ idFromApi }) => idFromApi || [])
+  }
+
   get remainCount(): number {
     return this.mediaCountLimit - this.list.length
   }
 
   get hasMediaInUpload(): boolean {
-    return this.list.some(({ uploading }) => uploading)
+    return super.list.some(({ uploading }) => uploading)
   }
 
   /** As people count: the first one is 1. */

@@ -13,13 +13,24 @@ export class SocialCountersEntity {
   liked = false
   /** A like is on its way. */
   likeLoading = false
-  readonly commentedUsers: CommentedUsersList
+  private readonly model: Root
+  private users?: CommentedUsersList
 
   constructor(model: Root, id: string, contentType?: SocialContentType) {
+    this.model = model
     this.id = id
     this.contentType = contentType
-    this.commentedUsers = new CommentedUsersList(model, id)
-    makeAutoObservable(this, { id: false, commentedUsers: false }, { autoBind: true })
+    makeAutoObservable<this, 'model' | 'users'>(
+      this,
+      { id: false, model: false, users: false, commentedUsers: false },
+      { autoBind: true },
+    )
+  }
+
+  /** Made for the few whose list is opened: every post on the screen has counters. */
+  get commentedUsers(): CommentedUsersList {
+    this.users ??= new CommentedUsersList(this.model, this.id)
+    return this.users
   }
 
   /** What the record does not tell stays. */

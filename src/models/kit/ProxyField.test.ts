@@ -23,8 +23,8 @@ test('an error from outside holds for the value that it was given for', () => {
   expect(field.isValid).toBe(true)
   field.setValue('ann')
   expect([field.error, field.isValid]).toEqual(['taken', false])
-  field.cleanAllErrors()
-  expect([field.error, field.isDirty]).toEqual([undefined, false])
+  field.cleanError()
+  expect(field.error).toBe(undefined)
 })
 
 test('the validator speaks first', () => {

@@ -86,11 +86,6 @@ export class ProxyField<Value = string> {
     this.isDirty = false
   }
 
-  cleanAllErrors(): void {
-    this.markAsClean()
-    this.cleanError()
-  }
-
   setFocused(focused: boolean): void {
     this.focused = focused
   }

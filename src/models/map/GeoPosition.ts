@@ -139,13 +139,15 @@ export class GeoPosition {
    * system's settings meanwhile need not do so again.
    */
   async checkLocationPermission(onRefused: () => void): Promise<void> {
-    if (!(await deviceLocation.hasPermission())) onRefused()
-    else if (!this.lastPosition.defined) await this.requestGeoposition()
+    const allowed = await deviceLocation.hasPermission().catch(() => undefined)
+    if (allowed === false) onRefused()
+    else if (allowed && !this.lastPosition.defined) await this.requestGeoposition()
   }
 
   /** A user whose position cannot be known is not shown on the map. */
   async checkLocationProvider(): Promise<void> {
-    if (this.model.profile.isVisibleInMap && !(await deviceLocation.isAvailable())) this.hideFromMap()
+    if (!this.model.profile.isVisibleInMap) return
+    if (!(await deviceLocation.isAvailable().catch(() => true))) this.hideFromMap()
   }
 
   private hideFromMap(): void {

@@ -1,4 +1,5 @@
 import type { Feature, Point } from 'geojson'
+import { runInAction } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
 import { failure } from '../../core/applicationForTests'
@@ -25,6 +26,7 @@ const start = async (answers: Parameters<typeof startInTown>[0] = {}) => {
   const handle = {
     fitBounds: vi.fn(),
     moveTo: vi.fn(),
+    getZoom: vi.fn(async () => map.zoom),
     getPoints: vi.fn(async (): Promise<Feature<Point>[]> => []),
     getClusterExpansionZoom: vi.fn(async () => 18),
     getClusterLeaves: vi.fn(async () => [point('1'), point('2')]),
@@ -89,6 +91,26 @@ test('an area counts as loaded when its own spaces have come, whatever the user 
   expect(asked()).toHaveLength(1)
 })
 
+test('a map that is moved while answers are slow fills up, until the filters change', async () => {
+  const { answers, map, look, asked, drawn } = await start({ getSpaces: answerWith() })
+  answers.getSpaces = ({ lat = 0 }: Wire.SpacesRequestParams) =>
+    later(answerWith({ ...bakery, id: `${lat}`, lat }), 3000)
+  for (const latitude of [61, 62, 63]) await look(latitude, 24)
+  expect(drawn()).toEqual([])
+  await wait(3000)
+  expect(drawn()).toEqual(['61', '62', '63'])
+  expect(map.filteredList.loading).toBe(false)
+  asked()
+  for (const latitude of [61, 62, 63]) await look(latitude, 24, 0.05)
+  expect(asked()).toEqual([])
+
+  await look(64, 24)
+  await look(65, 24)
+  map.filteredList.setFilter('community', true)
+  await wait(2900)
+  expect(drawn()).toEqual(['61', '62', '63'])
+})
+
 test('what failed is asked for again while the user looks, and only then', async () => {
   const { answers, model, look, asked, drawn } = await start({ getSpaces: failure(500) })
   asked()
@@ -138,16 +160,58 @@ test('a list that was emptied has no area left that counts as loaded', async () 
   expect([asked().length, drawn()]).toEqual([1, ['1', '2']])
 })
 
+/** Where the width of the screen is the 5 km around the user. */
+const NEIGHBOURHOOD = expect.closeTo(11.52, 1)
+
 test('a map that was opened before the first position goes there, and one that was moved stays', async () => {
   const { model, handle, look } = await start()
-  const locate = () => {
+  const locate = async () => {
     model.geoPosition.lastPosition.clear()
     model.geoPosition.setPosition(HERE)
+    await wait()
     return handle.moveTo.mock.calls.splice(0)
   }
-  expect(locate()).toEqual([])
-  await look(0, 0)
-  expect(locate()).toEqual([[[24, 60], 4]])
+  expect(await locate()).toEqual([])
+  await look(0, 0, 60, 4)
+  expect(await locate()).toEqual([[[24, 60], NEIGHBOURHOOD, 1000]])
+})
+
+test('the first look from afar goes to the neighbourhood and loads nothing on the way', async () => {
+  const { model, map, handle, look, asked } = await start()
+  model.spacesScreenCtrl.setViewMode('list')
+  model.spacesScreenCtrl.setViewMode('map')
+  expect(map.start).toEqual({ center: [24, 60], zoom: 4 })
+  await wait()
+  asked()
+  await look(60, 24, 20, 4)
+  expect(handle.moveTo.mock.calls).toEqual([[[24, 60], NEIGHBOURHOOD, 1000]])
+  expect(asked()).toEqual([])
+  await look(60, 24, 20, 4)
+  expect(handle.moveTo).toHaveBeenCalledOnce()
+  expect(asked()).toHaveLength(1)
+  expect(map.start).toEqual({ center: [24, 60], zoom: 4 })
+})
+
+test.each([
+  [3, NEIGHBOURHOOD],
+  [16, 16],
+])('"where am I" asked at zoom %d never leads farther away', async (zoom, reached) => {
+  const { map, handle, look } = await start()
+  await look(61, 25, 0.1, zoom)
+  await map.toUserLocation()
+  expect(handle.moveTo.mock.calls).toEqual([[[24, 60], reached, 1000]])
+})
+
+test('the buttons keep to the map that is drawn, whichever of two closes first', async () => {
+  const { map, handle } = await start()
+  const next = { ...handle, zoomTo: vi.fn() }
+  const closeOld = map.setMap(handle as never)
+  const closeNext = map.setMap(next as never)
+  closeOld?.()
+  await map.onZoomIn()
+  expect(next.zoomTo).toHaveBeenCalledWith(13, expect.anything())
+  closeNext?.()
+  expect(map.mapViewRef.current).toBeNull()
 })
 
 test('a search shows at once what the device knows, then what the server finds, and goes there', async () => {
@@ -251,8 +315,37 @@ test.each([
   const { map, handle } = await start()
   handle.getClusterExpansionZoom.mockResolvedValue(parts)
   await map.onPressMapboxPoint([cluster])
-  expect(handle.moveTo).toHaveBeenCalledWith([24, 60], zoom)
+  expect(handle.moveTo).toHaveBeenCalledWith([24, expect.closeTo(60, 2)], zoom)
   expect(map.clusterSpaces.map(({ id }) => id)).toEqual(listed)
+})
+
+test('a cluster leads to its spaces, which stand over their list, though from afar it is drawn elsewhere', async () => {
+  const { map, handle } = await start()
+  const at = (longitude: number, latitude: number): Feature<Point> => ({
+    ...point('1'),
+    geometry: { type: 'Point', coordinates: [longitude, latitude] },
+  })
+  handle.getClusterLeaves.mockResolvedValue([at(24.125, 60.25), at(24.375, 60.75), at(24.125, 60.25)])
+  handle.getClusterExpansionZoom.mockResolvedValueOnce(9)
+  await map.onPressMapboxPoint([cluster])
+  expect(handle.moveTo).toHaveBeenLastCalledWith([24.25, 60.5], 9)
+  await map.onPressMapboxPoint([cluster])
+  // 271 points of the screen, each of them 0.15 m.
+  expect(handle.moveTo).toHaveBeenLastCalledWith([24.25, expect.closeTo(60.5 - 0.00036, 5)], 18)
+})
+
+test('the way to a space comes into view as a whole', async () => {
+  const { map, handle } = await start()
+  runInAction(() => {
+    map.directionCtrl.points = [
+      [24, 60],
+      [24.5, 60.25],
+      [24.25, 61],
+    ]
+  })
+  expect(handle.fitBounds.mock.calls).toEqual([[[24.5, 61], [24, 60], expect.anything()]])
+  map.directionCtrl.resetSelectedSpace()
+  expect(handle.fitBounds).toHaveBeenCalledOnce()
 })
 
 test('a cluster that opens late does not cover what the user has turned to meanwhile', async () => {

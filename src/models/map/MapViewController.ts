@@ -1,4 +1,4 @@
-import type { Feature, FeatureCollection, Point } from 'geojson'
+import type { Feature, FeatureCollection, Point, Position } from 'geojson'
 import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { fetchGoogleMapsAddress, ResponseStatus, SpaceType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
@@ -10,8 +10,8 @@ import { Location } from '../Location'
 import { avatarDummyOf, type Space } from '../spaces/Space'
 import { DirectionsController } from './DirectionsController'
 import { MapRequestsHistory, type Polygon } from './MapRequestsHistory'
-import { SpacesMapList } from './SpacesMapList'
-import { getScaleBarInfoFromZoomLevel } from './scaleBar'
+import { DEFAULT_VISIBLE_RADIUS, SpacesMapList } from './SpacesMapList'
+import { getScaleBarInfoFromZoomLevel, zoomForWidth } from './scaleBar'
 
 export const MIN_ZOOM = 1
 export const INITIAL_ZOOM = 4
@@ -22,18 +22,47 @@ export const SPACES_SOURCE = 'spacesSource'
 
 const { aligned } = Theme
 const FIT_INSETS = { top: aligned(200), right: aligned(50), bottom: aligned(150), left: aligned(50) }
+/** Beside the scale, the buttons, and the sheet that tells how long the way is. */
+const ROUTE_INSETS = { top: aligned(60), right: aligned(70), bottom: aligned(170), left: aligned(40) }
 /** More is loaded than is seen: degrees for each metre across the view. */
 const MARGIN = 0.000001
 const ZOOM_TIME = 100
+/** From wherever the user looked to where they are. */
+const APPROACH_TIME = 1000
 /** The map draws what has been loaded within this time. */
 const DRAWN_AFTER = 800
 
 const at = ([longitude, latitude]: LngLat): Location => new Location(latitude, longitude)
 
+/** The corners of the area that holds all of these. */
+const boundsOf = (places: readonly Position[]): [northEast: LngLat, southWest: LngLat] => {
+  const edge = (axis: 0 | 1, of: typeof Math.max) => of(...places.map(place => place[axis] ?? 0))
+  return [
+    [edge(0, Math.max), edge(1, Math.max)],
+    [edge(0, Math.min), edge(1, Math.min)],
+  ]
+}
+
+const middleOf = (places: readonly Position[]): LngLat => {
+  const [[east, north], [west, south]] = boundsOf(places)
+  return [(east + west) / 2, (north + south) / 2]
+}
+
+/** Of which a place lies so far above, in points, that the sheet with its spaces does not cover it. */
+const belowOf = ([longitude, latitude]: LngLat, zoom: number): LngLat => {
+  const degrees = (360 * Math.cos((latitude * Math.PI) / 180)) / (512 * 2 ** zoom)
+  return [longitude, latitude - (Theme.windowHeight / 3) * degrees]
+}
+
+const placesOf = (points: readonly Feature<Point>[]) => points.map(({ geometry }) => geometry.coordinates)
+
 /** The map of spaces: where it looks, what it shows there, and what the user chose on it. */
 export class MapViewController {
   readonly model: Root
+  /** The map that is drawn. */
   readonly mapViewRef: { current: MapHandle | null } = { current: null }
+  /** Every open space may have such a map below it. Drawn is that of the screen to which the user came last. */
+  screen = ''
   readonly filteredList: SpacesMapList
   readonly directionCtrl: DirectionsController
   private readonly requestsHistory = new MapRequestsHistory()
@@ -73,6 +102,7 @@ export class MapViewController {
     this.reactionDisposers = [
       reaction(() => [brandsList.checkedIds, categoriesList.checkedIds].join('|'), this.onTicked),
       reaction(() => model.geoPosition.lastPosition.defined, this.onLocated),
+      reaction(() => this.directionCtrl.points, this.onRoute),
     ]
   }
 
@@ -84,6 +114,36 @@ export class MapViewController {
   /** So far out nobody looks for a place, and everything would be in view. */
   get showsTheWorld(): boolean {
     return this.zoom <= MIN_ZOOM
+  }
+
+  /** The map tells where it looks once it rests. Where it is sent, the scale says at once. */
+  private setZoom(zoom: number): void {
+    this.zoom = Math.min(Math.max(zoom, MIN_ZOOM), MAX_CLUSTERS_ZOOM)
+  }
+
+  setScreen(screen: string): void {
+    this.screen = screen
+  }
+
+  /** Of two maps that change places, the old one may close last. */
+  setMap(map: MapHandle | null): (() => void) | undefined {
+    if (!map) return
+    this.mapViewRef.current = map
+    return () => {
+      if (this.mapViewRef.current === map) this.mapViewRef.current = null
+    }
+  }
+
+  /** Where a map starts: where the last one was, or far above the user. */
+  get start(): { center: LngLat; zoom: number } {
+    const isKnown = this.mapCenter.defined
+    const { longitude, latitude } = isKnown ? this.mapCenter : this.model.geoPosition.lastPosition
+    return { center: [longitude, latitude], zoom: isKnown ? this.zoom : INITIAL_ZOOM }
+  }
+
+  /** At which the map shows what the first request asks for. */
+  private get neighbourhoodZoom(): number {
+    return zoomForWidth(2 * DEFAULT_VISIBLE_RADIUS, this.model.geoPosition.lastPosition.latitude)
   }
 
   get scaleText(): string {
@@ -142,9 +202,11 @@ export class MapViewController {
     ]
     this.filteredList.setRadius(this.visibleRadius)
     this.zoom = zoom
-    if (!this.hasActiveFilters) this.syncSpaces()
+    const isFar = this.model.geoPosition.lastPosition.defined && zoom < this.neighbourhoodZoom
     // What is looked for may have been found before there was a map to show it on.
-    else if (isFirst) this.fitToSpaces()
+    if (this.hasActiveFilters) isFirst && this.fitToSpaces()
+    else if (isFirst && isFar) void this.toUserLocation()
+    else this.syncSpaces()
     void this.getCurrentSpaceFeatures()
   }
 
@@ -182,16 +244,15 @@ export class MapViewController {
 
   /** Shows everything that was found, and the user. */
   private fitToSpaces(): void {
-    const places = this.spacesList4MapBox.features.map(({ geometry }) => geometry.coordinates)
+    const places = placesOf(this.spacesList4MapBox.features)
     if (!places.length) return
     const { defined, longitude, latitude } = this.model.geoPosition.lastPosition
     if (defined) places.push([longitude, latitude])
-    const edge = (axis: 0 | 1, of: typeof Math.max) => of(...places.map(place => place[axis] ?? 0))
-    this.mapViewRef.current?.fitBounds(
-      [edge(0, Math.max), edge(1, Math.max)],
-      [edge(0, Math.min), edge(1, Math.min)],
-      FIT_INSETS,
-    )
+    this.mapViewRef.current?.fitBounds(...boundsOf(places), FIT_INSETS)
+  }
+
+  private onRoute(points: readonly LngLat[]): void {
+    if (points.length) this.mapViewRef.current?.fitBounds(...boundsOf(points), ROUTE_INSETS)
   }
 
   clearRequestsHistory(): void {
@@ -239,19 +300,24 @@ export class MapViewController {
     }
   }
 
-  /** Spaces at one address never part, however near the map is: those are listed. */
+  /**
+   * Spaces at one address never part, however near the map is: those are listed. From afar a cluster only stands
+   * somewhere near its spaces, so they say where to go.
+   */
   private async openCluster(cluster: Feature<Point>): Promise<void> {
     const map = this.mapViewRef.current
     this.clearAllSelectedSpaces()
     this.openingCluster = cluster
     const zoom = await map?.getClusterExpansionZoom(SPACES_SOURCE, cluster).catch(() => undefined)
     if (!map || !zoom) return
-    map.moveTo(cluster.geometry.coordinates as LngLat, Math.min(zoom, MAX_CLUSTERS_ZOOM))
-    if (zoom < MAX_CLUSTERS_ZOOM) return
     const count: number = cluster.properties?.point_count
     const leaves = await map.getClusterLeaves(SPACES_SOURCE, cluster, count).catch(() => [])
-    if (this.openingCluster === cluster)
-      this.setSpacesFromCluster(leaves.map(({ properties }) => properties?.spaceId))
+    if (this.openingCluster !== cluster) return
+    const place = middleOf(placesOf(leaves.length ? leaves : [cluster]))
+    const isListed = zoom >= MAX_CLUSTERS_ZOOM && leaves.length > 0
+    this.setZoom(zoom)
+    map.moveTo(isListed ? belowOf(place, this.zoom) : place, this.zoom)
+    if (isListed) this.setSpacesFromCluster(leaves.map(({ properties }) => properties?.spaceId))
   }
 
   onSelectSpace(space: Space): void {
@@ -313,17 +379,21 @@ export class MapViewController {
   private async zoomBy(step: number): Promise<void> {
     const map = this.mapViewRef.current
     if (!map) return
-    map.zoomTo(Math.min((await map.getZoom()) + step, MAX_CLUSTERS_ZOOM), ZOOM_TIME)
+    this.setZoom((await map.getZoom()) + step)
+    map.zoomTo(this.zoom, ZOOM_TIME)
     void this.getCurrentSpaceFeatures()
   }
 
-  /** Asks where the user is when that is not known. */
+  /** Asks where the user is when that is not known. Whoever looks from nearer than their neighbourhood stays so near. */
   async toUserLocation(): Promise<void> {
     const { geoPosition } = this.model
-    const known = geoPosition.lastPosition.defined ? geoPosition.lastPosition : undefined
-    const position = known ?? (await geoPosition.requestGeoposition())
-    if (position?.defined)
-      this.mapViewRef.current?.moveTo([position.longitude, position.latitude], INITIAL_ZOOM)
+    const { lastPosition } = geoPosition
+    if (!lastPosition.defined) await geoPosition.requestGeoposition()
+    const map = this.mapViewRef.current
+    if (!map || !lastPosition.defined) return
+    const zoom = Math.max(await map.getZoom(), this.neighbourhoodZoom)
+    this.setZoom(zoom)
+    map.moveTo([lastPosition.longitude, lastPosition.latitude], zoom, APPROACH_TIME)
   }
 
   destroy(): void {

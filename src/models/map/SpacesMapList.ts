@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observable, observableRef, override } from 'mobx'
+import { actionBound, computed, makeObservable, observable, observableRef, override, runInAction } from 'mobx'
 import { SpaceGroupType, SpaceType, type Wire } from '../../api/ServerTypes'
 import { debounced } from '../../core/debounced'
 import { loadInto } from '../../core/operations/loadInto'
@@ -30,6 +30,8 @@ export class SpacesMapList extends SpacesFilteredList {
   /** What the server found for the last search, and what was asked. */
   private found: { question: string; ids: ReadonlySet<string> } = { question: '', ids: new Set() }
 
+  /** Another object each time the list is emptied. */
+  private beginning = {}
   private readonly retry = debounced(this.syncSpacesDebounced, RETRY)
 
   constructor(model: Root) {
@@ -106,8 +108,20 @@ export class SpacesMapList extends SpacesFilteredList {
     }
   }
 
+  /** Whoever moves on before an answer has come finds the area filled all the same when they come back. */
   load(ask: AskForSpaces, options: LoadOptions): Promise<void> {
-    return loadInto(this, ask({}), this.processSpaces(options))
+    const take = this.processSpaces(options)
+    const { beginning, filtering } = this
+    const answer = ask({}).then(page => {
+      const isOfUse = beginning === this.beginning && filtering === this.filtering
+      if (isOfUse) runInAction(() => take(page))
+    })
+    return loadInto(this, answer, () => {})
+  }
+
+  private get filtering(): string {
+    const { filter, searchType } = this.filters
+    return [filter, searchType, this.question].join('|')
   }
 
   /** The map keeps what it has, and remembers which area it knows by now. */
@@ -121,8 +135,7 @@ export class SpacesMapList extends SpacesFilteredList {
       else if (mapController.showsTheWorld) return
       for (const record of data) this.records.set(record.id, record)
       remember()
-      // The user may be typing on.
-      mapController.afterSyncSpacesActions(isSyncByTimer || question !== this.question)
+      mapController.afterSyncSpacesActions(isSyncByTimer)
     }
   }
 
@@ -151,6 +164,7 @@ export class SpacesMapList extends SpacesFilteredList {
     super.clear()
     this.retry.cancel()
     this.records.clear()
+    this.beginning = {}
     this.model.mapController.clearRequestsHistory()
   }
 }

@@ -16,11 +16,18 @@ const steps = [
   ...KILOMETRES.map(length => ({ length, metres: length * 1000, unit: 'common.kilometer' })),
 ]
 
+/** How much of the window's width a length takes at zoom 0. */
+const shareAtZoom0 = (metres: number, latitude: number): number =>
+  (2 * metres) / (TILE_SIZE_METERS_AT_0_ZOOM * Math.cos((latitude * Math.PI) / 180)) / Theme.windowWidth
+
+/** Where the window is so many metres wide. */
+export const zoomForWidth = (metres: number, latitude: number): number =>
+  -Math.log2(shareAtZoom0(metres, latitude))
+
 /** The round length that the map's scale names at a zoom, as a text. */
 export const getScaleBarInfoFromZoomLevel = (zoom: number, latitude: number): string => {
-  const metresPerPoint = (TILE_SIZE_METERS_AT_0_ZOOM * Math.cos((latitude * Math.PI) / 180)) / 2 ** zoom
   const fits = ({ metres }: { metres: number }) =>
-    Number(((2 * metres) / metresPerPoint).toFixed(7)) / Theme.windowWidth < SCALE_SCREEN_RATIO
+    shareAtZoom0(metres, latitude) * 2 ** zoom < SCALE_SCREEN_RATIO
   const { length, unit } = steps.findLast(fits) ?? shortest
   return `${length}${strings(unit)}`
 }

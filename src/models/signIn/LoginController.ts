@@ -124,8 +124,9 @@ export class LoginController {
     this.recaptchaToken = token
   }
 
-  /** The button under the number. */
+  /** The button under the number, and the keyboard's own key. */
   async onLogIn(): Promise<void> {
+    if (!this.isValid || this.isLoading) return
     this.phoneNumber = formatPhoneAsTyped(this.phoneNumber)
     this.cleanError()
     this.setLoading()

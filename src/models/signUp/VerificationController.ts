@@ -1,6 +1,10 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, observableRef } from 'mobx'
+import { anything, flag, record } from '../../api/records/shape'
 import { SpaceType } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
+import { VerificationProfileForm } from './VerificationProfileForm'
+
+const SavedSignUp = record({ slidesSeen: flag, profileForm: anything })
 
 /** The way of a new account to its first page. */
 export class VerificationController {
@@ -9,10 +13,14 @@ export class VerificationController {
   spaceType: SpaceType = SpaceType.SelfEmployed
   /** A sign-in through another service is under way. */
   loading = false
+  /** What the product is about is told once. */
+  slidesSeen = false
+  /** Kept until it is sent, however often its user leaves the screen or the application. */
+  profileForm?: VerificationProfileForm = undefined
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable(this, { model: false }, { autoBind: true })
+    makeAutoObservable(this, { model: false, profileForm: observableRef }, { autoBind: true })
   }
 
   get isCommunityProfile(): boolean {
@@ -27,8 +35,30 @@ export class VerificationController {
     this.loading = loading
   }
 
+  setSlidesSeen(): void {
+    this.slidesSeen = true
+  }
+
+  setProfileForm(form: VerificationProfileForm): void {
+    this.profileForm = form
+  }
+
+  serialize() {
+    return { slidesSeen: this.slidesSeen, profileForm: this.profileForm?.serialize() }
+  }
+
+  load(stored: unknown): void {
+    const { slidesSeen = false, profileForm } = SavedSignUp(stored) ?? {}
+    this.slidesSeen = slidesSeen
+    if (!profileForm) return
+    this.profileForm = new VerificationProfileForm()
+    void this.profileForm.load(profileForm)
+  }
+
   clear(): void {
     this.spaceType = SpaceType.SelfEmployed
     this.loading = false
+    this.slidesSeen = false
+    this.profileForm = undefined
   }
 }

@@ -1,7 +1,9 @@
 import { action, makeObservable, observable } from 'mobx'
+import { type Of, record, text } from '../../api/records/shape'
 import { AvailableTabsKeys, SpaceAccessType, SpaceType, type Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
+import { files } from '../../platform/files'
 import { strings } from '../../translations'
 import { MENTION_DEFAULT_VALUE, validateAlias } from '../../utils/validators'
 import { withMemberNames } from '../../utils/withMemberNames'
@@ -17,7 +19,15 @@ export const VerificationFormSteps = withMemberNames({
   Description: 5,
 })
 
-type Member = 'avatarUri' | 'alias' | 'firstName' | 'lastName' | 'profession' | 'description'
+const Typed = record({
+  avatarUri: text,
+  alias: text,
+  firstName: text,
+  lastName: text,
+  profession: text,
+  description: text,
+})
+type Member = keyof Of<typeof Typed>
 
 const required = (text: string) => (text.trim() ? undefined : strings('verification.require.error'))
 
@@ -87,6 +97,10 @@ export class VerificationProfileForm extends StepForm {
     return this.fields.every(field => field.isValid)
   }
 
+  get isBegun(): boolean {
+    return Object.values(this.serialize()).some(Boolean)
+  }
+
   setDataFromSocial({ name, avatar = '' }: { name: string; avatar?: string }): void {
     const [firstName = '', ...lastNames] = name.split(' ')
     this.firstName = firstName
@@ -98,6 +112,19 @@ export class VerificationProfileForm extends StepForm {
   setDataFromSpace({ name, avatar, alias, profession, description }: Space): void {
     this.setDataFromSocial({ name, avatar })
     Object.assign(this, { alias, profession, description })
+  }
+
+  serialize(): Record<Member, string> {
+    const { avatarUri, alias, firstName, lastName, profession, description } = this
+    return { avatarUri, alias, firstName, lastName, profession, description }
+  }
+
+  /** The system may have removed the picture since, and a browser's lasts as long as its page. */
+  async load(stored: unknown): Promise<void> {
+    const { avatarUri = '', ...texts } = Typed(stored) ?? {}
+    for (const [member, typed] of Object.entries(texts)) this.set(member as Member, typed)
+    const isThere = /^https?:/.test(avatarUri) || (avatarUri && (await files.exists(avatarUri)))
+    if (isThere && !avatarUri.startsWith('blob:') && !this.avatarUri) this.set('avatarUri', avatarUri)
   }
 
   get space4Export(): Wire.Space4Export {

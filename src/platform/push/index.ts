@@ -96,7 +96,8 @@ export const push: Push = {
   handleInBackground(task) {
     if (Platform.OS !== 'android') return
     handleInBackground = task
-    void Notifications.registerTaskAsync(BACKGROUND_TASK)
+    // Where the system refuses, messages wait for the user to open the application.
+    Notifications.registerTaskAsync(BACKGROUND_TASK).catch(() => {})
   },
   async show({ title, body, data }) {
     await Notifications.scheduleNotificationAsync({ content: { title, body, data }, trigger: null })

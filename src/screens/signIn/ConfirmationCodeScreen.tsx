@@ -78,6 +78,8 @@ export const ConfirmationCodeScreen = observer(({ route }: Props) => {
         secureTextEntry
         type="pincode"
         autoComplete="one-time-code"
+        // The keyboard's own key would take the focus away.
+        onSubmit={() => {}}
         placeholder={strings(placeholder)}
         field={ctrl.confirmCodeField}
         wrapperStyle={styles.code}

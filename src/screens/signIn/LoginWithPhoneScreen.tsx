@@ -45,6 +45,7 @@ export const LoginWithPhoneScreen = observer(({ route }: Props) => {
         autoComplete="tel"
         field={phoneField}
         disabled={isLoading}
+        onSubmit={ctrl.onLogIn}
         inputStyle={styles.number}
       />
     </SignInStep>

@@ -9,6 +9,7 @@ import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Icon } from '../../elements/Icon'
 import { PrivacyLicenseBlock } from '../../elements/PrivacyLicenseBlock'
 import { Screen } from '../../elements/Screen'
+import { useSnackAboveFoot } from '../../elements/snackPlace'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
@@ -26,6 +27,7 @@ export const SignInScreen = observer(() => {
     ['login.phone.use', ImageAssets.phone_login, app.navigateToLoginWithPhone],
   ] as const
   const leave = () => app.navigateBack()
+  const onFootLayout = useSnackAboveFoot()
   return (
     <Screen safearea onHardwareBackPressed={leave}>
       <ScreenHeader usedSafeArea left={{ icon: 'back', onPress: leave }} />
@@ -37,17 +39,19 @@ export const SignInScreen = observer(() => {
           </AppText>
           <Invitation />
         </View>
-        <View style={styles.ways}>
-          {ways.map(([text, logo, enter]) => (
-            <LoginWithBlock
-              key={text}
-              text={strings(text)}
-              imageSource={logo}
-              onPress={() => app.showAgreement(enter)}
-            />
-          ))}
+        <View onLayout={onFootLayout}>
+          <View style={styles.ways}>
+            {ways.map(([text, logo, enter]) => (
+              <LoginWithBlock
+                key={text}
+                text={strings(text)}
+                imageSource={logo}
+                onPress={() => app.showAgreement(enter)}
+              />
+            ))}
+          </View>
+          <PrivacyLicenseBlock />
         </View>
-        <PrivacyLicenseBlock />
       </ScrollView>
       {verificationCtrl.loading && <BusyVeil />}
     </Screen>

@@ -1,9 +1,9 @@
 import type { PropsWithChildren, ReactNode } from 'react'
-import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Screen } from '../../elements/Screen'
-import { dismissKeyboard } from '../../platform/keyboard'
+import { useSnackAboveFoot } from '../../elements/snackPlace'
 import { Theme } from '../../utils/theme'
 
 interface SignInStepProps {
@@ -16,14 +16,27 @@ interface SignInStepProps {
 /** One question of the sign-in. A tap beside its controls closes the keyboard. */
 export const SignInStep = ({ title, onBack, button, children }: PropsWithChildren<SignInStepProps>) => {
   const { bottom } = useSafeAreaInsets()
+  const onFootLayout = useSnackAboveFoot()
   return (
     <Screen safearea>
-      <ScreenHeader usedSafeArea centered title={title} left={{ icon: 'back', onPress: onBack }} />
+      <ScreenHeader
+        usedSafeArea
+        centered
+        title={title}
+        titleAppearance="dualLine"
+        left={{ icon: 'back', onPress: onBack }}
+      />
       <KeyboardAvoidingView behavior="padding" style={styles.place}>
-        <Pressable accessible={false} role="none" tabIndex={-1} style={styles.step} onPress={dismissKeyboard}>
+        <ScrollView
+          alwaysBounceVertical={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.question}
+        >
           {children}
-          <View style={[styles.button, { paddingBottom: bottom || Theme.space16 }]}>{button}</View>
-        </Pressable>
+        </ScrollView>
+        <View onLayout={onFootLayout} style={[styles.button, { paddingBottom: bottom || Theme.space16 }]}>
+          {button}
+        </View>
       </KeyboardAvoidingView>
     </Screen>
   )
@@ -31,6 +44,6 @@ export const SignInStep = ({ title, onBack, button, children }: PropsWithChildre
 
 const styles = StyleSheet.create({
   place: { flex: 1 },
-  step: { flex: 1, paddingHorizontal: Theme.space16, paddingTop: Theme.space24, cursor: 'auto' },
-  button: { marginTop: 'auto' },
+  question: { paddingHorizontal: Theme.space16, paddingTop: Theme.space24 },
+  button: { paddingHorizontal: Theme.space16, paddingTop: Theme.space8 },
 })

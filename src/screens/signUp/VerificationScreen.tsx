@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
+import { covered } from '../../elements/covered'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import { Screen } from '../../elements/Screen'
@@ -23,7 +24,7 @@ export const VerificationScreen = observer(({ route }: VerificationScreenProps) 
   if (!form) return <PlaceholderScreen />
   return (
     <Screen>
-      <View style={styles.page} aria-hidden={form.sheetIsOpen}>
+      <View style={styles.page} {...covered(form.sheetIsOpen)}>
         <ScreenHeader
           centered
           title={strings('verification.title')}

@@ -3,10 +3,11 @@ import { useEffect } from 'react'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
+import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
 import { SpacesScreen } from './SpacesScreen'
 
-const cover = require('../../../backend/media/places/lake_cover.jpg').uri
+const cover = addressOf(require('../../../backend/media/places/lake_cover.jpg'))
 const here = { latitude: 55.68, longitude: 12.57 }
 
 const names = ['Lantern', 'Northern Lights Coffee', 'Oak', 'Green Valley Market']

@@ -59,6 +59,7 @@ const Slide = observer(({ at, text, onPress }: SlideProps) => {
       activeOpacity={1}
       // On the last slide the button says what a tap does.
       accessible={!isLast}
+      focusable={!isLast}
       accessibilityRole={isLast ? 'none' : 'button'}
       onPress={onPress}
       style={styles.slide}

@@ -8,6 +8,7 @@ import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { Icon } from '../../elements/Icon'
 import { PrivacyLicenseBlock } from '../../elements/PrivacyLicenseBlock'
 import { Screen } from '../../elements/Screen'
+import { useSnackAboveFoot } from '../../elements/snackPlace'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
@@ -16,6 +17,7 @@ const { aligned } = Theme
 /** Where a signed-out user starts. Nothing leads back from here. */
 export const WelcomeScreen = observer(() => {
   const { model, navigateToSignInScreen } = appProvider.application
+  const onFootLayout = useSnackAboveFoot()
   return (
     <Screen safearea onHardwareBackPressed={() => {}}>
       {model.verificationCtrl.loading && <BusyVeil />}
@@ -32,7 +34,7 @@ export const WelcomeScreen = observer(() => {
           Borvanite
         </AppText>
       </View>
-      <View style={styles.foot}>
+      <View onLayout={onFootLayout} style={styles.foot}>
         <View style={styles.buttons}>
           <Button withShadow text={strings('common.register')} onPress={navigateToSignInScreen} />
           <ButtonOutlined text={strings('common.signin')} onPress={navigateToSignInScreen} />

@@ -1,12 +1,13 @@
 import type { Wire } from '../../../api/ServerTypes'
 import type { Application } from '../../../core/Application'
+import { addressOf } from '../../../dev/addressOf'
 import type { Samples } from '../../../dev/samples'
 import { NewsFiltersForm } from '../../../models/feed/NewsFiltersForm'
 import { BrandsFilteredList } from '../../../models/spaces/BrandsFilteredList'
 import { SpacesFiltersForm } from '../../../models/spaces/SpacesFiltersForm'
 import { Opening } from '../../modals/Modals.samples'
 
-const logo = require('../../../../backend/media/places/lake_cover.jpg').uri
+const logo = addressOf(require('../../../../backend/media/places/lake_cover.jpg'))
 
 const named = (count: number, names: readonly string[]) =>
   Array.from({ length: count }, (_, at) => ({ id: `${at}`, name: `${names[at % names.length]} ${at + 1}` }))

@@ -1,0 +1,41 @@
+import type { Route } from '@playwright/test'
+
+export interface Pair {
+  /** How often both are measured: the shorter the work, the more it varies. */
+  rounds: number
+  /** What the library shows by itself. */
+  alone: string
+  /** What the page finds at other addresses. */
+  answers: Record<string, Parameters<Route['fulfill']>[0]>
+  /** It draws in three dimensions. Without a graphics card that slows everything else down. */
+  isDrawn?: boolean
+}
+
+/**
+ * What is measured beside its library, by the name of a folder here. The page in that folder shows the
+ * application's part or, with `?alone`, the library, and offers the same steps for both.
+ */
+export const pairs: Record<string, Pair> = {
+  lists: {
+    rounds: 3,
+    alone: 'plain texts',
+    answers: {
+      '**/avatar.jpg*': {
+        path: 'backend/media/people/01.jpg',
+        headers: { 'Cache-Control': 'max-age=3600' },
+      },
+    },
+  },
+  map: {
+    rounds: 7,
+    alone: 'the same points',
+    isDrawn: true,
+    answers: {
+      // Nothing but the markers is measured, so there is no ground to draw.
+      '**/map/style.json': {
+        json: { version: 8, sources: {}, layers: [{ id: 'land', type: 'background' }] },
+      },
+      '**/mapWorker.mjs*': { path: 'public/mapWorker.mjs' },
+    },
+  },
+}

@@ -1,0 +1,47 @@
+/** Work that a page is measured at. It has to be the same however fast the machine is. */
+export type Steps = Record<string, () => Promise<unknown>>
+
+declare global {
+  interface Window {
+    steps: {
+      names: string[]
+      /** Milliseconds that the step took, and frames that never came meanwhile. */
+      take(name: string): Promise<{ time: number; lost: number }>
+    }
+  }
+}
+
+const FRAME = 1000 / 60
+
+export const nextFrame = () => new Promise<number>(requestAnimationFrame)
+
+/** Moves something from 0 to 1 as it would go in so many milliseconds, in as many frames on every machine. */
+export const moveFor = async (milliseconds: number, moveTo: (progress: number) => void): Promise<void> => {
+  const frames = Math.round(milliseconds / FRAME)
+  for (let frame = 1; frame <= frames; frame++) {
+    await nextFrame()
+    moveTo(frame / frames)
+  }
+}
+
+/** Tells what is measured of this page, in the order in which it is done. */
+export const offer = (steps: Steps): void => {
+  const take = async (name: string) => {
+    let [lost, isDone] = [0, false]
+    const watch = async () => {
+      for (let last = await nextFrame(); !isDone; ) {
+        const now = await nextFrame()
+        lost += Math.max(0, Math.round((now - last) / FRAME) - 1)
+        last = now
+      }
+    }
+    const watching = watch()
+    const start = performance.now()
+    await steps[name]?.()
+    const time = performance.now() - start
+    isDone = true
+    await watching
+    return { time, lost }
+  }
+  window.steps = { names: Object.keys(steps), take }
+}

@@ -1,0 +1,25 @@
+import { prepareBridge } from './bridge'
+import { prepareEngine } from './engine'
+import { prepareExpo } from './expo'
+import { prepareViews } from './views'
+
+export { directions, read, tap, type } from './hand'
+export { count } from './views'
+
+prepareEngine()
+prepareExpo()
+prepareBridge()
+prepareViews()
+
+const registry = () =>
+  (
+    globalThis as unknown as {
+      RN$AppRegistry: { getAppKeys(): string[]; runApplication(name: string, how: object): void }
+    }
+  ).RN$AppRegistry
+
+/** What the application's code has registered. */
+export const views = (): string[] => registry().getAppKeys()
+
+export const open = (name: string): void =>
+  registry().runApplication(name, { rootTag: 11, initialProps: {}, fabric: true })

@@ -1,0 +1,28 @@
+import assert from 'node:assert/strict'
+import type { startForTests } from '../../backend/askForTests.ts'
+import type { Phone } from './Phone.ts'
+import { signIn } from './signIn.ts'
+
+/** What every user does, from the first start to the last. */
+export const journey = async (
+  phone: Phone,
+  backend: Awaited<ReturnType<typeof startForTests>>,
+): Promise<void> => {
+  await phone.start()
+  await signIn(phone)
+  await phone.sees('Interesting people nearby')
+  for (const tab of ['News', 'Chats', 'Business', 'Profile', 'Location']) await phone.tap(tab)
+  await phone.tap('Map')
+  await phone.tap('List')
+  const saved = () => [...phone.stores.files.values()].join('')
+  await phone.until('find the user in the saved state', () => saved().includes('Emma'))
+
+  await phone.start()
+  await phone.sees('Interesting people nearby')
+
+  await backend.control('rules', { path: '/core/*', status: 401, times: 0 })
+  await phone.start()
+  await phone.sees('Sign up')
+  await phone.until('forget the user', () => !saved().includes('Emma'))
+  assert.deepEqual([...phone.stores.keychain], [])
+}

@@ -1,0 +1,29 @@
+import assert from 'node:assert/strict'
+import { cpSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
+import { resolve } from 'node:path'
+import { run } from './run.ts'
+
+const FOLDER = 'build/nativeProjects'
+
+/** With these accounts every plugin has something to write. */
+const accounts = {
+  EXPO_PUBLIC_BRANCH_KEY: 'key_live_of_this_test',
+  EXPO_PUBLIC_GOOGLE_SIGNIN_IOS_CLIENT_ID: '1-test.apps.googleusercontent.com',
+}
+
+/** Lets the configuration write both native projects, in a copy that shares all it only reads. */
+export const nativeProjects = async (): Promise<void> => {
+  rmSync(FOLDER, { recursive: true, force: true })
+  mkdirSync(FOLDER, { recursive: true })
+  for (const file of ['app.config.ts', 'package.json']) cpSync(file, `${FOLDER}/${file}`)
+  for (const folder of ['assets', 'modules', 'node_modules', 'src'])
+    symlinkSync(resolve(folder), `${FOLDER}/${folder}`)
+  const template = resolve('node_modules/expo/template.tgz')
+  await run('expo', ['prebuild', '--no-install', '--template', template], { cwd: FOLDER, settings: accounts })
+
+  for (const file of ['android/app/src/main/AndroidManifest.xml', 'ios/Borvanite/Info.plist'])
+    assert.ok(
+      readFileSync(`${FOLDER}/${file}`, 'utf8').includes(accounts.EXPO_PUBLIC_BRANCH_KEY),
+      `${file} lacks the key of the invitation links`,
+    )
+}
