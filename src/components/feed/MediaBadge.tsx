@@ -2,8 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { Icon } from '../../elements/Icon'
 import type { News } from '../../models/feed/News'
-import { withShadow } from '../../utils/shadows'
-import { Theme } from '../../utils/theme'
+import { Theme, withOpacity } from '../../utils/theme'
 
 const { aligned } = Theme
 
@@ -27,5 +26,9 @@ const styles = StyleSheet.create({
   place: { ...StyleSheet.absoluteFill, padding: aligned(8) },
   corner: { alignItems: 'flex-end' },
   middle: { alignItems: 'center', justifyContent: 'center' },
-  glyph: withShadow({}, { color: Theme.mainDark }),
+  glyph: {
+    textShadowColor: withOpacity(Theme.mainDark, 0.5),
+    textShadowOffset: { width: 0, height: 0 },
+    textShadowRadius: aligned(6),
+  },
 })
