@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx'
-import type { Wire } from '../../api/ServerTypes'
+import { ComplaintContentType, type Wire } from '../../api/ServerTypes'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import type { News } from '../../models/feed/News'
 import { AppScreens } from '../AppScreens'
@@ -22,6 +22,15 @@ export const complaintsOperations = operations({
       backTo: backTo.screen,
       backToParams: { ...backTo.backToParams, post: post.serialize() },
       contentType: 'postPreview',
+      immediatelyBlockInfo: blocks,
+    })
+  },
+
+  navigateToSpaceComplaintScreen(spaceId: string, backTo: BackTarget, blocks = false): void {
+    this.navigate(AppScreens.CreateComplain, {
+      backTo: backTo.screen,
+      backToParams: { ...backTo.backToParams, item: { id: spaceId } },
+      contentType: ComplaintContentType.Spaces,
       immediatelyBlockInfo: blocks,
     })
   },
