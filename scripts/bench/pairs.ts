@@ -11,21 +11,20 @@ export interface Pair {
   isDrawn?: boolean
 }
 
+const picture: Pair['answers'] = {
+  '**/avatar.jpg*': {
+    path: 'backend/media/people/01.jpg',
+    headers: { 'Cache-Control': 'max-age=3600' },
+  },
+}
+
 /**
  * What is measured beside its library, by the name of a folder here. The page in that folder shows the
  * application's part or, with `?alone`, the library, and offers the same steps for both.
  */
 export const pairs: Record<string, Pair> = {
-  lists: {
-    rounds: 3,
-    alone: 'plain texts',
-    answers: {
-      '**/avatar.jpg*': {
-        path: 'backend/media/people/01.jpg',
-        headers: { 'Cache-Control': 'max-age=3600' },
-      },
-    },
-  },
+  lists: { rounds: 3, alone: 'plain texts', answers: picture },
+  page: { rounds: 5, alone: 'an empty screen, or the posts without a header', answers: picture },
   map: {
     rounds: 7,
     alone: 'the same points',
