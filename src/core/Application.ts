@@ -11,6 +11,7 @@ import { accountSignOutOperations } from './operations/accountSignOut'
 import { accountVisibilityOperations } from './operations/accountVisibility'
 import { advertisingOperations } from './operations/advertising'
 import { appStateOperations } from './operations/appState'
+import { callsOperations } from './operations/calls'
 import { chatsOperations } from './operations/chats'
 import { complaintsOperations } from './operations/complaints'
 import { contactsOperations } from './operations/contacts'
@@ -61,6 +62,7 @@ const families = {
   feedOperations,
   feedPostsOperations,
   feedCommentsOperations,
+  callsOperations,
   chatsOperations,
   advertisingOperations,
   pointsOperations,

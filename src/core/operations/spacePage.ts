@@ -5,7 +5,9 @@ import type { SpacePage } from '../../models/spacePage/SpacePage'
 import { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
 import { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
+import { checkUrlAndOpen } from '../../utils/links'
 import { AppScreens } from '../AppScreens'
+import { GOOGLE_ROUTE_URL } from '../config'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
@@ -62,6 +64,12 @@ export const spacePageOperations = operations({
     await this.loadSpaceNews(newsList)
   },
 
+  /** Something about a space is not as the user sees it: its page shows what the server says now. */
+  async loadOpenSpace(id: string): Promise<void> {
+    const page = this.model.spacePages.list.find(({ spaceId }) => spaceId === id)
+    await (page ? this.loadSpacePage(page) : this.getSpace(id))
+  },
+
   navigateToSpaceProfileScreen(key?: string): void {
     const { profile, spacePages } = this.model
     unattended(this.getMyFavoriteSpaces())
@@ -75,6 +83,15 @@ export const spacePageOperations = operations({
     unattended(this.getMyFavoriteSpaces())
     unattended(this.getAllMySpaces())
     this.navigateToSpaceScreen(this.model.profile.profileSpaceId)
+  },
+
+  /** The way there, in the phone's application for maps. */
+  navigateToSpaceLocation({ contacts, lat, lng }: Space): Promise<void> {
+    const { location } = contacts ?? {}
+    const destination = location?.lat && location.lng ? location : { lat, lng }
+    return checkUrlAndOpen(
+      `${GOOGLE_ROUTE_URL}?api=1&travelmode=driving&destination=${destination.lat},${destination.lng}`,
+    )
   },
 
   navigateToMembers({ id, membership }: Space, backTo?: BackTarget): void {
@@ -105,9 +122,13 @@ export const spacePageOperations = operations({
   async readSpace(id: string): Promise<Space> {
     const { spaces, mySpacesList } = this.model
     const known = spaces.get(id)
+    const belongs = () => `${known?.membership.role} ${known?.membership.status}`
+    const before = belongs()
     if (!known?.processing) known?.setLoading(true)
     try {
       const record = await this.api.call('getSpace', { id })
+      // The user has joined or left meanwhile, and the answer may not know it.
+      if (belongs() !== before) return await this.readSpace(id)
       spaces.actualizeMembership(record)
       mySpacesList.actualizeSpace(record)
       this.syncUserSpace(record)

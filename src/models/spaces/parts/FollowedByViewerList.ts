@@ -26,8 +26,9 @@ export class FollowedByViewerList {
     return this.followers.map(({ id }) => id)
   }
 
+  /** The server knows of none. What is only ticked does not count yet. */
   get empty(): boolean {
-    return this.followers.length === 0
+    return this.saved.length === 0
   }
 
   get list4Subscribe(): string[] {
@@ -50,6 +51,12 @@ export class FollowedByViewerList {
 
   removeById(id: string): void {
     this.followers = this.followers.filter(follower => follower.id !== id)
+  }
+
+  /** The server has let them follow, or stop following. */
+  accept(ids: readonly string[], follows: boolean): void {
+    const others = this.saved.filter(({ id }) => !ids.includes(id))
+    this.saved = follows ? [...others, ...ids.map(id => ({ id }))] : others
   }
 
   /** The picker was closed without saving. */
