@@ -7,6 +7,14 @@ interface RequestChat {
   channelId: string
 }
 
+interface AmbassadorRequest {
+  /** In whose name the user asks. */
+  authorSpaceId: string
+  /** The space whose brand it is about. */
+  space?: Space
+  brandId?: string
+}
+
 export const chatsOperations = operations({
   navigateToChatsScreen(): void {
     this.navigateToTab(AppScreens.Channels)
@@ -42,6 +50,17 @@ export const chatsOperations = operations({
 
   navigateToBrandAmbassadorChat(chat: RequestChat): void {
     this.navigate(AppScreens.BrandAmbassadorChat, chat)
+  },
+
+  navigateToBrandAmbassadorRequest(request: AmbassadorRequest): void {
+    this.navigate(AppScreens.BrandAmbassadorRequest, request)
+  },
+
+  /** A request that was made already goes on in its chat. */
+  navigateToSpaceAdministrationRequest({ id, adminsChannel }: Space): void {
+    const channelId = adminsChannel?.getstream_channel_id
+    if (channelId) this.navigateToSpaceAdministrationChat({ channelId })
+    else this.navigate(AppScreens.SpaceAdministrationRequest, { spaceId: id })
   },
 
   navigateToCreateBrandRequest({ id }: Space, backTo?: BackTarget): void {

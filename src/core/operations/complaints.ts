@@ -2,7 +2,8 @@ import { runInAction } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import type { News } from '../../models/feed/News'
-import { AppScreens } from '../AppScreens'
+import type { Space } from '../../models/spaces/Space'
+import { type AppScreen, AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
 
 export const complaintsOperations = operations({
@@ -22,6 +23,16 @@ export const complaintsOperations = operations({
       backTo: backTo.screen,
       backToParams: { ...backTo.backToParams, post: post.serialize() },
       contentType: 'postPreview',
+      immediatelyBlockInfo: blocks,
+    })
+  },
+
+  /** `blocks` asks why the user blocks the space, rather than what is wrong with it. */
+  navigateToSpaceComplaintScreen(space: Space, backTo: AppScreen = AppScreens.Spaces, blocks = false): void {
+    this.navigate(AppScreens.CreateComplain, {
+      backTo,
+      backToParams: { spaceId: space.id, item: space.serialize() },
+      contentType: 'spaces',
       immediatelyBlockInfo: blocks,
     })
   },

@@ -59,6 +59,21 @@ export const spacePageMembershipOperations = operations({
     })
   },
 
+  /** Nothing of a blocked space is left to see for somebody who neither belongs to it nor follows it. */
+  askToLeaveSpace(space: Space, isOnPage: boolean): void {
+    const leave = async () => {
+      if ((await this.onLeaveSpace(space)) && isOnPage && space.isBanned && !space.isFavorite)
+        this.navigateBack()
+    }
+    this.showConfirmModal({
+      title: strings('space.leave'),
+      text: strings('space.leave.description'),
+      confirmText: strings('space.leave'),
+      buttonsInVerticalRows: true,
+      onConfirm: () => unattended(leave()),
+    })
+  },
+
   /** Shows in whose name the user follows the space whose page is open. */
   addSpaceToFavorites(): void {
     unattended(this.getAllMySpaces())
