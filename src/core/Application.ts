@@ -33,6 +33,7 @@ import { signUpOperations } from './operations/signUp'
 import { snacksOperations } from './operations/snacks'
 import { spaceFormsOperations } from './operations/spaceForms'
 import { spacePageOperations } from './operations/spacePage'
+import { spacePageMembersOperations } from './operations/spacePageMembers'
 import { spacePageMembershipOperations } from './operations/spacePageMembership'
 import { spacesOperations } from './operations/spaces'
 import { spacesFiltersOperations } from './operations/spacesFilters'
@@ -58,6 +59,7 @@ const families = {
   mapPositionOperations,
   spacePageOperations,
   spacePageMembershipOperations,
+  spacePageMembersOperations,
   spaceFormsOperations,
   feedOperations,
   feedPostsOperations,

@@ -17,6 +17,10 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   MyNews: () => require('../../screens/feed/MyNewsScreen').MyNewsScreen,
   SingleNewsScreen: () => require('../../screens/feed/SingleNewsScreen').SingleNewsScreen,
   Space: () => require('../../screens/spacePage/SpaceScreen').SpaceScreen,
+  SpaceSettingsMembers: () =>
+    require('../../screens/spacePage/SpaceSettingsMembersScreen').SpaceSettingsMembersScreen,
+  SpaceSubscribers: () => require('../../screens/spacePage/SpaceSubscribersScreen').SpaceSubscribersScreen,
+  SubscriptionsScreen: () => require('../../screens/spacePage/SubscriptionsScreen').SubscriptionsScreen,
   SpaceProfileScreen: () => require('../../screens/spacePage/SpaceProfileScreen').SpaceProfileScreen,
   ProfileNewsFeed: () => require('../../screens/feed/ProfileNewsFeedScreen').ProfileNewsFeedScreen,
   InterestingFeedScreen: () => require('../../screens/feed/InterestingFeedScreen').InterestingFeedScreen,

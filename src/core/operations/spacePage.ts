@@ -100,14 +100,21 @@ export const spacePageOperations = operations({
 
   /** Who follows a space. */
   navigateToSubscribers(space: Space): void {
-    const list = new SpaceSubscribersList(space)
+    const list = new SpaceSubscribersList(space.id, space)
     unattended(this.getSpaceSubscribers(list, space.id))
     this.navigate(AppScreens.SpaceSubscribers, { list, key: `subscriber${space.id}` })
   },
 
+  /** A message has told that somebody follows a space of the user. */
+  navigateToNewSubscriber(spaceId: string, newSubscriberId: string): void {
+    const list = new SpaceSubscribersList(spaceId, this.model.spaces.get(spaceId))
+    unattended(this.getSpaceSubscribers(list, spaceId))
+    this.navigate(AppScreens.SpaceSubscribers, { list, newSubscriberId, key: `subscriber${spaceId}` })
+  },
+
   /** Whom a space follows. */
   navigateToSubscriptions(space: Space): void {
-    const list = new SpaceSubscribersList(space)
+    const list = new SpaceSubscribersList(space.id, space)
     unattended(this.getSpaceFollows(list, space.id))
     const key = `subscription${space.id}`
     this.navigate(AppScreens.SubscriptionsScreen, { list, isProfile: space.isProfileSpace, key })
