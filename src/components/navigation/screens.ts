@@ -14,6 +14,8 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   SignUpTypeScreen: () => require('../../screens/signUp/SignUpTypeScreen').SignUpTypeScreen,
   BannedProfileScreen: () => require('../../screens/signIn/BannedProfileScreen').BannedProfileScreen,
   Spaces: () => require('../../screens/spaces/SpacesScreen').SpacesScreen,
+  CommunityScreen: () => require('../../screens/spaces/CommunityScreen').CommunityScreen,
+  MembershipChats: () => require('../../screens/chats/MembershipChatsScreen').MembershipChatsScreen,
   MyNews: () => require('../../screens/feed/MyNewsScreen').MyNewsScreen,
   SingleNewsScreen: () => require('../../screens/feed/SingleNewsScreen').SingleNewsScreen,
   Space: () => require('../../screens/spacePage/SpaceScreen').SpaceScreen,

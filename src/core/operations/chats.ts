@@ -1,7 +1,7 @@
 import type { BackTarget, CreateBrandConfig } from '../../models/chats/CreateBrandConfig'
 import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
 
 interface RequestChat {
   channelId: string
@@ -33,6 +33,7 @@ export const chatsOperations = operations({
   },
 
   navigateToMembershipChatsScreen(): void {
+    unattended(this.getSpaceJoinRequests())
     this.navigateToTab(AppScreens.MembershipChats)
   },
 

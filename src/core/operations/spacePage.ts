@@ -169,7 +169,9 @@ export const spacePageOperations = operations({
 
   async getSpaceJoinRequests(): Promise<void> {
     const { spaceJoinRequests } = this.model
-    await loadInto(spaceJoinRequests, this.api.call('getSpaceJoinRequests'), spaceJoinRequests.setFromApi)
+    await loadInto(spaceJoinRequests, this.api.call('getSpaceJoinRequests'), requests =>
+      spaceJoinRequests.syncFromApi(requests),
+    )
   },
 
   /** One of the user's requests to join a space has its answer. */
