@@ -37,7 +37,8 @@ export const spacePageOperations = operations({
   /** What a card or a marker shows of a space is enough to begin its page with. */
   recallSpace(id: string): void {
     const { model } = this
-    if (model.spaces.has(id)) return
+    // Only a whole record names the owner.
+    if (model.spaces.get(id)?.userId) return
     const lists = [
       model.mySpacesList,
       model.myFavoriteSpaces,
@@ -49,7 +50,7 @@ export const spacePageOperations = operations({
     const held = lists.map(list => list.get(id)).find(Boolean)
     const marker = model.mapController.filteredList.records.get(id)
     if (held) model.spaces.addFromApi(held.serialize())
-    else if (marker) model.spaces.addFromApi(marker, true)
+    else if (marker && !model.spaces.has(id)) model.spaces.addFromApi(marker, true)
   },
 
   /** Reads the whole page. What it shows already stays until the answers take its place. */

@@ -1,7 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { Root } from '../../core/Root'
 import { NewsList } from '../feed/NewsList'
-import { WHOLE } from '../Pagination'
 import { Space } from '../spaces/Space'
 import { getTabsList, type PageFacts, pageBar, pageVariant } from './spacePageRules'
 
@@ -21,7 +20,7 @@ export class SpacePage implements PageFacts {
     this.model = model
     this.spaceId = spaceId
     const isOwn = spaceId === model.profile.profileSpaceId
-    this.newsList = isOwn ? model.myNewsList : new NewsList(model, { paginationLimit: WHOLE })
+    this.newsList = isOwn ? model.myNewsList : new NewsList(model)
     this.newsList.setSpaceId(spaceId)
     makeAutoObservable(this, { model: false, spaceId: false, newsList: false }, { autoBind: true })
   }
