@@ -7,7 +7,6 @@ import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { ListLoader } from '../../elements/lists/ListLoader'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { BottomSheetModal } from '../../elements/modals/BottomSheetModal'
-import { useModalEntry } from '../../elements/modals/ModalEntryView'
 import { SheetHeader } from '../../elements/modals/SheetHeader'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
@@ -31,38 +30,40 @@ export const SubscribeFromModal = ({ space }: { space: Space }) => {
   return null
 }
 
+/** Closed in any other way than by saving, it forgets what was ticked. */
 export const createSubscribeSheet = (space: Space) => {
-  let saved = false
+  let isSaved = false
   const save = () => {
-    saved = true
+    if (isSaved) return
+    isSaved = true
+    sheet.dismiss()
     return appProvider.application.followOrUnfollowSpace(space)
   }
-  return createSheet(
-    () => <SubscribeSheet space={space} onSave={save} />,
+  const sheet = createSheet(
+    () => <SubscribeSheet space={space} onSave={save} onClose={sheet.dismiss} />,
     () => {
-      saved = false
-      return { onHide: () => saved || space.followedByViewer?.clearExportIds() }
+      isSaved = false
+      return { onHide: () => isSaved || space.followedByViewer?.clearExportIds() }
     },
   )
+  return sheet
 }
 
 interface SubscribeSheetProps {
   space: Space
   onSave: () => unknown
+  onClose: () => void
 }
 
-const SubscribeSheet = observer(({ space, onSave }: SubscribeSheetProps) => {
+const SubscribeSheet = observer(({ space, onSave, onClose }: SubscribeSheetProps) => {
   const { modal, model, getAllMySpaces } = appProvider.application
   const { ownerSpacesWithProfile: places, loading, failed } = model.mySpacesList
-  const entry = useModalEntry()
   const { followedByViewer } = space
   return (
     <BottomSheetModal
       modalController={modal}
       adjustToContentHeight
-      HeaderComponent={
-        <SheetHeader title={strings('favourites.place.choose')} onClose={modal.closing(entry)} />
-      }
+      HeaderComponent={<SheetHeader title={strings('favourites.place.choose')} onClose={onClose} />}
       renderer={() => (
         <View style={styles.list}>
           {places.map(place => (
@@ -82,7 +83,7 @@ const SubscribeSheet = observer(({ space, onSave }: SubscribeSheetProps) => {
         <ButtonOutlined
           text={strings('common.save')}
           loading={space.loading}
-          onPress={modal.closing(entry, onSave)}
+          onPress={onSave}
           style={styles.save}
         />
       }
