@@ -32,6 +32,7 @@ import { signUpOperations } from './operations/signUp'
 import { snacksOperations } from './operations/snacks'
 import { spaceFormsOperations } from './operations/spaceForms'
 import { spacePageOperations } from './operations/spacePage'
+import { spacePageMembershipOperations } from './operations/spacePageMembership'
 import { spacesOperations } from './operations/spaces'
 import { spacesFiltersOperations } from './operations/spacesFilters'
 import { spacesMineOperations } from './operations/spacesMine'
@@ -55,6 +56,7 @@ const families = {
   spacesMineOperations,
   mapPositionOperations,
   spacePageOperations,
+  spacePageMembershipOperations,
   spaceFormsOperations,
   feedOperations,
   feedPostsOperations,

@@ -1,5 +1,7 @@
 import { runInAction } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
+import type { BackTarget } from '../../models/chats/CreateBrandConfig'
+import type { News } from '../../models/feed/News'
 import { AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
 
@@ -11,6 +13,17 @@ export const complaintsOperations = operations({
 
   navigateToComplain(id: string): void {
     this.navigate(AppScreens.Complain, { id, key: id })
+  },
+
+  /** `blocks` asks why the user blocks the post, rather than what is wrong with it. */
+  navigateToComplaintScreen(post: News, backTo: BackTarget, blocks = false): void {
+    this.modal.hide()
+    this.navigate(AppScreens.CreateComplain, {
+      backTo: backTo.screen,
+      backToParams: { ...backTo.backToParams, post: post.serialize() },
+      contentType: 'postPreview',
+      immediatelyBlockInfo: blocks,
+    })
   },
 
   navigateToSupport(extra?: object): void {
