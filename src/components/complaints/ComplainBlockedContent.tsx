@@ -44,7 +44,7 @@ const RemovedPost = observer(({ complaint }: { complaint: Complaint }) => {
       <View style={styles.texts}>
         <AppText weight="600">{complaintName}</AppText>
         {date !== '' && <AppText color={Theme.grayIconColor}>{dateToString(date)}</AppText>}
-        {post?.description && <ComplaintText numberOfLines={2}>{post.description}</ComplaintText>}
+        {Boolean(post?.description) && <ComplaintText numberOfLines={2}>{post?.description}</ComplaintText>}
       </View>
     </View>
   )

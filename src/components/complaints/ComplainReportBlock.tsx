@@ -51,12 +51,13 @@ export const ComplainReportBlock = observer(({ complaint }: { complaint: Complai
   )
 })
 
-const Fact = ({ title, children }: { title: string; children?: string }) => (
-  <View style={styles.fact}>
-    <AppText weight="700">{`${strings(title)}:`}</AppText>
-    {children && <ComplaintText>{children}</ComplaintText>}
-  </View>
-)
+const Fact = ({ title, children }: { title: string; children?: string }) =>
+  children ? (
+    <View style={styles.fact}>
+      <AppText weight="700">{`${strings(title)}:`}</AppText>
+      <ComplaintText>{children}</ComplaintText>
+    </View>
+  ) : null
 
 const styles = StyleSheet.create({
   box: {
