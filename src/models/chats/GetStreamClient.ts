@@ -40,6 +40,7 @@ export class GetStreamClient {
       this,
       {
         chatClient: false,
+        ask: false,
         model: false,
         userId: false,
         attempt: observableRef,
