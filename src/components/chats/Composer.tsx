@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
-import { Image, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText, LARGEST_TEXT } from '../../elements/AppText'
+import { FormattedInput } from '../../elements/forms/FormattedInput'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
 import { textLook } from '../../elements/textLook'
@@ -21,8 +21,6 @@ export const Composer = observer(({ chat }: { chat: ChatChannel }) => {
   const { model, showAttachmentMenu, sendChatMessage, editChatMessage } = appProvider.application
   const draft = model.chatDrafts.open(chat.id)
   const { text, edited, canSend } = draft
-  const input = useRef<TextInputInstance>(null)
-  const [height, setHeight] = useState(0)
 
   const send = () => {
     const attachments = draft.attachments.map(({ attachment }) => attachment)
@@ -30,7 +28,6 @@ export const Composer = observer(({ chat }: { chat: ChatChannel }) => {
     if (edited) void editChatMessage(chat, edited, written)
     else sendChatMessage(chat, written, attachments)
     draft.clear()
-    setHeight(0)
   }
   return (
     <View style={styles.composer}>
@@ -54,25 +51,16 @@ export const Composer = observer(({ chat }: { chat: ChatChannel }) => {
             <Icon name="clip" size={Theme.fontSize22} color={Theme.grayIconColor} />
           </Touchable>
         )}
-        <TextInput
-          ref={input}
+        <FormattedInput
+          inputRef={null}
           multiline
           value={text}
           onChangeText={draft.setText}
-          onContentSizeChange={({ nativeEvent }) => setHeight(nativeEvent.contentSize.height)}
           maxFontSizeMultiplier={LARGEST_TEXT}
           placeholder={strings('chat.message.placeholder')}
           placeholderTextColor={Theme.grayIconColor}
           aria-label={strings('chat.message.placeholder')}
-          style={[
-            styles.input,
-            isRTL && styles.rightToLeft,
-            {
-              height:
-                Math.min(MOST_LINES * aligned(LINE), Math.max(aligned(LINE), text ? height : 0)) +
-                PADDING * 2,
-            },
-          ]}
+          style={[styles.input, isRTL && styles.rightToLeft]}
         />
         {!draft.isEmpty && (
           <View {...keepsFocus}>
@@ -112,6 +100,8 @@ const styles = StyleSheet.create({
     ...textLook({ size: 16 }),
     lineHeight: aligned(LINE),
     flex: 1,
+    minHeight: aligned(44),
+    maxHeight: MOST_LINES * aligned(LINE) + PADDING * 2,
     paddingHorizontal: Theme.space14,
     paddingVertical: PADDING,
     borderRadius: aligned(22),

@@ -41,7 +41,7 @@ export const DecisionBlock = observer(({ ctrl }: { ctrl: SpaceJoinController }) 
 const styles = StyleSheet.create({
   block: {
     gap: Theme.space12,
-    paddingTop: Theme.space12,
+    paddingVertical: Theme.space12,
     paddingHorizontal: Theme.screenWidthPadding,
     borderTopWidth: 1,
     borderTopColor: Theme.borderGreyColor,

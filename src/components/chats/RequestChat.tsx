@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native'
+import { KeyboardAvoidingView, Platform, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
@@ -44,7 +44,6 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
       {canWrite && <Composer chat={channel} />}
       {warning && <WarningMessageBlock text={strings(warning)} />}
       <DecisionBlock ctrl={ctrl} />
-      <View style={!canWrite && styles.end} />
     </KeyboardAvoidingView>
   )
 })
@@ -59,5 +58,4 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     letterSpacing: -0.24,
   },
-  end: { height: Theme.space12 },
 })

@@ -20,7 +20,6 @@ interface Props {
 export const SpaceOrBrandJoinRequestView = observer(({ form, onSend }: Props) => {
   const { config, messageField, hasChanges, loading } = form
   const { bottom = 0 } = appProvider.application.model.appCtrl?.safeAreaInsets ?? {}
-  const line = messageField.textHeight || Theme.fontSize16
   return (
     <KeyboardAvoidingView
       behavior={Platform.OS === 'ios' ? 'padding' : 'height'}
@@ -40,7 +39,7 @@ export const SpaceOrBrandJoinRequestView = observer(({ form, onSend }: Props) =>
           placeholder={config.placeholder}
           minHeight={aligned(16)}
           wrapperStyle={styles.fill}
-          inputStyle={[styles.input, { maxHeight: line * MOST_LINES }]}
+          inputStyle={styles.input}
         />
         {hasChanges && (
           <View {...keepsFocus}>
@@ -74,7 +73,11 @@ const styles = StyleSheet.create({
     borderRadius: aligned(15),
     backgroundColor: Theme.bg2GrayColor,
   },
-  input: { borderWidth: 0, backgroundColor: 'transparent' },
+  input: {
+    borderWidth: 0,
+    backgroundColor: 'transparent',
+    maxHeight: MOST_LINES * Theme.fontSize18 + 2 * Theme.space14,
+  },
   button: { width: aligned(48), height: aligned(48), alignItems: 'center', justifyContent: 'center' },
   send: { width: aligned(24), height: aligned(24), transform: [{ scaleX: isRTL ? -1 : 1 }] },
 })

@@ -13,7 +13,7 @@ const anna = {
   profile_space_id: '107',
 }
 const own = { id: '1', name: 'Emma Lind', profile_space_id: '101' }
-const cover = addressOf(require('../../../backend/media/places/lake_cover.jpg'))
+const cover = addressOf(require('../../../backend/media/places/cafe_avatar.jpg'))
 
 /** Always the same time of day, and always today. */
 const at = (minute: number): string => {

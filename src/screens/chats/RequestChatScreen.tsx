@@ -23,6 +23,7 @@ export const RequestChatScreen = observer(({ route }: Props) => {
   const { model, leaveRequestChat, showChatMenu, showSnackMessage } = appProvider.application
   const { channel, type, channelData, isDeletedSpace, isGone } = ctrl
   const { id: userId, isSupport } = model.profile
+  const lines = channel ? getChatTitle(channel, { userId, isSupport }) : []
   const leave = () => leaveRequestChat(ctrl, backTo)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is about the end of the chat
@@ -41,7 +42,10 @@ export const RequestChatScreen = observer(({ route }: Props) => {
         title={() => (
           <View style={styles.title}>
             <ChatPicture type={type} data={channelData} size={40} isDeleted={isDeletedSpace} />
-            <DefaultTitleRenderer title={channel ? getChatTitle(channel, { userId, isSupport }) : ''} />
+            <DefaultTitleRenderer
+              title={lines.length > 1 ? lines : (lines[0] ?? '')}
+              titleAppearance="dualLine"
+            />
           </View>
         )}
       />
