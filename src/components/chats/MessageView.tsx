@@ -68,7 +68,12 @@ export const MessageView = memo((props: MessageViewProps) => {
           hitSlop={NO_SLOP}
           onPress={isLost ? openActions : undefined}
           onLongPress={canAct ? openActions : undefined}
-          style={[styles.bubble, isOwn && styles.ownBubble, isLast && (isOwn ? styles.ownEnd : styles.end)]}
+          style={[
+            styles.bubble,
+            (pictures.length > 0 || links.length > 0) && styles.wide,
+            isOwn && styles.ownBubble,
+            isLast && (isOwn ? styles.ownEnd : styles.end),
+          ]}
         >
           {pictures.length > 0 && (
             <ChannelGallery
@@ -148,6 +153,8 @@ const styles = StyleSheet.create({
   column: { maxWidth: '78%', alignItems: 'flex-start' },
   ownColumn: { alignItems: 'flex-end' },
   bubble: { overflow: 'hidden', borderRadius: aligned(16), backgroundColor: Theme.bg2GrayColor },
+  /** As wide as pictures and cards are. */
+  wide: { width: aligned(256) },
   ownBubble: { backgroundColor: Theme.lightBlueBgColor },
   end: { borderBottomStartRadius: aligned(4) },
   ownEnd: { borderBottomEndRadius: aligned(4) },

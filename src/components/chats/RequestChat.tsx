@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
 import { KeyboardAvoidingView, Platform, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { Spinner } from '../../elements/Spinner'
+import { ChatChannel } from '../../models/chats/ChatChannel'
 import type { SpaceJoinController } from '../../models/chats/SpaceJoinController'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
@@ -18,6 +20,10 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
   const { channel, view, space, candidateProfileSpace, failed } = ctrl
   const { note, warning, canWrite, showsNames, avatars } = view
   const { bottom } = useSafeAreaInsets()
+  // What the user has written stays in sight, whatever becomes of the chat.
+  const [unread] = useState(() => new ChatChannel({ id: ctrl.channelId, type: ctrl.type }))
+  if (!channel && appProvider.application.model.chatOutbox.lettersTo(ctrl.channelId).length)
+    return <MessageList chat={unread} showsNames={showsNames} avatars={avatars} isActive />
   if (!channel)
     return failed ? (
       <RetryBlock onPress={() => appProvider.application.loadRequestChat(ctrl)} />

@@ -163,7 +163,10 @@ export const chatsMessagesOperations = operations({
       return true
     } catch (error) {
       void this.settlePledge(pledge, !hasNoAnswer(error))
-      this.showRefusal(error)
+      // Somebody else was faster.
+      if (this.model.getStreamChats.get(chat.id)?.isFrozen)
+        this.showSnackMessageWithCloseIcon(strings('common.chat.archived'))
+      else this.showRefusal(error)
       return false
     } finally {
       deciding.delete(pledge.id)

@@ -95,7 +95,7 @@ export class GetStreamClient {
   }
 
   private async open(user: { userId: string; token: string }): Promise<void> {
-    const { logger, missedReads } = appProvider.application
+    const { logger, missedReads, deliverChatMessages } = appProvider.application
     await this.chatClient.connect(user, {
       onEvent: this.onEvent,
       onMuted: ids => runInAction(() => this.muted.replace(ids)),
@@ -113,7 +113,10 @@ export class GetStreamClient {
     runInAction(() => {
       this.connected = true
     })
-    this.stopHurrying = missedReads.onRepeat(() => this.chatClient.hurry())
+    this.stopHurrying = missedReads.onRepeat(() => {
+      this.chatClient.hurry()
+      deliverChatMessages()
+    })
     if (this.notificationToken) this.addDevice()
     this.catchUp()
   }
@@ -122,7 +125,7 @@ export class GetStreamClient {
   private catchUp(): void {
     this.connections++
     void this.load()
-    void appProvider.application.deliverChatMessages()
+    appProvider.application.deliverChatMessages()
   }
 
   /** The counts keep their values, and the chats stay readable, until the user is back. */
