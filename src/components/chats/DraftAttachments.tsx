@@ -83,11 +83,12 @@ const Attachment = observer(({ attachment, onRemove, onRetry }: AttachmentProps)
 
 const { aligned } = Theme
 const SIZE = aligned(72)
-const REMOVE_AREA = { top: aligned(12), right: aligned(12), bottom: aligned(14), left: aligned(14) }
+/** Towards the picture, since the next one is near. */
+const REMOVE_AREA = { top: aligned(12), right: aligned(6), bottom: aligned(15), left: aligned(21) }
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0 },
-  row: { gap: Theme.space12, paddingHorizontal: Theme.screenWidthPadding, paddingTop: Theme.space12 },
+  row: { gap: Theme.space12, paddingHorizontal: Theme.screenWidthPadding, paddingTop: Theme.space18 },
   attachment: { width: SIZE, height: SIZE },
   fill: { width: SIZE, height: SIZE, borderRadius: aligned(10) },
   file: {

@@ -65,7 +65,7 @@ export const MessageView = memo((props: MessageViewProps) => {
           accessibilityRole={isLost ? 'button' : 'none'}
           focusable={isLost}
           activeOpacity={isLost ? 0.6 : 1}
-          hitSlop={NO_SLOP}
+          hitSlop={isLost ? SLOP : NO_SLOP}
           onPress={isLost ? openActions : undefined}
           onLongPress={canAct ? openActions : undefined}
           style={[
@@ -139,6 +139,7 @@ const SystemMessage = ({ message: { event = '', text, user } }: MessageViewProps
 
 const { aligned } = Theme
 const NO_SLOP = { top: 0, bottom: 0, left: 0, right: 0 }
+const SLOP = { ...NO_SLOP, top: aligned(4), bottom: aligned(4) }
 
 const styles = StyleSheet.create({
   row: {

@@ -25,7 +25,7 @@ export const SpaceOrBrandJoinRequestView = observer(({ form, onSend }: Props) =>
       behavior={Platform.OS === 'ios' ? 'padding' : 'height'}
       style={[styles.fill, { paddingBottom: bottom }]}
     >
-      <Pressable accessible={false} focusable={false} onPress={dismissKeyboard} style={styles.fill} />
+      <Pressable role="none" focusable={false} onPress={dismissKeyboard} style={styles.fill} />
       <AppText size={13} lineHeight={18} color={withOpacity(Theme.mainDark, 0.6)} style={styles.info}>
         {config.info}
       </AppText>

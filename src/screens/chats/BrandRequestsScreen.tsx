@@ -72,5 +72,9 @@ export const BrandRequestsScreen = observer(({ route }: Props) => {
 })
 
 const styles = StyleSheet.create({
-  search: { flexDirection: 'row', marginHorizontal: Theme.screenWidthPadding },
+  search: {
+    flexDirection: 'row',
+    paddingVertical: Theme.space8,
+    paddingHorizontal: Theme.screenWidthPadding,
+  },
 })

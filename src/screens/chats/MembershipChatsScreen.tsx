@@ -71,5 +71,9 @@ export const MembershipChatsScreen = observer(({ route }: Props) => {
 })
 
 const styles = StyleSheet.create({
-  search: { flexDirection: 'row', paddingTop: Theme.space8, paddingHorizontal: Theme.screenWidthPadding },
+  search: {
+    flexDirection: 'row',
+    paddingVertical: Theme.space8,
+    paddingHorizontal: Theme.screenWidthPadding,
+  },
 })

@@ -22,9 +22,9 @@ const open = (given: Parameters<typeof addChat>[1]) =>
   })
 
 const writing = () => {
-  addChat('c', { type: 'space_admins', messages: talk.slice(0, 3), isModerator: true })
+  addChat('unsent', { type: 'space_admins', messages: talk.slice(0, 3), isModerator: true })
   const { chatOutbox, chatDrafts } = appProvider.application.model
-  const to = { type: 'space_admins', chatId: 'c' }
+  const to = { type: 'space_admins', chatId: 'unsent' }
   chatOutbox.load({
     letters: [
       {
@@ -37,7 +37,7 @@ const writing = () => {
       { ...to, id: 'b', text: 'On its way', state: 'sending', createdAt: new Date().toISOString() },
     ],
   })
-  const draft = chatDrafts.open('c')
+  const draft = chatDrafts.open('unsent')
   draft.setText('Half a thought, and\nhere is the other half')
   draft.attach(
     new DraftAttachment({ url: 'a', filename: 'Our summer menu.pdf', mime: 'application/pdf', size: 1 }, 'a'),
@@ -45,7 +45,7 @@ const writing = () => {
   const lost = new DraftAttachment({ url: 'b', filename: 'Prices.pdf', mime: 'application/pdf', size: 1 })
   lost.setFailed(true)
   draft.attach(lost)
-  return chatOf('c', 'space_admins')
+  return chatOf('unsent', 'space_admins')
 }
 
 export const samples: Samples = {
