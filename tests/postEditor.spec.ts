@@ -58,7 +58,7 @@ test('a post names a place and shows two photos in the order in which they were 
   // The first one takes longer.
   await backend.control('rules', { path: UPLOADS, delay: 1000 })
   await addPhotos(page, WIDE, SQUARE)
-  await expect(button(page, 'Delete')).toContainText('1/2')
+  await expect(button(page, 'Delete 1/2')).toBeVisible()
   await expect(button(page, 'Publish')).toBeEnabled()
   await button(page, 'Publish').dblclick()
   await expect(text(page)).toHaveCount(0)
