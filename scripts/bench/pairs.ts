@@ -11,6 +11,8 @@ export interface Pair {
   isDrawn?: boolean
 }
 
+const kept = { 'Cache-Control': 'max-age=3600' }
+
 /**
  * What is measured beside its library, by the name of a folder here. The page in that folder shows the
  * application's part or, with `?alone`, the library, and offers the same steps for both.
@@ -20,10 +22,16 @@ export const pairs: Record<string, Pair> = {
     rounds: 3,
     alone: 'plain texts',
     answers: {
-      '**/avatar.jpg*': {
-        path: 'backend/media/people/01.jpg',
-        headers: { 'Cache-Control': 'max-age=3600' },
-      },
+      '**/avatar.jpg*': { path: 'backend/media/people/01.jpg', headers: kept },
+    },
+  },
+  posts: {
+    rounds: 3,
+    alone: 'plain texts',
+    answers: {
+      '**/avatar.jpg*': { path: 'backend/media/people/01.jpg', headers: kept },
+      '**/post.jpg*': { path: 'backend/media/posts/01.jpg', headers: kept },
+      '**/ride.mp4': { path: 'backend/media/videos/ride.mp4' },
     },
   },
   map: {
