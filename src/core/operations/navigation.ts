@@ -20,7 +20,7 @@ export const navigationOperations = operations({
    * Opens a screen as soon as what it shows has come. Nobody is torn away by it: whoever has gone elsewhere
    * meanwhile, or has asked for another screen, never sees this one. Resolves with what has come if it opened.
    */
-  async openAfter<T>(load: Promise<T>, open: () => void): Promise<T | undefined> {
+  async openAfter<T>(load: Promise<T>, open: (loaded: T) => void): Promise<T | undefined> {
     const place = () => {
       const route = this.model.appCtrl?.currentRoute
       return route?.key ?? route?.name
@@ -29,12 +29,21 @@ export const navigationOperations = operations({
     awaited = load
     const loaded = await load
     if (awaited !== load || place() !== asked) return undefined
-    open()
+    open(loaded)
     return loaded
   },
 
   navigateBack(count?: number): void {
     for (let step = 0; step < (count || 1); step++) if (this.navigation?.canGoBack()) this.navigation.goBack()
+  },
+
+  /** What it returns goes back from the screen that is open now, and from no other. */
+  leaverOfCurrent(): () => void {
+    const place = () => this.model.appCtrl?.currentRoute?.key
+    const asked = place()
+    return () => {
+      if (place() === asked) this.navigateBack()
+    }
   },
 
   /** Opens a route of the tab container. With a key the route gets a container of its own. */

@@ -41,14 +41,16 @@ export const signUpOperations = operations({
   async navigateToVerification(): Promise<void> {
     const { appCtrl, verificationCtrl } = this.model
     if (verificationCtrl.loading) return
-    const asked = appCtrl?.currentScreen
     // The form of a business is still to come.
-    const form = verificationCtrl.isCommunityProfile ? undefined : await this.prepareProfileForm()
-    if (appCtrl?.currentScreen !== asked) return
-    verificationCtrl.setSlidesSeen()
-    // Back leads to the choice of an account, not to the slides.
-    if (asked === AppScreens.Slider) this.navigateToSignUpType()
-    this.navigate(AppScreens.Verification, { form })
+    const preparation = verificationCtrl.isCommunityProfile
+      ? Promise.resolve(undefined)
+      : this.prepareProfileForm()
+    await this.openAfter(preparation, form => {
+      verificationCtrl.setSlidesSeen()
+      // Back leads to the choice of an account, not to the slides.
+      if (appCtrl?.currentScreen === AppScreens.Slider) this.navigateToSignUpType()
+      this.navigate(AppScreens.Verification, { form })
+    })
   },
 
   /** The one that the user has begun, or a new one with all that is known of them. */

@@ -6,7 +6,7 @@ import { Theme } from '../../utils/theme'
 import { DrawnSource } from './phone/DrawnSource'
 import { MapPictures } from './phone/MapPictures'
 import { pointsAround } from './pointsAround'
-import type { MapProps, Region } from './types'
+import type { LngLat, MapProps, Region } from './types'
 
 void setAccessToken(MAPBOX_TOKEN)
 
@@ -24,6 +24,7 @@ export const VectorMap = (props: MapProps) => {
   const shapes = useRef(new Map<string, ShapeSource>()).current
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(rest.current), [])
+  const ahead = useRef({ zoom, until: 0 })
 
   const report = (region: Region) => props.onRegionChange?.(region)
   const reportStart = async () => {
@@ -47,17 +48,20 @@ export const VectorMap = (props: MapProps) => {
       if (!source) throw new Error(`The map does not show ${id}`)
       return source
     }
+    const ease = (zoomLevel: number, animationDuration: number, centerCoordinate?: LngLat) => {
+      ahead.current = { zoom: zoomLevel, until: Date.now() + animationDuration }
+      camera.current?.setCamera({
+        ...(centerCoordinate && { centerCoordinate }),
+        zoomLevel,
+        animationDuration,
+        animationMode: 'easeTo',
+      })
+    }
     return {
-      getZoom: async () => drawn().getZoom(),
-      moveTo: (centerCoordinate, zoomLevel, animationDuration = MOVE_TIME) =>
-        camera.current?.setCamera({
-          centerCoordinate,
-          zoomLevel,
-          animationDuration,
-          animationMode: 'easeTo',
-        }),
-      zoomTo: (zoomLevel, animationDuration = MOVE_TIME) =>
-        camera.current?.setCamera({ zoomLevel, animationDuration, animationMode: 'easeTo' }),
+      // On its way to a zoom the map counts as there, so that quick steps add up.
+      getZoom: async () => (Date.now() < ahead.current.until ? ahead.current.zoom : drawn().getZoom()),
+      moveTo: (place, zoomLevel, duration = MOVE_TIME) => ease(zoomLevel, duration, place),
+      zoomTo: (zoomLevel, duration = MOVE_TIME) => ease(zoomLevel, duration),
       fitBounds: (northEast, southWest, { top, right, bottom, left }) =>
         camera.current?.fitBounds(northEast, southWest, [top, right, bottom, left], MOVE_TIME),
       async getPoints(id) {

@@ -227,6 +227,7 @@ export class BrowserMap implements MapHandle {
 
   moveTo(center: LngLat, zoom: number, duration = MOVE_TIME): void {
     this.library.easeTo({ center, zoom, duration })
+    this.zoomAhead = zoom
   }
 
   zoomTo(zoom: number, duration = MOVE_TIME): void {
