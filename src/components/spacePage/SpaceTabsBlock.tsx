@@ -21,6 +21,7 @@ import { withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
 import { Mode } from '../feed/ListModeBox'
 import { useAutoplay } from '../feed/media/mediaInView'
+import { ChangeProfileStatusModal } from './ChangeProfileStatusModal'
 import { FirstCard } from './FirstCard'
 import { BAR_HEIGHT } from './PageBar'
 import { PageHeader } from './PageHeader'
@@ -133,6 +134,7 @@ const PageList = observer((props: PageListProps) => {
           <AnimatedWidthButton ref={button} text={strings('post.add')} onPress={() => writePost(page)} />
         </View>
       )}
+      <ChangeProfileStatusModal space={space} />
     </View>
   )
 })
