@@ -14,6 +14,8 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   SignUpTypeScreen: () => require('../../screens/signUp/SignUpTypeScreen').SignUpTypeScreen,
   BannedProfileScreen: () => require('../../screens/signIn/BannedProfileScreen').BannedProfileScreen,
   Spaces: () => require('../../screens/spaces/SpacesScreen').SpacesScreen,
+  SpaceCreateScreen: () => require('../../screens/spaceForms/SpaceCreateScreen').SpaceCreateScreen,
+  SpaceEditScreen: () => require('../../screens/spaceForms/SpaceEditScreen').SpaceEditScreen,
   CaptureVideo: () => require('../../screens/media/CaptureVideoScreen').CaptureVideoScreen,
   Home: () => require('../../screens/start/HomeScreen').HomeScreen,
   Slider: () => require('../../screens/start/SliderScreen').SliderScreen,

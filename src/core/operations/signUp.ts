@@ -2,12 +2,13 @@ import { ApiError } from '../../api/ApiError'
 import type { SpaceType, Wire } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
 import { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
-import { SPACE_ALIAS_EXIST, Space } from '../../models/spaces/Space'
+import { Space } from '../../models/spaces/Space'
 import { SpacesList } from '../../models/spaces/SpacesList'
 import { pictures } from '../../platform/pictures'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
+import { isAliasTaken, refusalOf } from './refusalOf'
 
 interface SignUpForm {
   /** Holds the picture's address. */
@@ -15,17 +16,6 @@ interface SignUpForm {
   readonly aliasField: ProxyField
   readonly space4Export: Wire.Space4Export
   readonly user4Export: Wire.User4Export
-}
-
-const isAliasTaken = (error: ApiError) => error.getErrorDetailFor('alias') === SPACE_ALIAS_EXIST
-
-/** In quotes stands what support will ask for. */
-const refusalOf = (error: ApiError): string => {
-  const { httpStatus, details, message } = error
-  if (isAliasTaken(error)) return strings('nickname.exists.error')
-  if (!httpStatus) return strings('common.internet_connection.error')
-  const answer = details && message ? `${httpStatus}, ${message}` : httpStatus
-  return `${strings('create_password.alert.description')} "${answer}"`
 }
 
 export const signUpOperations = operations({

@@ -1,6 +1,5 @@
-import { NavigationContext } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { Children, type ReactNode, use, useEffect, useLayoutEffect } from 'react'
+import { Children, type ReactNode, useEffect, useLayoutEffect } from 'react'
 import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { ProxyField } from '../../models/kit/ProxyField'
@@ -11,6 +10,7 @@ import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { AppText } from '../AppText'
 import { Button } from '../buttons/Button'
+import { ExplainsWhenIdle } from '../buttons/ExplainsWhenIdle'
 import { ProgressBar } from '../headers/ProgressBar'
 import { ScreenHeader } from '../headers/ScreenHeader'
 import { Icon } from '../Icon'
@@ -50,7 +50,7 @@ const Sheet = observer(({ form, children }: StepSheetProps) => {
               )
             })}
           </View>
-          <Footer form={form} />
+          {!step?.isAsking && <Footer form={form} />}
         </KeyboardAvoidingView>
       </View>
     </Rising>
@@ -60,11 +60,6 @@ const Sheet = observer(({ form, children }: StepSheetProps) => {
 const Footer = observer(({ form }: { form: StepForm }) => {
   const { step, currentStep, formSteps, goBack, goOn } = form
   const idle = !step?.isValid
-  /** A touch on the idle button tells what is wrong. */
-  const explain = () => {
-    goOn()
-    return false
-  }
   const { appCtrl } = appProvider.application.model
   const place = appCtrl?.keyboardVisible
     ? styles.overKeyboard
@@ -79,7 +74,7 @@ const Footer = observer(({ form }: { form: StepForm }) => {
         <Touchable aria-label={iconLabel('back')} onPress={goBack} style={styles.back}>
           <Icon name="back" size={Theme.fontSize16} color={Theme.tintColor} style={styles.up} />
         </Touchable>
-        <View>
+        <ExplainsWhenIdle explain={idle ? goOn : undefined}>
           <Button
             withShadow
             text={strings('common.next')}
@@ -87,28 +82,22 @@ const Footer = observer(({ form }: { form: StepForm }) => {
             onPress={goOn}
             style={styles.next}
           />
-          {idle && <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={explain} />}
-        </View>
+        </ExplainsWhenIdle>
       </View>
     </View>
   )
 })
 
-/** The phone's own ways back close the sheet, and do not leave the page with all that was typed. */
-const useKeptOpen = (close: () => void) => {
-  const navigation = use(NavigationContext)
-  useEffect(() => {
-    navigation?.setOptions({ gestureEnabled: false })
-    const release = onBackPress(() => {
-      close()
-      return true
-    })
-    return () => {
-      release()
-      navigation?.setOptions({ gestureEnabled: true })
-    }
-  }, [navigation, close])
-}
+/** The phone's back button closes the sheet, and does not leave the page with all that was typed. */
+const useKeptOpen = (close: () => void) =>
+  useEffect(
+    () =>
+      onBackPress(() => {
+        close()
+        return true
+      }),
+    [close],
+  )
 
 /** The next input takes the focus straight from the last one, so the keyboard never goes down between them. */
 const useFocus = (form: StepForm) => {

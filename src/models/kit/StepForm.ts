@@ -1,12 +1,16 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx'
-import type { ScrollViewInstance } from 'react-native'
-import type { ProxyField } from './ProxyField'
+import type { HostInstance, ScrollViewInstance } from 'react-native'
+import { ProxyField } from './ProxyField'
 
 /** What one step edits: a field, or a choice with rules of its own. */
 export interface FormStep {
   readonly title: string
   readonly isValid: boolean
-  markAsDirty?(): void
+  /** Where the form's page shows it. */
+  readonly placeRef: { current: HostInstance | null }
+  /** Whether to fill it at all is still to be said. */
+  readonly isAsking?: boolean
+  markAsDirty(): void
 }
 
 /** Room for a field's label, in points. */
@@ -14,7 +18,8 @@ const ABOVE_FIELD = 60
 
 /** A form whose page only shows its values. They are edited in a sheet, one step at a time. */
 export abstract class StepForm {
-  abstract readonly fields: readonly ProxyField[]
+  /** All that has to be right, in the order of the page. */
+  abstract readonly fields: readonly FormStep[]
   abstract readonly fieldsSteps: readonly FormStep[]
   /** Counts from 1, like every step. */
   currentStep = 1
@@ -26,6 +31,7 @@ export abstract class StepForm {
       currentStep: observable,
       sheetIsOpen: observable,
       step: computed,
+      isValid: computed,
       fieldInFocus: computed,
       openBottomSheet: actionBound,
       closeBottomSheet: actionBound,
@@ -43,8 +49,12 @@ export abstract class StepForm {
     return this.fieldsSteps[this.currentStep - 1]
   }
 
+  get isValid(): boolean {
+    return this.fields.every(field => field.isValid)
+  }
+
   get fieldInFocus(): ProxyField | undefined {
-    return this.fields.find(field => field.focused)
+    return this.fields.find((field): field is ProxyField => field instanceof ProxyField && field.focused)
   }
 
   openBottomSheet(step: number): void {
@@ -61,7 +71,7 @@ export abstract class StepForm {
 
   /** To the next step. One that is not filled as it should be says why. */
   goOn(): void {
-    if (!this.step?.isValid) this.step?.markAsDirty?.()
+    if (!this.step?.isValid) this.step?.markAsDirty()
     else if (this.currentStep < this.formSteps) this.currentStep++
     else this.closeBottomSheet()
   }

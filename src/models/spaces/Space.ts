@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import { TabContactsData } from '../../api/records/spaces'
 import {
   AmbassadorRequestStatus,
   type SpaceAccessType,
@@ -41,15 +42,6 @@ export const avatarDummyOf = (id: string): number => {
   const variant = avatarDummies.get(id) ?? getRandomAvatarDummyVariant()
   avatarDummies.set(id, variant)
   return variant
-}
-
-/** What the space's own forms keep in its tab of contacts, as far as the space itself reads it. */
-interface ContactsData {
-  email?: string
-  site?: string
-  website?: string
-  phone?: { number?: string }
-  location?: { lng?: number }
 }
 
 export interface Visibility {
@@ -170,8 +162,8 @@ export class Space {
     return this.location.serialize()
   }
 
-  get contacts(): ContactsData | undefined {
-    return this.tabs.getByType(TabType.Contacts)?.data as ContactsData | undefined
+  get contacts(): TabContactsData | undefined {
+    return TabContactsData(this.tabs.getByType(TabType.Contacts)?.data)
   }
 
   get isValidContacts(): boolean {

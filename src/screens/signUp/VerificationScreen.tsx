@@ -1,14 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
-import { covered } from '../../elements/covered'
-import { ScreenHeader } from '../../elements/headers/ScreenHeader'
-import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
-import { Screen } from '../../elements/Screen'
+import { StepFormScreen } from '../../elements/forms/StepFormScreen'
 import type { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
 import { strings } from '../../translations'
-import { Theme } from '../../utils/theme'
 import { PlaceholderScreen } from '../start/PlaceholderScreen'
 import { VerificationFormModal } from './VerificationFormModal'
 import { VerificationPersonalStep } from './VerificationPersonalStep'
@@ -23,37 +18,21 @@ export const VerificationScreen = observer(({ route }: VerificationScreenProps) 
   const { model, navigateBack } = appProvider.application
   if (!form) return <PlaceholderScreen />
   return (
-    <Screen>
-      <View style={styles.page} {...covered(form.sheetIsOpen)}>
-        <ScreenHeader
-          centered
-          title={strings('verification.title')}
-          left={{ icon: 'back', onPress: () => navigateBack() }}
-        />
-        <ScrollListWithShadow
-          listType="ScrollView"
-          ref={form.scrollViewRef}
-          scrollViewProps={{ showsVerticalScrollIndicator: false, contentContainerStyle: styles.content }}
-        >
-          <VerificationPersonalStep form={form} />
-        </ScrollListWithShadow>
+    <StepFormScreen
+      form={form}
+      title={strings('verification.title')}
+      onLeave={() => navigateBack()}
+      sheet={<VerificationFormModal form={form} />}
+      foot={
         <FloatButton
           withShadow
           text={strings('common.continue')}
           loading={model.verificationCtrl.loading}
           onPress={() => form.onCreate()}
         />
-      </View>
-      <VerificationFormModal form={form} />
-    </Screen>
+      }
+    >
+      <VerificationPersonalStep form={form} />
+    </StepFormScreen>
   )
-})
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  content: {
-    paddingTop: Theme.space8,
-    paddingHorizontal: Theme.screenWidthPadding,
-    paddingBottom: Theme.aligned(120),
-  },
 })
