@@ -1,10 +1,13 @@
+import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { FormInputBlock } from '../../elements/forms/FormInputBlock'
 import { Icon } from '../../elements/Icon'
+import type { ProxyField } from '../../models/kit/ProxyField'
 import type { SpaceForm } from '../../models/spaceForms/SpaceForm'
 import type { WorkScheduleItem } from '../../models/spaceForms/WorkScheduleForm'
 import { strings } from '../../translations'
@@ -46,26 +49,36 @@ export const WorkScheduleInfo = observer(({ form }: { form: SpaceForm }) => {
   )
 })
 
-const Day = ({ name, item }: { name: string; item: WorkScheduleItem }) => (
-  <View style={styles.line}>
-    <AppText size={15} weight="500" style={styles.day}>
-      {name}
-    </AppText>
-    <FormInputBlock
-      type="time"
-      field={item.fromField}
-      label={`${name}, ${strings('schedule.placeholder.from')}`}
-      placeholder={strings('schedule.placeholder.from')}
-      wrapperStyle={styles.time}
-    />
-    <FormInputBlock
-      type="time"
-      field={item.toField}
-      label={`${name}, ${strings('schedule.placeholder.to')}`}
-      placeholder={strings('schedule.placeholder.to')}
-      wrapperStyle={styles.time}
-    />
-  </View>
+const Day = ({ name, item }: { name: string; item: WorkScheduleItem }) => {
+  useEffect(
+    () => reaction(() => [item.fromField, item.toField].find(({ focused }) => focused), item.complete),
+    [item],
+  )
+  return (
+    <View style={styles.line}>
+      <AppText size={15} weight="500" style={styles.day}>
+        {name}
+      </AppText>
+      <Time name={name} field={item.fromField} placeholder={strings('schedule.placeholder.from')} />
+      <Time name={name} field={item.toField} placeholder={strings('schedule.placeholder.to')} />
+    </View>
+  )
+}
+
+interface TimeProps {
+  name: string
+  field: ProxyField
+  placeholder: string
+}
+
+const Time = ({ name, field, placeholder }: TimeProps) => (
+  <FormInputBlock
+    type="time"
+    field={field}
+    label={`${name}, ${placeholder}`}
+    placeholder={placeholder}
+    wrapperStyle={styles.time}
+  />
 )
 
 const { aligned } = Theme

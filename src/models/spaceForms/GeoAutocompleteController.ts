@@ -4,6 +4,7 @@ import {
   fetchGoogleMapGeoLocation,
   fetchGoogleMapsAddress,
 } from '../../api/addressLookUps'
+import type { ResponseStatus } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { debounced } from '../../core/debounced'
 import type { MapHandle, Region } from '../../platform/map/types'
@@ -209,8 +210,11 @@ export class GeoAutocompleteController {
     showApplyCurrentAddress(apply, address)
   }
 
-  private explain(answer?: object): void {
-    const text = answer ? 'space_create.rows.about_space.location.empty' : 'create_password.alert.description'
+  private explain(answer?: { status?: ResponseStatus }): void {
+    const isUnknown = answer?.status === 'ZERO_RESULTS'
+    const text = isUnknown
+      ? 'space_create.rows.about_space.location.empty'
+      : 'create_password.alert.description'
     appProvider.application.showSnackMessage(strings(text))
   }
 

@@ -15,6 +15,14 @@ test.each([
   expect(maskTime(typed)).toBe(time)
 })
 
+test('a time is completed when its input is left', () => {
+  const { mon } = new WorkScheduleForm().days
+  mon.fromField.setValue('9')
+  mon.toField.setValue('18:3')
+  mon.complete()
+  expect([mon.from, mon.to, mon.defined]).toEqual(['09:00', '18:30', true])
+})
+
 test.each([
   ['nothing', '', '', true, true],
   ['both times', '09:00', '21:00', true, false],

@@ -15,6 +15,12 @@ export const maskTime = (text: string): string => {
   return minutes ? `${fullHours}:${/^[6-9]$/.test(minutes) ? `0${minutes}` : minutes}` : fullHours
 }
 
+/** Whoever leaves an input after "9" means the full hour. */
+const completeTime = (text: string): string => {
+  const [hours, minutes = ''] = text.split(':')
+  return hours ? `${hours.padStart(2, '0')}:${minutes.padEnd(2, '0')}` : ''
+}
+
 const isTime = (text: string): boolean => /^([01]\d|2[0-3]):[0-5]\d$/.test(text)
 
 /** The opening hours of one day. */
@@ -25,7 +31,7 @@ export class WorkScheduleItem {
   readonly toField = this.fieldOf('to', 'from')
 
   constructor() {
-    makeAutoObservable(this, { fromField: false, toField: false })
+    makeAutoObservable(this, { fromField: false, toField: false }, { autoBind: true })
   }
 
   /** One time asks for the other. Its input shows that by its colour alone. */
@@ -37,6 +43,11 @@ export class WorkScheduleItem {
       },
       validator: text => (text.length > 1 && !this[other] ? 'error' : undefined),
     })
+  }
+
+  complete(): void {
+    this.from = completeTime(this.from)
+    this.to = completeTime(this.to)
   }
 
   get defined(): boolean {
