@@ -1,10 +1,11 @@
 import type { Application } from '../../core/Application'
+import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
 import { News } from '../../models/feed/News'
 import { Space } from '../../models/spaces/Space'
 import { Opening } from '../modals/Modals.samples'
 
-const photo = require('../../../backend/media/places/lake_cover.jpg')
+const photo = addressOf(require('../../../backend/media/places/lake_cover.jpg'))
 const place = (id: number, name: string, role: 'owner' | 'admin') =>
   ({ id: String(id), type: 'community', name, avatar: photo, membership: { id: 'm', role } }) as const
 
