@@ -32,10 +32,12 @@ import { signUpOperations } from './operations/signUp'
 import { snacksOperations } from './operations/snacks'
 import { spaceFormsOperations } from './operations/spaceForms'
 import { spacePageOperations } from './operations/spacePage'
+import { spacePageMembershipOperations } from './operations/spacePageMembership'
 import { spacesOperations } from './operations/spaces'
 import { spacesFiltersOperations } from './operations/spacesFilters'
 import { spacesMineOperations } from './operations/spacesMine'
 import { startOperations } from './operations/start'
+import { toursOperations } from './operations/tours'
 import { Root } from './Root'
 import type { Storage } from './Storage'
 
@@ -55,6 +57,7 @@ const families = {
   spacesMineOperations,
   mapPositionOperations,
   spacePageOperations,
+  spacePageMembershipOperations,
   spaceFormsOperations,
   feedOperations,
   feedPostsOperations,
@@ -62,6 +65,7 @@ const families = {
   chatsOperations,
   advertisingOperations,
   pointsOperations,
+  toursOperations,
   mediaOperations,
   mediaSavingOperations,
   navigationOperations,

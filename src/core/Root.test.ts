@@ -85,6 +85,7 @@ const live = async (model: Root): Promise<void> => {
   model.mentions.setFromApi([community])
   model.postDrafts.load({ '': { description: 'We are open', media: [] } })
   model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
+  model.spacePages.open('7')
   await model.contactsController.init()
   runInAction(() => {
     model.getStreamClient.unreadAdminChannelsCount = 1

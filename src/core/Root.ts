@@ -32,6 +32,7 @@ import { PaymentController } from '../models/points/PaymentController'
 import { TransactionsList } from '../models/points/TransactionsList'
 import { VerificationController } from '../models/signUp/VerificationController'
 import { SpaceJoinRequestsList } from '../models/spacePage/SpaceJoinRequestsList'
+import { SpacePages } from '../models/spacePage/SpacePages'
 import { Spaces } from '../models/spaces/Spaces'
 import { SpacesFilters } from '../models/spaces/SpacesFilters'
 import { SpacesList } from '../models/spaces/SpacesList'
@@ -113,6 +114,7 @@ export class Root implements UserStores {
   readonly interestingTodayList = new NewsList(this, { paginationLimit: 50 })
   readonly worldInterestingList = new NewsList(this, { paginationLimit: 50 })
   readonly myNewsList = new NewsList(this)
+  readonly spacePages = new SpacePages(this)
   readonly transactionsList = new TransactionsList()
   readonly socialCountersList = new SocialCountersList(this)
   readonly entityComments = new EntityComments(this)

@@ -12,16 +12,21 @@ const motion = { duration: 280, easing: Easing.out(Easing.cubic) }
 /** A quick swipe goes as far as it would in this many seconds more. */
 const MOMENTUM = 0.2
 
+/** What a tap does, unless it was the end of a drag. */
+export type Tap = (run: () => unknown) => () => unknown
+
 interface PagerProps {
   /** Counts from 0. */
   page: number
   onChange: (page: number) => void
+  /** A finger lies on them and may turn to another one. */
+  onTouch?: () => void
   /** Draws one child for each page. What a tap in them does goes through `tap`. */
-  children: (tap: (run: () => unknown) => () => unknown) => ReactNode
+  children: (tap: Tap) => ReactNode
 }
 
 /** Pages as wide as the screen, side by side in the direction of reading. They follow a finger or a mouse. */
-export const Pager = ({ page, onChange, children }: PagerProps) => {
+export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
   const forwards = isRTL ? 1 : -1
   const position = useSharedValue(page)
   /** Where a drag found them, which may be between two pages. */
@@ -35,10 +40,13 @@ export const Pager = ({ page, onChange, children }: PagerProps) => {
   }, [page, position])
 
   const pan = usePanGesture({
+    // Two fingers make a picture larger.
+    maxPointers: 1,
     activeOffsetX: [-10, 10],
     failOffsetY: [-15, 15],
     onBegin: () => {
       wasDragged.value = false
+      if (onTouch) scheduleOnRN(onTouch)
     },
     onActivate: () => {
       wasDragged.value = true
@@ -59,7 +67,8 @@ export const Pager = ({ page, onChange, children }: PagerProps) => {
   })
   const row = useAnimatedStyle(() => ({ transform: [{ translateX: forwards * WIDTH * position.value }] }))
   return (
-    <GestureDetector gesture={pan}>
+    // What lies below may be scrolled meanwhile.
+    <GestureDetector gesture={pan} touchAction="pan-y">
       <View style={styles.frame}>
         {/* As wide as its pages: a phone gives no touches to what lies outside. */}
         <Animated.View style={[styles.row, { width: pages.length * WIDTH }, row]}>

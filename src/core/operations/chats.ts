@@ -16,6 +16,14 @@ export const chatsOperations = operations({
     this.navigate(AppScreens.Channel, { id, type })
   },
 
+  /** A person is written to directly. A place has a chat of its own, which the user joins first. */
+  async onSpaceChat({ id, userId, isSelfEmployed, getStreamChatId }: Space): Promise<void> {
+    if (isSelfEmployed) return this.navigateToChannel(userId, 'direct')
+    if (!getStreamChatId) return this.logger.info('The space has no chat', id)
+    await this.api.call('joinSpaceChat', { id })
+    this.navigateToChannel(getStreamChatId, 'main_space')
+  },
+
   navigateToMembershipChatsScreen(): void {
     this.navigateToTab(AppScreens.MembershipChats)
   },

@@ -1,5 +1,7 @@
+import { ApiError } from '../../api/ApiError'
 import type { SpaceMembershipStatus, Wire } from '../../api/ServerTypes'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
+import type { SpacePage } from '../../models/spacePage/SpacePage'
 import { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
 import { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
@@ -13,23 +15,59 @@ export const spacePageOperations = operations({
   },
 
   /**
-   * Opens the space once it is there, and resolves with what has opened. The user's own page as a person is a tab
-   * of its own.
+   * Opens the page at once with what is known of the space. Resolves with the whole space as soon as it has come,
+   * unless the user has gone elsewhere meanwhile. The user's own page as a person is a tab of its own.
    */
   async openSpace(spaceId: string, extra?: object): Promise<Space | null> {
-    const { profile } = this.model
+    const { profile, spacePages } = this.model
     if (spaceId === profile.profileSpaceId && profile.space?.isSelfEmployed) {
       this.navigateToSpaceProfileScreen()
       return profile.space
     }
-    const open = () => this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
-    return (await this.openAfter(this.getSpace(spaceId), open)) ?? null
+    this.recallSpace(spaceId)
+    this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
+    const page = spacePages.open(spaceId)
+    await this.loadSpacePage(page)
+    const shown = this.model.appCtrl?.currentRoute?.params as { spaceId?: string } | undefined
+    return shown?.spaceId === spaceId ? page.space : null
+  },
+
+  /** What a card or a marker shows of a space is enough to begin its page with. */
+  recallSpace(id: string): void {
+    const { model } = this
+    // Only a whole record names the owner.
+    if (model.spaces.get(id)?.userId) return
+    const lists = [
+      model.mySpacesList,
+      model.myFavoriteSpaces,
+      model.topSpacesList,
+      model.topProfilesList,
+      model.worldTopSpacesList,
+      model.worldTopProfilesList,
+    ]
+    const held = lists.map(list => list.get(id)).find(Boolean)
+    const marker = model.mapController.filteredList.records.get(id)
+    if (held) model.spaces.addFromApi(held.serialize())
+    else if (marker && !model.spaces.has(id)) model.spaces.addFromApi(marker, true)
+  },
+
+  /** Reads the whole page. What it shows already stays until the answers take its place. */
+  async loadSpacePage(page: SpacePage): Promise<void> {
+    const { spaceId, newsList } = page
+    try {
+      await loadInto(page, this.readSpace(spaceId), page.setRead)
+    } catch (error) {
+      if (ApiError.isApiError(error)) page.setRefusal(error.httpStatus ?? 0)
+      throw error
+    }
+    await this.loadSpaceNews(newsList)
   },
 
   navigateToSpaceProfileScreen(key?: string): void {
+    const { profile, spacePages } = this.model
     unattended(this.getMyFavoriteSpaces())
-    unattended(this.getSpace(this.model.profile.profileSpaceId))
     unattended(this.getAllMySpaces())
+    if (profile.profileSpaceId) unattended(this.loadSpacePage(spacePages.open(profile.profileSpaceId)))
     this.navigateToTab(AppScreens.SpaceProfileScreen, undefined, key)
   },
 
@@ -61,7 +99,11 @@ export const spacePageOperations = operations({
 
   /** Loads the whole space and brings every copy of it up to date. */
   async getSpace(id: string): Promise<Space | null> {
-    if (!id) return null
+    return id ? this.readSpace(id) : null
+  },
+
+  /** For a part of something larger, which is repeated as a whole if the network is lost. */
+  async readSpace(id: string): Promise<Space> {
     const { spaces, mySpacesList } = this.model
     const known = spaces.get(id)
     if (!known?.processing) known?.setLoading(true)
@@ -101,13 +143,6 @@ export const spacePageOperations = operations({
   async getSpaceJoinRequests(): Promise<void> {
     const { spaceJoinRequests } = this.model
     await loadInto(spaceJoinRequests, this.api.call('getSpaceJoinRequests'), spaceJoinRequests.setFromApi)
-  },
-
-  async joinSpace(space: Space): Promise<void> {
-    const membership = await this.api.call('joinSpace', { id: space.id })
-    if (membership) space.membership.setFromApi(membership)
-    else unattended(this.getSpace(space.id))
-    this.showSnackMessage(strings('space.request.sent'))
   },
 
   /** One of the user's requests to join a space has its answer. */

@@ -1,7 +1,9 @@
 import { makeAutoObservable } from 'mobx'
+import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
 import { push } from '../../platform/push'
 import type { PushPayload } from '../../platform/push/types'
+import { strings } from '../../translations'
 
 export class CallServiceController {
   readonly model: Root
@@ -23,6 +25,26 @@ export class CallServiceController {
 
   /** Somebody calls, and the call itself is still on its way. */
   onDummyCallListener(_call: { ID: string; initiatorID: number }): void {}
+
+  showToastConnectionError(): void {
+    this.tell('common.internet_connection.error')
+  }
+
+  showToastDoesNotHaveProfile(): void {
+    this.tell('profile.add')
+  }
+
+  showToastActiveCallInfo(): void {
+    this.tell('call.notification')
+  }
+
+  showToastUserDoesNotHaveCalls(): void {
+    this.tell('user.update.description')
+  }
+
+  private tell(key: string): void {
+    appProvider.application.showSnackMessageWithCloseIcon(strings(key))
+  }
 
   displayCallNotification({ handle = '', message = '', ...data }: PushPayload): Promise<void> {
     return push.show({ title: handle, body: message, data })

@@ -3,6 +3,7 @@ import type { Root } from '../../core/Root'
 
 export class ConnectyCubeAuthController {
   readonly model: Root
+  isConnected = false
 
   constructor(model: Root) {
     this.model = model
@@ -15,5 +16,7 @@ export class ConnectyCubeAuthController {
 
   logout(): void {}
 
-  clear(): void {}
+  clear(): void {
+    this.isConnected = false
+  }
 }
