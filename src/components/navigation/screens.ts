@@ -23,6 +23,8 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   ProfileNewsFeed: () => require('../../screens/feed/ProfileNewsFeedScreen').ProfileNewsFeedScreen,
   InterestingFeedScreen: () => require('../../screens/feed/InterestingFeedScreen').InterestingFeedScreen,
   Profile: () => require('../../screens/account/ProfileScreen').ProfileScreen,
+  ProfileSettings: () => require('../../screens/account/ProfileSettingsScreen').ProfileSettingsScreen,
+  InterestsSelector: () => require('../../screens/account/InterestsSelectorScreen').InterestsSelectorScreen,
   PrivateSettingsScreen: () => require('../../screens/account/PrivateSettingsScreen').PrivateSettingsScreen,
   InviteStatisticScreen: () => require('../../screens/account/InviteStatisticScreen').InviteStatisticScreen,
   CreateComplain: () => require('../../screens/complaints/CreateComplainScreen').CreateComplainScreen,

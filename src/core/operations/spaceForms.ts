@@ -10,7 +10,7 @@ import { AppScreens } from '../AppScreens'
 import { changedPicture } from './changedPicture'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
-import { isAliasTaken, refusalOf } from './refusalOf'
+import { refusalOf } from './refusalOf'
 
 export const spaceFormsOperations = operations({
   navigateToCreateSpace(): void {
@@ -74,7 +74,7 @@ export const spaceFormsOperations = operations({
     const pictures = error.httpStatus ? [] : form.unsavedPictures
     const lost = await Promise.all(pictures.map(this.dropLostPicture))
     const reason = lost.includes(true) ? strings('gallery.media.server.error') : refusalOf(error)
-    if (isAliasTaken(error)) form.aliasField.setError(reason)
+    form.refuse(error.details)
     const isPartly = !form.records[0]?.isChanged
     const missing = `${strings('form.unsaved')} ${form.unsaved.join(', ')}`
     this.showSnackMessage(isPartly ? `${reason}\n${missing}` : reason)

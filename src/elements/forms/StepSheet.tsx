@@ -9,6 +9,7 @@ import { focusInput, keepsFocus } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { AppText } from '../AppText'
+import { BusyVeil } from '../BusyVeil'
 import { Button } from '../buttons/Button'
 import { ExplainsWhenIdle } from '../buttons/ExplainsWhenIdle'
 import { ProgressBar } from '../headers/ProgressBar'
@@ -22,6 +23,8 @@ const { aligned } = Theme
 
 interface StepSheetProps {
   form: StepForm
+  /** Something is at work that no touch may disturb. */
+  busy?: boolean
   /** One child for each step. */
   children: ReactNode
 }
@@ -31,7 +34,7 @@ export const StepSheet = observer((props: StepSheetProps) =>
   props.form.sheetIsOpen ? <Sheet {...props} /> : null,
 )
 
-const Sheet = observer(({ form, children }: StepSheetProps) => {
+const Sheet = observer(({ form, busy, children }: StepSheetProps) => {
   const { step, currentStep, closeBottomSheet } = form
   useKeptOpen(closeBottomSheet)
   useFocus(form)
@@ -50,8 +53,9 @@ const Sheet = observer(({ form, children }: StepSheetProps) => {
               )
             })}
           </View>
-          {!step?.isAsking && <Footer form={form} />}
+          {!form.isAsking && <Footer form={form} />}
         </KeyboardAvoidingView>
+        {busy && <BusyVeil />}
       </View>
     </Rising>
   )
@@ -75,13 +79,7 @@ const Footer = observer(({ form }: { form: StepForm }) => {
           <Icon name="back" size={Theme.fontSize16} color={Theme.tintColor} style={styles.up} />
         </Touchable>
         <ExplainsWhenIdle explain={idle ? goOn : undefined}>
-          <Button
-            withShadow
-            text={strings('common.next')}
-            disabled={idle}
-            onPress={goOn}
-            style={styles.next}
-          />
+          <Button withShadow text={form.nextText} disabled={idle} onPress={goOn} style={styles.next} />
         </ExplainsWhenIdle>
       </View>
     </View>

@@ -1,6 +1,8 @@
 import { action, computed, makeObservable, observable } from 'mobx'
 import { appProvider } from '../../core/appProvider'
-import type { ProxyField } from './ProxyField'
+import { strings } from '../../translations'
+import { SPACE_ALIAS_EXIST } from '../spaces/Space'
+import { ProxyField } from './ProxyField'
 import type { AnyRecord } from './SavedRecord'
 import { StepForm } from './StepForm'
 
@@ -10,7 +12,6 @@ export abstract class EditForm extends StepForm {
   abstract readonly records: readonly AnyRecord[]
   /** Hold the addresses of pictures. */
   abstract readonly pictures: readonly ProxyField[]
-  abstract readonly aliasField: ProxyField
   /** What it edits is on its way. */
   loading = false
   /** It could not be had. */
@@ -31,25 +32,38 @@ export abstract class EditForm extends StepForm {
   }
 
   get hasChanges(): boolean {
-    return this.records.some(({ isChanged }) => isChanged)
+    return this.changed.length > 0
   }
 
-  /** What a change is called, by its name in the records. */
-  abstract titleOf(change: string): string
+  /** What shows a change, by its name in the records. */
+  protected abstract readonly parts: Record<string, { readonly title: string }>
 
   /** What the server does not hold yet, by its names in the records. */
   private get changes(): object {
     return Object.assign({}, ...this.records.map(record => record.changes))
   }
 
+  protected get changed(): string[] {
+    return Object.keys(this.changes)
+  }
+
   /** The same in the user's words. */
   get unsaved(): string[] {
-    return [...new Set(Object.keys(this.changes).map(name => this.titleOf(name)))]
+    return [...new Set(this.changed.map(name => this.parts[name]?.title ?? name))]
   }
 
   get unsavedPictures(): ProxyField[] {
     const changed = Object.values(this.changes)
     return this.pictures.filter(({ value }) => changed.includes(value))
+  }
+
+  /** What the server says against a value stands where that is written. */
+  refuse(details: Record<string, unknown> = {}): void {
+    for (const [name, text] of Object.entries(details)) {
+      const part = this.parts[name]
+      if (part instanceof ProxyField)
+        part.setError(text === SPACE_ALIAS_EXIST ? strings('nickname.exists.error') : String(text))
+    }
   }
 
   setLoading(loading: boolean): void {

@@ -32,7 +32,7 @@ export class SavedRecord<Data extends object = object> {
     return Object.keys(this.changes).length > 0
   }
 
-  setHeld(data = this.read()): void {
+  setHeld(data: Data = this.read()): void {
     this.held = data
   }
 

@@ -1,5 +1,6 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx'
 import type { HostInstance, ScrollViewInstance } from 'react-native'
+import { strings } from '../../translations'
 import { ProxyField } from './ProxyField'
 
 /** What one step edits: a field, or a choice with rules of its own. */
@@ -8,8 +9,6 @@ export interface FormStep {
   readonly isValid: boolean
   /** Where the form's page shows it. */
   readonly placeRef: { current: HostInstance | null }
-  /** Whether to fill it at all is still to be said. */
-  readonly isAsking?: boolean
   markAsDirty(): void
 }
 
@@ -55,6 +54,16 @@ export abstract class StepForm {
 
   get fieldInFocus(): ProxyField | undefined {
     return this.fields.find((field): field is ProxyField => field instanceof ProxyField && field.focused)
+  }
+
+  /** The step has buttons of its own, and none leads past it. */
+  get isAsking(): boolean {
+    return false
+  }
+
+  /** What the button that leads on says. */
+  get nextText(): string {
+    return strings('common.next')
   }
 
   openBottomSheet(step: number): void {

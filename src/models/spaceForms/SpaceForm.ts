@@ -28,21 +28,6 @@ export const SpaceCreateOrEditSteps = withMemberNames({
 
 export const MAX_NAME_LENGTH = 250
 
-/** What a change is called. */
-const titles: Record<string, string> = {
-  name: 'space.name',
-  alias: 'common.nickname',
-  avatar: 'common.photo',
-  cover: 'common.photo',
-  description: 'common.description',
-  website: 'common.website.title',
-  place: 'space.address',
-  categories: 'space.category',
-  phone: 'common.phone',
-  email: 'common.mail',
-  schedule: 'common.schedule',
-}
-
 export type SpaceData = SpaceForm['space']
 
 /** What tells people of a place. Its forms share the fields, their checks and the requests. */
@@ -66,9 +51,10 @@ export abstract class SpaceForm extends EditForm {
   readonly workScheduleForm = new WorkScheduleForm()
 
   readonly avatarField: ProxyField = fieldOf(this, 'avatar', {
+    title: 'common.photo',
     validator: avatar => (avatar ? undefined : strings('verification.photo.error')),
   })
-  readonly coverField: ProxyField = fieldOf(this, 'cover')
+  readonly coverField: ProxyField = fieldOf(this, 'cover', { title: 'common.photo' })
   readonly nameField: ProxyField = fieldOf(this, 'name', { title: 'space.name', validator: required })
   readonly aliasField = aliasFieldOf(this, () => this.aliasIsFixed)
   readonly phoneField = phoneFieldOf(this, () => this.storedPhone)
@@ -82,6 +68,19 @@ export abstract class SpaceForm extends EditForm {
   })
   readonly addressField = this.geoAutocompleteCtrl.field
 
+  protected readonly parts = {
+    name: this.nameField,
+    alias: this.aliasField,
+    avatar: this.avatarField,
+    cover: this.coverField,
+    description: this.descriptionField,
+    website: this.websiteField,
+    place: this.addressField,
+    categories: this.categoriesField,
+    phone: this.phoneField,
+    email: this.emailField,
+    schedule: this.workScheduleForm,
+  }
   readonly pictures = [this.avatarField, this.coverField]
 
   /** In the order of `SpaceCreateOrEditSteps`. */
@@ -150,8 +149,8 @@ export abstract class SpaceForm extends EditForm {
 
   protected abstract saveSpace(changes: Partial<SpaceData>, space: SpaceData): Promise<void>
 
-  titleOf(change: string): string {
-    return strings(titles[change] ?? '')
+  get isAsking(): boolean {
+    return this.step === this.workScheduleForm && this.workScheduleForm.isAsking
   }
 
   /** What the space itself keeps. */
