@@ -2,12 +2,10 @@ import type { ApiError } from '../../api/ApiError'
 import { SPACE_ALIAS_EXIST } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 
-export const isAliasTaken = (error: ApiError) => error.getErrorDetailFor('alias') === SPACE_ALIAS_EXIST
-
 /** Why a form was not stored. In quotes stands what support will ask for. */
 export const refusalOf = (error: ApiError): string => {
   const { httpStatus, details, message } = error
-  if (isAliasTaken(error)) return strings('nickname.exists.error')
+  if (error.getErrorDetailFor('alias') === SPACE_ALIAS_EXIST) return strings('nickname.exists.error')
   if (!httpStatus) return strings('common.internet_connection.error')
   const answer = details && message ? `${httpStatus}, ${message}` : httpStatus
   return `${strings('create_password.alert.description')} "${answer}"`

@@ -2,6 +2,7 @@ import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { AvailableTabsKeys, SpaceMembershipRole, type Wire } from '../../api/ServerTypes'
 import type { EditForm } from '../../models/kit/EditForm'
+import type { ProxyField } from '../../models/kit/ProxyField'
 import { SpaceCreateOrEditForm } from '../../models/spaceForms/SpaceCreateOrEditForm'
 import type { SpaceForm } from '../../models/spaceForms/SpaceForm'
 import type { Space } from '../../models/spaces/Space'
@@ -12,9 +13,15 @@ import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 import { refusalOf } from './refusalOf'
 
+export interface UnsavedForm {
+  readonly unsavedPictures: readonly ProxyField[]
+  readonly missing: string
+  refuse(details?: Record<string, unknown>): void
+}
+
 export const spaceFormsOperations = operations({
   navigateToCreateSpace(): void {
-    const form = new SpaceCreateOrEditForm()
+    const form = this.model.newSpace.open()
     unattended(this.getCategoriesOf(form))
     this.navigate(AppScreens.SpaceCreateScreen, { form })
   },
@@ -41,16 +48,20 @@ export const spaceFormsOperations = operations({
     })
   },
 
-  /** Nothing typed is lost without a question. `question` names its texts. */
+  /** Nothing typed is lost without a question, which `question` names. */
   leaveForm(form: EditForm, question: 'form.reset' | 'common.edit.reset'): void {
+    const leave = () => {
+      if (question === 'form.reset') this.model.newSpace.clear()
+      this.navigateBack()
+    }
     if (form.hasChanges)
       this.showConfirmModal({
         title: strings(question),
         text: strings(`${question}.description`),
         confirmText: strings('common.reset'),
-        onConfirm: () => this.navigateBack(),
+        onConfirm: leave,
       })
-    else this.navigateBack()
+    else leave()
   },
 
   /** Sends what the server does not hold yet. What is missing after a failure is what the next attempt sends. */
@@ -69,15 +80,13 @@ export const spaceFormsOperations = operations({
     }
   },
 
-  /** Says what is not stored, where the rest is. */
-  async explainUnsaved(form: EditForm, error: ApiError): Promise<void> {
+  /** Says why a form was not stored, and what of it is. */
+  async explainUnsaved(form: UnsavedForm, error: ApiError): Promise<void> {
     const pictures = error.httpStatus ? [] : form.unsavedPictures
     const lost = await Promise.all(pictures.map(this.dropLostPicture))
     const reason = lost.includes(true) ? strings('gallery.media.server.error') : refusalOf(error)
     form.refuse(error.details)
-    const isPartly = !form.records[0]?.isChanged
-    const missing = `${strings('form.unsaved')} ${form.unsaved.join(', ')}`
-    this.showSnackMessage(isPartly ? `${reason}\n${missing}` : reason)
+    this.showSnackMessage([reason, form.missing].filter(Boolean).join('\n'))
   },
 
   /** What an attempt has made whose answer was lost. */

@@ -1,8 +1,7 @@
 import { action, computed, makeObservable, observable } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
-import { SPACE_ALIAS_EXIST } from '../spaces/Space'
-import { ProxyField } from './ProxyField'
+import type { ProxyField } from './ProxyField'
 import type { AnyRecord } from './SavedRecord'
 import { StepForm } from './StepForm'
 
@@ -35,9 +34,6 @@ export abstract class EditForm extends StepForm {
     return this.changed.length > 0
   }
 
-  /** What shows a change, by its name in the records. */
-  protected abstract readonly parts: Record<string, { readonly title: string }>
-
   /** What the server does not hold yet, by its names in the records. */
   private get changes(): object {
     return Object.assign({}, ...this.records.map(record => record.changes))
@@ -48,22 +44,18 @@ export abstract class EditForm extends StepForm {
   }
 
   /** The same in the user's words. */
-  get unsaved(): string[] {
+  private get unsaved(): string[] {
     return [...new Set(this.changed.map(name => this.parts[name]?.title ?? name))]
+  }
+
+  /** What a failure leaves to be saved, where the rest is. */
+  get missing(): string {
+    return this.records[0]?.isChanged ? '' : `${strings('form.unsaved')} ${this.unsaved.join(', ')}`
   }
 
   get unsavedPictures(): ProxyField[] {
     const changed = Object.values(this.changes)
     return this.pictures.filter(({ value }) => changed.includes(value))
-  }
-
-  /** What the server says against a value stands where that is written. */
-  refuse(details: Record<string, unknown> = {}): void {
-    for (const [name, text] of Object.entries(details)) {
-      const part = this.parts[name]
-      if (part instanceof ProxyField)
-        part.setError(text === SPACE_ALIAS_EXIST ? strings('nickname.exists.error') : String(text))
-    }
   }
 
   setLoading(loading: boolean): void {

@@ -1,6 +1,7 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx'
 import type { HostInstance, ScrollViewInstance } from 'react-native'
 import { strings } from '../../translations'
+import { SPACE_ALIAS_EXIST } from '../spaces/Space'
 import { ProxyField } from './ProxyField'
 
 /** What one step edits: a field, or a choice with rules of its own. */
@@ -20,6 +21,8 @@ export abstract class StepForm {
   /** All that has to be right, in the order of the page. */
   abstract readonly fields: readonly FormStep[]
   abstract readonly fieldsSteps: readonly FormStep[]
+  /** What shows a value, by the name that requests give it. */
+  protected abstract readonly parts: Record<string, { readonly title: string }>
   /** Counts from 1, like every step. */
   currentStep = 1
   sheetIsOpen = false
@@ -92,6 +95,15 @@ export abstract class StepForm {
 
   markIsDirty(): void {
     for (const field of this.fields) field.markAsDirty()
+  }
+
+  /** What the server says against a value stands where that is written. */
+  refuse(details: Record<string, unknown> = {}): void {
+    for (const [name, text] of Object.entries(details)) {
+      const part = this.parts[name]
+      if (part instanceof ProxyField)
+        part.setError(text === SPACE_ALIAS_EXIST ? strings('nickname.exists.error') : String(text))
+    }
   }
 
   /** Brings the first field with an error into sight. */

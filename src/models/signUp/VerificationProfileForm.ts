@@ -3,9 +3,9 @@ import { type Of, record, text } from '../../api/records/shape'
 import { AvailableTabsKeys, SpaceAccessType, SpaceType, type Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
-import { files } from '../../platform/files'
 import { withMemberNames } from '../../utils/withMemberNames'
 import { aliasFieldOf, fieldOf, required } from '../kit/fields'
+import { keptPicture } from '../kit/keptPicture'
 import type { ProxyField } from '../kit/ProxyField'
 import { StepForm } from '../kit/StepForm'
 import type { Space } from '../spaces/Space'
@@ -50,6 +50,17 @@ export class VerificationProfileForm extends StepForm {
   })
   readonly professionField: ProxyField = fieldOf(this, 'profession', { title: 'profile.profession' })
   readonly descriptionField: ProxyField = fieldOf(this, 'description', { title: 'common.description' })
+
+  protected readonly parts = {
+    alias: this.aliasField,
+    first_name: this.firstNameField,
+    last_name: this.lastNameField,
+    profession: this.professionField,
+    description: this.descriptionField,
+  }
+  readonly unsavedPictures = [this.avatarField]
+  /** All of it is sent at once. */
+  readonly missing = ''
 
   /** In the order of `VerificationFormSteps`. */
   readonly fieldsSteps = [
@@ -97,12 +108,11 @@ export class VerificationProfileForm extends StepForm {
     return { avatarUri, alias, firstName, lastName, profession, description }
   }
 
-  /** The system may have removed the picture since, and a browser's lasts as long as its page. */
   async load(stored: unknown): Promise<void> {
-    const { avatarUri = '', ...texts } = Typed(stored) ?? {}
+    const { avatarUri, ...texts } = Typed(stored) ?? {}
     runInAction(() => Object.assign(this, texts))
-    const isThere = /^https?:/.test(avatarUri) || (avatarUri && (await files.exists(avatarUri)))
-    if (isThere && !avatarUri.startsWith('blob:') && !this.avatarUri) this.avatarField.setValue(avatarUri)
+    const kept = await keptPicture(avatarUri)
+    if (!this.avatarUri) this.avatarField.setValue(kept)
   }
 
   get space4Export(): Wire.Space4Export {
@@ -119,6 +129,10 @@ export class VerificationProfileForm extends StepForm {
       tabs: AvailableTabsKeys.map(type => ({ type })),
       ...(defined && { lat: latitude, lng: longitude }),
     }
+  }
+
+  saveProfile(): Promise<string> {
+    return appProvider.application.saveProfileSpace(this.space4Export)
   }
 
   get user4Export(): Wire.User4Export {

@@ -3,6 +3,7 @@ import type { LoggedRequest } from '../../../backend/Backend.ts'
 import { startClient } from '../../api/clientForTests'
 import { pictures } from '../../platform/pictures'
 import type { SpaceCreateOrEditForm } from './SpaceCreateOrEditForm'
+import { fillTeaHouse } from './teaHouseForTests'
 
 const client = await startClient()
 // What reads the backend's address waits until there is one.
@@ -50,18 +51,6 @@ const edit = async (alias = 'lantern') => {
   const form = started.form()
   await vi.waitFor(() => expect(form.isNewSpace).toBe(false))
   return { ...started, form, space }
-}
-
-const fillTeaHouse = (form: SpaceCreateOrEditForm) => {
-  form.avatarField.setValue('data:image/png;base64,iVBORw0KGgo=')
-  form.nameField.setValue('Tea House')
-  form.aliasField.setValue('@tea.house')
-  form.phoneField.setValue('+12025550123')
-  form.descriptionField.setValue('Forty kinds of tea')
-  form.geoAutocompleteCtrl.setPlace({ address: 'Harbour Street 5', latitude: 55.68, longitude: 12.57 })
-  for (const category of form.categoriesField.list.slice(0, 3)) form.categoriesField.toggle(category)
-  form.workScheduleForm.days.mon.fromField.setValue('0900')
-  form.workScheduleForm.days.mon.toField.setValue('2100')
 }
 
 const changes = async (): Promise<LoggedRequest[]> =>

@@ -70,8 +70,9 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   }
 
   async onCreate(): Promise<void> {
-    const { navigateBack, navigateToSpaceScreen, showSnackMessageWithOk } = appProvider.application
+    const { model, navigateBack, navigateToSpaceScreen, showSnackMessageWithOk } = appProvider.application
     if (!(await this.save())) return
+    model.newSpace.clear()
     navigateBack()
     navigateToSpaceScreen(this.id)
     showSnackMessageWithOk(strings('space.created.info'))

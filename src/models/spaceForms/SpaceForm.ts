@@ -1,14 +1,17 @@
-import { action, computed, makeObservable, observable } from 'mobx'
-import { TabType, type Wire } from '../../api/ServerTypes'
+import { action, computed, makeObservable, observable, runInAction } from 'mobx'
+import { anything, list, number, record, text } from '../../api/records/shape'
+import { TabType, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { withMemberNames } from '../../utils/withMemberNames'
 import { EditForm } from '../kit/EditForm'
 import { aliasFieldOf, emailFieldOf, fieldOf, phoneFieldOf, required, websiteFieldOf } from '../kit/fields'
+import { keptPicture } from '../kit/keptPicture'
 import type { ProxyField } from '../kit/ProxyField'
 import { type AnyRecord, SavedRecord } from '../kit/SavedRecord'
 import type { FormStep } from '../kit/StepForm'
 import { CategoriesList } from '../spaces/parts/CategoriesList'
+import { Category } from '../spaces/parts/Category'
 import { Tabs } from '../spaces/parts/Tabs'
 import { contactsData } from './contactsData'
 import { GeoAutocompleteController } from './GeoAutocompleteController'
@@ -27,6 +30,22 @@ export const SpaceCreateOrEditSteps = withMemberNames({
 })
 
 export const MAX_NAME_LENGTH = 250
+
+const Typed = record({
+  id: text,
+  tabs: list(Wire.Tab),
+  avatar: text,
+  cover: text,
+  name: text,
+  alias: text,
+  phone: text,
+  email: text,
+  website: text,
+  description: text,
+  place: record({ address: text, lat: number, lng: number, zoom: number }),
+  categories: list(Wire.Category),
+  schedule: anything,
+})
 
 export type SpaceData = SpaceForm['space']
 
@@ -157,7 +176,7 @@ export abstract class SpaceForm extends EditForm {
   get space() {
     const { name, alias, avatar, cover, description, website, place } = this
     const categories = this.categoriesField.checked
-      .map(({ id, primary }) => ({ id, primary }))
+      .map(category => category.serialize())
       .sort((a, b) => a.id.localeCompare(b.id))
     return { name, alias, avatar, cover, description, website, place, categories }
   }
@@ -180,6 +199,36 @@ export abstract class SpaceForm extends EditForm {
   /** As requests name it. */
   protected export({ place, ...space }: Partial<SpaceData>): Wire.Space4Export {
     return { ...space, ...place }
+  }
+
+  /** All that was typed and chosen. */
+  serialize(): object {
+    const { id, tabs, space, contacts, workScheduleForm } = this
+    return { id, tabs: tabs.serialize(), ...space, ...contacts, schedule: workScheduleForm.serialize() }
+  }
+
+  async load(stored: unknown): Promise<void> {
+    const {
+      id = '',
+      tabs = [],
+      place,
+      categories = [],
+      schedule,
+      avatar,
+      cover,
+      ...texts
+    } = Typed(stored) ?? {}
+    const { address = '', lat = 0, lng = 0, zoom } = place ?? {}
+    runInAction(() => {
+      Object.assign(this, texts)
+      this.setCreated({ id, tabs })
+      this.geoAutocompleteCtrl.setPlace({ address, latitude: lat, longitude: lng })
+      if (zoom) this.geoAutocompleteCtrl.setZoomLevel(zoom)
+      this.categoriesField.setCategories(categories.map(category => new Category(category)))
+      this.workScheduleForm.setFromApi(schedule)
+    })
+    const kept = await Promise.all([avatar, cover].map(keptPicture))
+    for (const [at, field] of this.pictures.entries()) if (!field.value) field.setValue(kept[at] ?? '')
   }
 
   protected setCreated({ id, tabs = [] }: Wire.Space): void {

@@ -1,15 +1,18 @@
 import { observer } from 'mobx-react-lite'
+import { SpaceCreateOrEditModal } from '../../components/spaceForms/SpaceCreateOrEditModal'
+import { SpaceFormPage } from '../../components/spaceForms/SpaceFormPage'
 import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
 import { StepFormScreen } from '../../elements/forms/StepFormScreen'
 import type { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
+import { VerificationSpaceForm } from '../../models/spaceForms/VerificationSpaceForm'
 import { strings } from '../../translations'
 import { PlaceholderScreen } from '../start/PlaceholderScreen'
 import { VerificationFormModal } from './VerificationFormModal'
 import { VerificationPersonalStep } from './VerificationPersonalStep'
 
 interface VerificationScreenProps {
-  route?: { params?: { form?: VerificationProfileForm } }
+  route?: { params?: { form?: VerificationProfileForm | VerificationSpaceForm } }
 }
 
 /** The last screen before the tabs: the new profile. */
@@ -17,12 +20,24 @@ export const VerificationScreen = observer(({ route }: VerificationScreenProps) 
   const form = route?.params?.form
   const { model, navigateBack } = appProvider.application
   if (!form) return <PlaceholderScreen />
+  const { title, sheet, page } =
+    form instanceof VerificationSpaceForm
+      ? {
+          title: 'space.add',
+          sheet: <SpaceCreateOrEditModal form={form} />,
+          page: <SpaceFormPage form={form} />,
+        }
+      : {
+          title: 'verification.title',
+          sheet: <VerificationFormModal form={form} />,
+          page: <VerificationPersonalStep form={form} />,
+        }
   return (
     <StepFormScreen
       form={form}
-      title={strings('verification.title')}
+      title={strings(title)}
       onLeave={() => navigateBack()}
-      sheet={<VerificationFormModal form={form} />}
+      sheet={sheet}
       foot={
         <FloatButton
           withShadow
@@ -32,7 +47,7 @@ export const VerificationScreen = observer(({ route }: VerificationScreenProps) 
         />
       }
     >
-      <VerificationPersonalStep form={form} />
+      {page}
     </StepFormScreen>
   )
 })
