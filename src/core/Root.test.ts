@@ -90,6 +90,8 @@ const live = async (model: Root): Promise<void> => {
   runInAction(() => {
     model.getStreamClient.unreadAdminChannelsCount = 1
     model.callServiceController.isActiveCall = true
+    model.connectyCubeAuthController.isConnected = true
+    model.ownershipTransfer.setUnderWay(true)
     model.tour.route = 'Spaces'
   })
   const picture = { url: '/a', filename: 'a', mime: 'image/png', width: 1, height: 1, size: 1 }
