@@ -62,7 +62,12 @@ const place = (): Wire.Space => ({
     {
       id: 'c',
       type: 'contacts',
-      data: { email: 'bread@bakery.example', phone: { number: '+1 202 555 0177' }, site: 'bakery.example' },
+      data: {
+        email: 'bread@bakery.example',
+        phone: { number: '+1 202 555 0177' },
+        site: 'bakery.example',
+        location: { value: 'Harbour Street 12, Lindhaven', lat: 55.68, lng: 12.57, zoomLevel: 15 },
+      },
     },
   ],
 })
