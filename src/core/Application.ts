@@ -39,6 +39,7 @@ import { spacesOperations } from './operations/spaces'
 import { spacesFiltersOperations } from './operations/spacesFilters'
 import { spacesMineOperations } from './operations/spacesMine'
 import { startOperations } from './operations/start'
+import { toursOperations } from './operations/tours'
 import { Root } from './Root'
 import type { Storage } from './Storage'
 
@@ -68,6 +69,7 @@ const families = {
   chatsOperations,
   advertisingOperations,
   pointsOperations,
+  toursOperations,
   mediaOperations,
   mediaSavingOperations,
   navigationOperations,

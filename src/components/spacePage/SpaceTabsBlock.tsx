@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
+import { useDeferredValue, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -25,7 +25,9 @@ import { BAR_HEIGHT } from './PageBar'
 import { PageHeader } from './PageHeader'
 import { PageRowView } from './PageRowView'
 import { ProfileOrSpaceCard } from './ProfileOrSpaceCard'
-import { pageRows } from './pageRows'
+import { type PageRow, pageRows } from './pageRows'
+
+const NO_ROWS: PageRow[] = []
 
 interface SpaceTabsBlockProps {
   page: SpacePage
@@ -60,7 +62,9 @@ export const SpaceTabsBlock = observer((props: SpaceTabsBlockProps) => {
     if (tab === ActiveTabs.Contacts) geoPosition.requestGeoposition().catch(() => {})
   }, [tab, geoPosition])
 
-  const rows = pageRows(page, tab, mode)
+  // The card is there at once, and what stands below it follows.
+  const isCardDrawn = useDeferredValue(true, false)
+  const rows = isCardDrawn ? pageRows(page, tab, mode) : NO_ROWS
   const showOther =
     <T,>(set: (value: T) => void) =>
     (value: T) => {

@@ -4,6 +4,10 @@ import { ADVERTISING_SEEK_RADIUS } from '../config'
 import { operations, unattended } from './operations'
 
 export const advertisingOperations = operations({
+  navigateToMyAds(): void {
+    this.navigate(AppScreens.AdvertisingScreen)
+  },
+
   /** The advertising around the user, which the list of spaces shows and the map does not. */
   async loadSpacesAdsStories(): Promise<void> {
     const { ads, geoPosition, spacesScreenCtrl } = this.model

@@ -1,9 +1,9 @@
-import type { Wire } from '../../api/ServerTypes'
 import type { NewsInvite, SpaceInvite } from '../../models/invitations/InviteController'
 import type { Space } from '../../models/spaces/Space'
 import { deepLinks } from '../../platform/deepLinks'
 import { openShareSheet } from '../../platform/shareSheet'
 import { AppScreens } from '../AppScreens'
+import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
 export const invitationsOperations = operations({
@@ -54,8 +54,18 @@ export const invitationsOperations = operations({
     if (invite?.newsId) this.navigateToSharedPost()
   },
 
-  getReferralStatistics(): Promise<Wire.ReferralInfo> {
-    return this.api.call('getReferralStatistics')
+  navigateToInviteFriends(): void {
+    this.navigate(AppScreens.SendInviteScreen)
+  },
+
+  navigateToInviteStatistics(): void {
+    unattended(this.getReferralStatistics())
+    this.navigate(AppScreens.InviteStatisticScreen)
+  },
+
+  async getReferralStatistics(): Promise<void> {
+    const { userState } = this.model
+    await loadInto(userState, this.api.call('getReferralStatistics'), userState.setReferralStatistics)
   },
 
   sendReferralOnStartApp(): Promise<void> {

@@ -45,7 +45,11 @@ interface MenuRow {
 const complain =
   (blocks: boolean): MenuRow['run'] =>
   (space, { backTo }) =>
-    appProvider.application.navigateToSpaceComplaintScreen(space, backTo?.screen, blocks)
+    appProvider.application.navigateToSpaceComplaintScreen(
+      space.id,
+      backTo ?? { screen: AppScreens.Spaces },
+      blocks,
+    )
 
 const rows: readonly MenuRow[] = [
   {

@@ -8,7 +8,7 @@ import { appProvider } from '../../core/appProvider'
 import { Screen } from '../../elements/Screen'
 import type { ActiveTabs } from '../../models/enumerations'
 import { Theme } from '../../utils/theme'
-import { PlaceholderScreen } from '../start/PlaceholderScreen'
+import { ProfileScreen } from '../account/ProfileScreen'
 
 /** The tab of the user's own page. A business has its account menu here, and its page among the spaces. */
 export const SpaceProfileScreen = observer(() => {
@@ -16,7 +16,7 @@ export const SpaceProfileScreen = observer(() => {
   const { profile, spacePages } = appProvider.application.model
   const page = spacePages.open(profile.profileSpaceId)
   usePlaysInView(page.newsList)
-  if (profile.space && !profile.space.isSelfEmployed) return <PlaceholderScreen />
+  if (profile.space && !profile.space.isSelfEmployed) return <ProfileScreen isTab />
   return (
     <Screen style={styles.screen}>
       <SpaceTabsBlock page={page} activeTab={activeTab} backTo={AppScreens.SpaceProfileScreen} />

@@ -94,7 +94,7 @@ export const TruncatedDescription = observer((props: TruncatedDescriptionProps) 
         </AppText>
       </Touchable>
       {isLong && !isExpanded && (
-        <Touchable onPress={() => setExpanded(true)} style={styles.more}>
+        <Touchable onPress={() => setExpanded(true)} hitSlop={MORE_TOUCH_AREA} style={styles.more}>
           <AppText numberOfLines={1} weight="500" lineHeight={LINE} color={Theme.grayIconColor}>
             {`...${strings('common.more')}`}
           </AppText>
@@ -103,6 +103,9 @@ export const TruncatedDescription = observer((props: TruncatedDescriptionProps) 
     </View>
   )
 })
+
+/** What follows below is a control too. */
+const MORE_TOUCH_AREA = { top: Theme.aligned(18), bottom: Theme.space8, left: 0, right: Theme.space8 }
 
 const styles = StyleSheet.create({
   mention: { textDecorationLine: 'underline' },
