@@ -20,6 +20,16 @@ const RESEND_AFTER = 60
 /** Milliseconds for which a refused code stays on the screen. */
 const ERROR_SHOWN_FOR = 1500
 
+/** What was typed into a text that is still there, or else the whole new text. */
+const typedInto = (before: string, after: string): string => {
+  const length = after.length - before.length
+  const at = [...before].findIndex((digit, place) => digit !== after[place])
+  const start = at < 0 ? before.length : at
+  return length > 0 && after.slice(start + length) === before.slice(start)
+    ? after.slice(start, start + length)
+    : after
+}
+
 /** Signing in by phone: first the number, then the one-time code that the server sends to it. */
 export class LoginController {
   phoneNumber = PHONE_DEFAULT_VALUE
@@ -39,10 +49,12 @@ export class LoginController {
   private accepted = false
   /** What the user was last told. */
   private refusal = ''
+  /** Still stands in the input, until the user types or some time has passed. */
+  private refusedCode = ''
   private stopFollowingApp?: () => void = undefined
 
   constructor() {
-    makeAutoObservable<this, 'accepted' | 'refusal' | 'stopFollowingApp'>(
+    makeAutoObservable<this, 'accepted' | 'refusal' | 'refusedCode' | 'stopFollowingApp'>(
       this,
       {
         timer: false,
@@ -50,6 +62,7 @@ export class LoginController {
         confirmCodeField: false,
         accepted: false,
         refusal: false,
+        refusedCode: false,
         stopFollowingApp: false,
       },
       { autoBind: true },
@@ -84,15 +97,22 @@ export class LoginController {
     this.phoneNumber = formatPhoneAsTyped(text, this.phoneNumber)
   }
 
-  /** The last digit sends the code. A pasted one may come with blanks or with a whole sentence around it. */
+  /**
+   * The last digit sends the code. A pasted one may come with blanks or with a whole sentence around it. Whoever
+   * types on after a refused code begins the next one.
+   */
   setConfirmCode(text: string): void {
-    const code = parseDigits(text).slice(0, appProvider.application.model.session.codeLength)
+    const typed = typedInto(this.refusedCode, parseDigits(text))
+    const code = typed.slice(0, appProvider.application.model.session.codeLength)
     if (code === this.confirmCode) return
+    if (this.refusedCode) this.cleanError()
+    this.refusedCode = ''
     this.confirmCode = code
     if (this.codeReady) void this.onConfirmCode()
   }
 
   resetConfirmCode(): void {
+    this.refusedCode = ''
     this.confirmCode = ''
   }
 
@@ -215,7 +235,10 @@ export class LoginController {
   }
 
   private deferredReset(): void {
+    const refused = this.confirmCode
+    this.refusedCode = refused
     appProvider.application.epoch.later(() => {
+      if (this.refusedCode !== refused) return
       this.cleanError()
       this.resetConfirmCode()
     }, ERROR_SHOWN_FOR)
