@@ -51,7 +51,7 @@ const live = async (model: Root): Promise<void> => {
   model.userState.setTemporaryUserDataGoogle({ name: 'Emma', photo: 'me.jpg' })
   model.userState.setLoading(true)
   model.complaints.addFromApi({ id: 'c', resolution: 'approved' })
-  model.spaceJoinRequests.setFromApi([{ id: 'r' }])
+  model.spaceJoinRequests.syncFromApi([{ id: 'r' }])
   model.spacesFilters.setFilter('self_employed')
   model.spacesFilters.setSearchString('bread')
   model.newsFilters.setFilter('community')
@@ -85,6 +85,7 @@ const live = async (model: Root): Promise<void> => {
   model.mentions.setFromApi([community])
   model.postDrafts.load({ '': { description: 'We are open', media: [] } })
   model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
+  model.spacePages.open('7')
   await model.contactsController.init()
   runInAction(() => {
     model.getStreamClient.unreadAdminChannelsCount = 1

@@ -8,8 +8,10 @@ export interface CachedPictureProps {
   fit: 'cover' | 'contain' | 'fill' | 'none'
   label?: string
   style?: StyleProp<ImageStyle>
-  onLoad: () => void
-  onError: () => void
+  /** In points. */
+  blurRadius?: number
+  onLoad?: () => void
+  onError?: () => void
 }
 
 /** A picture alone, which fills its box. */

@@ -2,7 +2,8 @@ import { StyleSheet } from 'react-native'
 import type { CachedPictureProps } from './CachedPicture'
 
 /** A browser keeps pictures by itself. */
-export const CachedPicture = ({ source, fit, label, style, onLoad, onError }: CachedPictureProps) => {
+export const CachedPicture = (props: CachedPictureProps) => {
+  const { source, fit, label, style, blurRadius, onLoad, onError } = props
   const address = (source as { uri: string }).uri
   return (
     <img
@@ -14,7 +15,12 @@ export const CachedPicture = ({ source, fit, label, style, onLoad, onError }: Ca
       decoding="async"
       onLoad={onLoad}
       onError={onError}
-      style={{ ...FILL, objectFit: fit, ...(StyleSheet.flatten(style) as object) }}
+      style={{
+        ...FILL,
+        objectFit: fit,
+        ...(blurRadius && { filter: `blur(${blurRadius}px)` }),
+        ...(StyleSheet.flatten(style) as object),
+      }}
     />
   )
 }

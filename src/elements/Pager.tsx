@@ -11,17 +11,24 @@ const WIDTH = Theme.windowWidth
 const motion = { duration: 280, easing: Easing.out(Easing.cubic) }
 /** A quick swipe goes as far as it would in this many seconds more. */
 const MOMENTUM = 0.2
+/** The next page comes from this part of the way on: browsers often know no speed. */
+const ENOUGH = 0.2
+
+/** What a tap does, unless it was the end of a drag. */
+export type Tap = (run: () => unknown) => () => unknown
 
 interface PagerProps {
   /** Counts from 0. */
   page: number
   onChange: (page: number) => void
+  /** A finger lies on them and may turn to another one. */
+  onTouch?: () => void
   /** Draws one child for each page. What a tap in them does goes through `tap`. */
-  children: (tap: (run: () => unknown) => () => unknown) => ReactNode
+  children: (tap: Tap) => ReactNode
 }
 
 /** Pages as wide as the screen, side by side in the direction of reading. They follow a finger or a mouse. */
-export const Pager = ({ page, onChange, children }: PagerProps) => {
+export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
   const forwards = isRTL ? 1 : -1
   const position = useSharedValue(page)
   /** Where a drag found them, which may be between two pages. */
@@ -35,10 +42,16 @@ export const Pager = ({ page, onChange, children }: PagerProps) => {
   }, [page, position])
 
   const pan = usePanGesture({
+    // Lets a finger scroll what lies below. The detector has the property too, but a browser forgets that one.
+    // @ts-expect-error: its types leave it out.
+    touchAction: 'pan-y',
+    // Two fingers make a picture larger.
+    maxPointers: 1,
     activeOffsetX: [-10, 10],
     failOffsetY: [-15, 15],
     onBegin: () => {
       wasDragged.value = false
+      if (onTouch) scheduleOnRN(onTouch)
     },
     onActivate: () => {
       wasDragged.value = true
@@ -52,7 +65,8 @@ export const Pager = ({ page, onChange, children }: PagerProps) => {
       // On a busy browser the speed may come out against the way, so it only ever helps.
       const push = velocityX * translationX > 0 ? MOMENTUM * velocityX : 0
       const way = (forwards * (translationX + push)) / WIDTH
-      const next = Math.min(last, Math.max(0, page + Math.max(-1, Math.min(1, Math.round(way)))))
+      const turn = Math.abs(way) < ENOUGH ? 0 : Math.sign(way)
+      const next = Math.min(last, Math.max(0, page + turn))
       position.value = withTiming(next, motion)
       scheduleOnRN(onChange, next)
     },

@@ -8,6 +8,18 @@ export const accountOperations = operations({
     this.navigateToTab(AppScreens.Profile, undefined, key)
   },
 
+  navigateToProfileSettings(): void {
+    this.navigate(AppScreens.ProfileSettings, { backTo: AppScreens.Profile })
+  },
+
+  navigateToPrivateSettingsScreen(): void {
+    this.navigate(AppScreens.PrivateSettingsScreen)
+  },
+
+  navigateToTermsAndConditions(): void {
+    this.navigate(AppScreens.TermsAndConditions, { backTo: AppScreens.Profile })
+  },
+
   async getProfile(): Promise<Wire.Profile> {
     const profile = await this.api.call('getProfile')
     this.model.profile.setFromApi(profile)

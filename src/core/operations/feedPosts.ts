@@ -4,6 +4,8 @@ import type { NewsList } from '../../models/feed/NewsList'
 import type { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
 import type { PostMedia } from '../../models/feed/PostMedia'
 import type { Space } from '../../models/spaces/Space'
+import { deepLinks } from '../../platform/deepLinks'
+import { openShareSheet } from '../../platform/shareSheet'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
@@ -67,6 +69,17 @@ export const feedPostsOperations = operations({
       return false
     } finally {
       this.modal.hide()
+    }
+  },
+
+  /** Hands a link to the post over to another application. */
+  async sharePost({ id }: News): Promise<void> {
+    const { id: userId } = this.model.profile
+    try {
+      const text = await deepLinks.createLink(`${userId}-${id}`, { newsId: id, userId })
+      await openShareSheet({ text })
+    } catch (error) {
+      this.logger.error('A post could not be shared', error)
     }
   },
 

@@ -37,6 +37,15 @@ export const navigationOperations = operations({
     for (let step = 0; step < (count || 1); step++) if (this.navigation?.canGoBack()) this.navigation.goBack()
   },
 
+  /** What it returns goes back from the screen that is open now, and from no other. */
+  leaverOfCurrent(): () => void {
+    const place = () => this.model.appCtrl?.currentRoute?.key
+    const asked = place()
+    return () => {
+      if (place() === asked) this.navigateBack()
+    }
+  },
+
   /** Opens a route of the tab container. With a key the route gets a container of its own. */
   navigateToTab(screen: AppScreen, params?: object, key?: string): void {
     this.navigate(AppScreens.BottomBar, key ? { screen, params, key } : { screen, params })

@@ -1,9 +1,20 @@
 import { AvailableTabsKeys, type Wire } from '../../api/ServerTypes'
+import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
+import { AppScreens } from '../AppScreens'
 import { changedPicture } from './changedPicture'
 import { operations, unattended } from './operations'
 
 export const spaceFormsOperations = operations({
+  navigateToCreateSpace(): void {
+    this.navigate(AppScreens.SpaceCreateScreen)
+  },
+
+  /** `onBackPressed` leads back once the space has been deleted there. */
+  navigateToEditSpaceScreen(space: Space, onBackPressed: () => void): void {
+    this.navigate(AppScreens.SpaceEditScreen, { spaceId: space.id, onBackPressed })
+  },
+
   /** The new space is in no store yet. */
   createSpace(space: Wire.Space4Export): Promise<Wire.Space> {
     return this.api.call('createSpace', space)

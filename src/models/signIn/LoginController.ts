@@ -1,9 +1,8 @@
 import { parseDigits } from 'libphonenumber-js'
-import { makeAutoObservable, reaction } from 'mobx'
+import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
-import { captcha } from '../../platform/captcha'
 import { dismissKeyboard } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import {
@@ -13,10 +12,9 @@ import {
   validatePhone,
 } from '../../utils/phoneNumber'
 import { ProxyField } from '../kit/ProxyField'
-import { TimerController } from '../TimerController'
+import { passCaptcha } from './passCaptcha'
+import { ResendCountdown } from './ResendCountdown'
 
-/** Seconds until a code may be asked for again. */
-const RESEND_AFTER = 60
 /** Milliseconds for which a refused code stays on the screen. */
 const ERROR_SHOWN_FOR = 1500
 
@@ -34,9 +32,7 @@ const typedInto = (before: string, after: string): string => {
 export class LoginController {
   phoneNumber = PHONE_DEFAULT_VALUE
   confirmCode = ''
-  readonly timer = new TimerController(RESEND_AFTER)
-  /** When the countdown ends by the clock: it stands still while the phone sleeps. */
-  endTimerTimestamp = 0
+  readonly countdown = new ResendCountdown()
   isLoading = false
   loadingSettings = false
   /** Not known until the server has said it. */
@@ -51,19 +47,17 @@ export class LoginController {
   private refusal = ''
   /** Still stands in the input, until the user types or some time has passed. */
   private refusedCode = ''
-  private stopFollowingApp?: () => void = undefined
 
   constructor() {
-    makeAutoObservable<this, 'accepted' | 'refusal' | 'refusedCode' | 'stopFollowingApp'>(
+    makeAutoObservable<this, 'accepted' | 'refusal' | 'refusedCode'>(
       this,
       {
-        timer: false,
+        countdown: false,
         phoneField: false,
         confirmCodeField: false,
         accepted: false,
         refusal: false,
         refusedCode: false,
-        stopFollowingApp: false,
       },
       { autoBind: true },
     )
@@ -152,7 +146,7 @@ export class LoginController {
     this.setLoading()
     dismissKeyboard()
     try {
-      if (await this.passCaptcha()) await this.logIn()
+      if (await passCaptcha(this)) await this.logIn()
     } catch (error) {
       // A refusal of the server stands under the number already.
       if (!ApiError.isApiError(error)) this.setError(strings('create_password.alert.description'))
@@ -160,22 +154,12 @@ export class LoginController {
     this.stopLoading()
   }
 
-  /** False when the user has turned away from the challenge. */
-  private async passCaptcha(): Promise<boolean> {
-    if (this.otpRecaptchaRequired === undefined)
-      await appProvider.application.getSystemSettings(this).catch(() => {})
-    if (!this.otpRecaptchaRequired) return true
-    const token = await captcha.getToken()
-    this.setRecaptchaToken(token ?? '')
-    return token !== undefined
-  }
-
   async logIn(): Promise<void> {
     this.accepted = false
     await appProvider.application.logIn(this)
     Analytics.setUserId(this.unmaskedPhoneNumber)
     Analytics.logLogIn()
-    this.startTimer()
+    this.countdown.start()
   }
 
   async onConfirmCode(): Promise<void> {
@@ -215,7 +199,7 @@ export class LoginController {
       if (uuid !== model.session.uuid) throw new ApiError('Unknown session uuid')
       this.cleanError()
       this.resetConfirmCode()
-      this.startTimer()
+      this.countdown.start()
     } catch (error) {
       this.showError(error)
       epoch.later(this.cleanError, ERROR_SHOWN_FOR)
@@ -235,38 +219,13 @@ export class LoginController {
   }
 
   private deferredReset(): void {
-    const refused = this.confirmCode
+    // Whoever did not wait for the answer has begun another code.
+    const refused = this.codeReady ? this.confirmCode : ''
     this.refusedCode = refused
     appProvider.application.epoch.later(() => {
       if (this.refusedCode !== refused) return
       this.cleanError()
-      this.resetConfirmCode()
+      if (refused) this.resetConfirmCode()
     }, ERROR_SHOWN_FOR)
-  }
-
-  startTimer(seconds = RESEND_AFTER): void {
-    this.timer.setInitialSeconds(seconds)
-    this.timer.start()
-    this.endTimerTimestamp = Date.now() + seconds * 1000
-  }
-
-  updateDurationTimer(): void {
-    const left = Math.trunc((this.endTimerTimestamp - Date.now()) / 1000)
-    if (left > 0) this.startTimer(left)
-    else this.timer.clear()
-  }
-
-  /** While the code is awaited, a return to the application brings the countdown up to date. */
-  createAppStateReaction(): void {
-    const { appCtrl } = appProvider.application.model
-    this.stopFollowingApp = reaction(
-      () => appCtrl?.isAppInActiveStatus,
-      isActive => isActive && this.updateDurationTimer(),
-    )
-  }
-
-  clear(): void {
-    this.stopFollowingApp?.()
-    this.timer.clear()
   }
 }

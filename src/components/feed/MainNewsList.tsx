@@ -1,0 +1,100 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppScreens } from '../../core/AppScreens'
+import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
+import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
+import { List } from '../../elements/lists/List'
+import { ListLoader } from '../../elements/lists/ListLoader'
+import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
+import { NewsTabNamesEnum } from '../../models/feed/NewsFilters'
+import { strings } from '../../translations'
+import { ImageAssets } from '../../utils/imageAssets'
+import { Theme } from '../../utils/theme'
+import { HighlightsHorizontalList } from '../stories/HighlightsHorizontalList'
+import { useAutoplay } from './media/mediaInView'
+import { NewsListItem } from './NewsListItem'
+
+const backTo = { screen: AppScreens.MyNews }
+
+/** What those have written whom the user follows. */
+export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: ScrollHandler }) => {
+  const { model, getMainNews, deletePost } = appProvider.application
+  const { mainNewsList } = model
+  const { autoplayCtrl, mixedPosts, pagination } = mainNewsList
+  const { frame, onScroll } = useAutoplay(autoplayCtrl)
+  const [isRefreshing, setRefreshing] = useState(false)
+  const refresh = async () => {
+    setRefreshing(true)
+    await getMainNews().finally(() => setRefreshing(false))
+  }
+  return (
+    <View ref={frame} style={styles.frame}>
+      <List
+        data={mixedPosts}
+        keyExtractor={({ key }) => key}
+        renderItem={({ item }) => (
+          <NewsListItem
+            item={item}
+            backTo={backTo}
+            autoplayCtrl={autoplayCtrl}
+            onUpdatePost={post => mainNewsList.setItem(post)}
+            onDeletePost={post => deletePost(post, mainNewsList)}
+            onRepost={() => unattended(getMainNews())}
+          />
+        )}
+        contentContainerStyle={styles.content}
+        showsVerticalScrollIndicator={false}
+        overScrollMode="never"
+        onScroll={event => {
+          scrollHandler?.(event)
+          onScroll(event)
+        }}
+        refreshing={isRefreshing}
+        onRefresh={refresh}
+        page={pagination.currentPage}
+        onEndReached={() => mainNewsList.loadMoreNews()}
+        ListHeaderComponent={HighlightsHorizontalList}
+        ListEmptyComponent={Nothing}
+        ListFooterComponent={End}
+      />
+    </View>
+  )
+})
+
+/** The way to what others write. */
+const DiscoverBlock = ({ text }: { text: string }) => (
+  <EmptyContentBlock
+    withButton
+    text={strings(text)}
+    imageSource={ImageAssets.empty_news}
+    buttonAction={() => appProvider.application.model.newsFilters.onSelectTab(NewsTabNamesEnum.Interesting)}
+    style={styles.text}
+  />
+)
+
+const Nothing = observer(() => {
+  const { mainNewsList, newsFilters } = appProvider.application.model
+  if (mainNewsList.loading) return <ListLoader />
+  if (mainNewsList.failed) return <EmptyContentBlock text={strings('common.server.connection.error')} />
+  return <DiscoverBlock text={newsFilters.hasActiveFilter ? 'news.feed.filter.empty' : 'news.feed.empty'} />
+})
+
+const End = observer(() => {
+  const { pagination, isEmptyFilteredList } = appProvider.application.model.mainNewsList
+  if (pagination.loadingMore) return <ListLoader />
+  if (!pagination.lastPage || isEmptyFilteredList) return null
+  return (
+    <View style={styles.end}>
+      <DiscoverBlock text="news.feed.end" />
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  content: { paddingTop: Theme.space12 },
+  text: { width: Theme.aligned(300) },
+  end: { paddingVertical: Theme.space24 },
+})

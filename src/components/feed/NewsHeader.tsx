@@ -1,0 +1,81 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
+import { AppText } from '../../elements/AppText'
+import { AvatarBlock } from '../../elements/avatars/AvatarBlock'
+import { SpaceAvatarDummy } from '../../elements/avatars/SpaceAvatarDummy'
+import { Touchable } from '../../elements/Touchable'
+import { News } from '../../models/feed/News'
+import { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
+import type { Space } from '../../models/spaces/Space'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { FiltersButton } from '../spaces/header/FiltersButton'
+
+/** The user's communities, the newest first. */
+const runSpaces = (): Space[] =>
+  appProvider.application.model.mySpacesList.list
+    .filter(space => !space.isBanned && space.hasAdminRules && !space.isOwnSpace)
+    .sort((a, b) => Number(b.id) - Number(a.id))
+
+/** The user writes as a person first, and then as one of the communities that they run. */
+const writePost = async () => {
+  const { model, getAllMySpaces, getMainNews, navigateToCreateOrEditPostScreen } = appProvider.application
+  const { space } = model.profile
+  const own = space?.isSelfEmployed ? [space] : []
+  // After a start by a message nobody has asked for them yet.
+  if (!own.length && !runSpaces().length) await getAllMySpaces()
+  const authors = [...own, ...runSpaces()]
+  if (!authors[0]) return
+  const post = new News(model)
+  post.setSpace(authors[0])
+  const form = new PostCreateOrEditForm(post)
+  form.getFullSpace()
+  form.setAuthorsList(authors)
+  navigateToCreateOrEditPostScreen(form, () => unattended(getMainNews()))
+}
+
+/** Begins a post, and says whose posts are shown. */
+export const NewsHeader = observer(() => {
+  const { model, showNewsFiltersModal } = appProvider.application
+  const { space } = model.profile
+  return (
+    <View style={styles.row}>
+      <AvatarBlock
+        image={(space ?? runSpaces()[0])?.avatar}
+        size="default"
+        squared={!space}
+        renderDummy={size => <SpaceAvatarDummy space={space} size={size} />}
+      />
+      <Touchable onPress={writePost} style={styles.field}>
+        <AppText numberOfLines={1} color={Theme.grayIconColor}>
+          {strings('post.add.placeholder')}
+        </AppText>
+      </Touchable>
+      <FiltersButton hasActiveFilter={model.newsFilters.hasActiveFilter} onPress={showNewsFiltersModal} />
+    </View>
+  )
+})
+
+const { aligned } = Theme
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Theme.space12,
+    height: aligned(44),
+    paddingHorizontal: Theme.screenWidthPadding,
+    borderBottomWidth: 1,
+    borderBottomColor: Theme.bgColorLightGray,
+  },
+  field: {
+    flex: 1,
+    height: aligned(32),
+    justifyContent: 'center',
+    paddingHorizontal: Theme.space12,
+    borderRadius: Theme.inputBorderRadius,
+    backgroundColor: Theme.lightGrayColor,
+  },
+})

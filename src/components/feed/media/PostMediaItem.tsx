@@ -1,0 +1,55 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { CachedPicture } from '../../../elements/CachedPicture'
+import { Icon } from '../../../elements/Icon'
+import type { Tap } from '../../../elements/Pager'
+import { PinchZoom } from '../../../elements/PinchZoom'
+import type { PostMedia } from '../../../models/feed/PostMedia'
+import { Theme } from '../../../utils/theme'
+import type { MediaControls } from './MediaControls'
+import { BLUR, mediaBox } from './mediaBox'
+import { PostVideoBlock } from './PostVideoBlock'
+
+interface PostMediaItemProps {
+  item: PostMedia
+  controls?: MediaControls
+  onPlay?: (playing: boolean) => void
+  tap?: Tap
+}
+
+/** One photo or video of a post. */
+export const PostMediaItem = observer(({ item, ...video }: PostMediaItemProps) => {
+  if (item.loading || !item.valid)
+    return (
+      <View style={[mediaBox.square, styles.centred]}>
+        <ActivityIndicator color={Theme.tintColor} />
+      </View>
+    )
+  return item.isVideo ? <PostVideoBlock video={item} {...video} /> : <Photo photo={item} />
+})
+
+const Photo = observer(({ photo }: { photo: PostMedia }) => {
+  const { url, width, height } = photo
+  const [isBroken, setBroken] = useState(false)
+  if (isBroken)
+    return (
+      <View style={[mediaBox.square, styles.centred]}>
+        <Icon name="image" size={Theme.aligned(40)} color={Theme.textSecondaryGray} />
+      </View>
+    )
+  return (
+    <View style={mediaBox.square}>
+      {width !== height && (
+        <View style={mediaBox.blurred}>
+          <CachedPicture source={{ uri: url }} fit="cover" blurRadius={BLUR} />
+        </View>
+      )}
+      <PinchZoom style={StyleSheet.absoluteFill}>
+        <CachedPicture source={{ uri: url }} fit="contain" onError={() => setBroken(true)} />
+      </PinchZoom>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({ centred: { alignItems: 'center', justifyContent: 'center' } })

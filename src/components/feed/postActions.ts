@@ -1,0 +1,77 @@
+import { appProvider } from '../../core/appProvider'
+import type { BackTarget } from '../../models/chats/CreateBrandConfig'
+import type { News } from '../../models/feed/News'
+import { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
+import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import type { Space } from '../../models/spaces/Space'
+import { strings } from '../../translations'
+
+/** What the list of a post does when the post is changed. */
+export interface PostCallbacks {
+  onDeletePost: (post: News) => unknown
+  /** Gets the saved post. */
+  onUpdatePost: (post: News) => void
+  onRepost: () => void
+}
+
+export interface PostContext extends PostCallbacks {
+  item: News
+  /** On whose page the post is shown. */
+  pageSpace?: Space
+  /** Where a complaint about it leads back to. */
+  backTo: BackTarget
+}
+
+/** Whoever runs the page or the author's space may change and delete the post. */
+export const hasAdminRules = ({ item, pageSpace }: Pick<PostContext, 'item' | 'pageSpace'>): boolean =>
+  Boolean(pageSpace?.hasAdminRules || item.space?.hasAdminRules)
+
+export const confirmDeletion = ({ item, onDeletePost }: PostContext): void =>
+  appProvider.application.showConfirmModal({
+    title: strings('post.delete'),
+    text: strings('post.delete.description'),
+    confirmText: strings('common.delete'),
+    onConfirm: () => void onDeletePost(item),
+  })
+
+const edit = ({ item, pageSpace, onUpdatePost }: PostContext): void => {
+  if (pageSpace) item.setSpace(pageSpace)
+  appProvider.application.navigateToCreateOrEditPostScreen(new PostCreateOrEditForm(item), onUpdatePost)
+}
+
+export const showPostMenu = (context: PostContext): void => {
+  const { item, backTo } = context
+  const { modal, sharePost, navigateToComplaintScreen, showMenuModal } = appProvider.application
+  const row = (title: string, run: () => unknown, warning = false): ModalMenuItem => ({
+    title: strings(title),
+    warning,
+    onPress() {
+      modal.hide()
+      void run()
+    },
+  })
+  const share = row('common.share', () => sharePost(item))
+  showMenuModal(
+    hasAdminRules(context)
+      ? [
+          share,
+          ...(item.isRepost ? [] : [row('common.edit', () => edit(context))]),
+          row('post.delete', () => confirmDeletion(context), true),
+        ]
+      : [
+          share,
+          row('common.block', () => navigateToComplaintScreen(item, backTo, true)),
+          row('common.complain', () => navigateToComplaintScreen(item, backTo)),
+        ],
+  )
+}
+
+/** A double tap likes a post, and never takes a like back. */
+export const likeOnce = (post: News): unknown => !post.liked && appProvider.application.setLike4Post(post)
+
+/** Shows the photos and videos of a post on the whole screen. */
+export const openMedia = ({ item, pageSpace }: PostContext, page: number): void => {
+  const post = item.content.clone()
+  const space = pageSpace ?? post.space
+  if (space) appProvider.application.navigateToPostAttachments(post, space, page)
+}

@@ -1,0 +1,61 @@
+import { useEventListener } from 'expo'
+import { Image } from 'expo-image'
+import { useVideoPlayer, VideoView } from 'expo-video'
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { VideoProps } from './types'
+
+/** In seconds. A phone that moves between networks should not stop every moment. */
+const buffer = { preferredForwardBufferDuration: 20, minBufferForPlayback: 8 }
+
+/** A video alone, whole within its box. */
+export const Video = (props: VideoProps) => {
+  const { url, poster, playing, muted, loop, startAt, onReady, onProgress, onEnd, style } = props
+  const [isDrawn, setDrawn] = useState(false)
+  const player = useVideoPlayer(url, created => {
+    created.bufferOptions = buffer
+    created.timeUpdateEventInterval = 0.25
+    created.muted = muted
+  })
+
+  useEventListener(player, 'sourceLoad', () => {
+    if (startAt) player.currentTime = startAt
+  })
+  useEventListener(player, 'timeUpdate', ({ currentTime }) => {
+    if (player.playing) onProgress(currentTime)
+  })
+  useEventListener(player, 'playToEnd', () => {
+    if (player.loop) return
+    player.currentTime = 0
+    onEnd()
+  })
+  useEffect(() => {
+    player.muted = muted
+    player.loop = loop
+  }, [player, muted, loop])
+  useEffect(() => {
+    if (playing) player.play()
+    else player.pause()
+  }, [player, playing])
+
+  return (
+    <View style={[styles.box, style]}>
+      <VideoView
+        player={player}
+        nativeControls={false}
+        fullscreenOptions={{ enable: false }}
+        contentFit="contain"
+        onFirstFrameRender={() => {
+          setDrawn(true)
+          onReady()
+        }}
+        style={StyleSheet.absoluteFill}
+      />
+      {!isDrawn && poster !== '' && (
+        <Image source={{ uri: poster }} contentFit="contain" style={StyleSheet.absoluteFill} />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ box: { width: '100%', height: '100%' } })

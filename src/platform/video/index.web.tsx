@@ -1,0 +1,39 @@
+import { useEffect, useRef } from 'react'
+import { StyleSheet } from 'react-native'
+import type { VideoProps } from './types'
+
+/** A video alone, whole within its box. */
+export const Video = (props: VideoProps) => {
+  const { url, poster, playing, muted, loop, startAt, onReady, onProgress, onEnd, style } = props
+  const video = useRef<HTMLVideoElement>(null)
+
+  useEffect(() => {
+    // Whoever pauses before it has begun, or has not touched the page yet, makes the browser refuse.
+    if (playing) video.current?.play().catch(() => {})
+    else video.current?.pause()
+  }, [playing])
+
+  return (
+    <video
+      ref={video}
+      src={url}
+      poster={poster || undefined}
+      muted={muted}
+      loop={loop}
+      playsInline
+      preload="auto"
+      onLoadedMetadata={({ currentTarget }) => {
+        if (startAt) currentTarget.currentTime = startAt
+      }}
+      onLoadedData={onReady}
+      onTimeUpdate={({ currentTarget }) => onProgress(currentTarget.currentTime)}
+      onEnded={({ currentTarget }) => {
+        currentTarget.currentTime = 0
+        onEnd()
+      }}
+      style={{ ...FILL, ...(StyleSheet.flatten(style) as object) }}
+    />
+  )
+}
+
+const FILL = { display: 'block', width: '100%', height: '100%', objectFit: 'contain' } as const

@@ -1,0 +1,44 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { observer } from 'mobx-react-lite'
+import { useCallback } from 'react'
+import { InterestImageList } from '../../components/feed/discover/InterestImageList'
+import { MainNewsList } from '../../components/feed/MainNewsList'
+import { NewsHeader } from '../../components/feed/NewsHeader'
+import { appProvider } from '../../core/appProvider'
+import { FiltersList } from '../../elements/lists/FiltersList'
+import { ScrollShadowOverlayHoc } from '../../elements/lists/ScrollShadowOverlayHoc'
+import { Screen } from '../../elements/Screen'
+import { NewsTabNamesEnum } from '../../models/feed/NewsFilters'
+import { strings } from '../../translations'
+
+/** What others write: those whom the user follows, or everybody. */
+export const MyNewsScreen = observer(() => {
+  const { newsFilters, newsScreenCtrl, callServiceController } = appProvider.application.model
+  const { tabs, tabValue, onSelectTab } = newsFilters
+  const { onFocus, onBlur } = newsScreenCtrl
+  useFocusEffect(
+    useCallback(() => {
+      onFocus()
+      return onBlur
+    }, [onFocus, onBlur]),
+  )
+  return (
+    <Screen safearea={callServiceController.disableSafeArea}>
+      <NewsHeader />
+      <FiltersList
+        data={tabs.map(({ text, ...tab }) => ({ ...tab, text: strings(text) }))}
+        value={tabValue}
+        onSelect={onSelectTab}
+      />
+      <ScrollShadowOverlayHoc key={tabValue}>
+        {scrollHandler =>
+          tabValue === NewsTabNamesEnum.MyFeed ? (
+            <MainNewsList scrollHandler={scrollHandler} />
+          ) : (
+            <InterestImageList scrollHandler={scrollHandler} />
+          )
+        }
+      </ScrollShadowOverlayHoc>
+    </Screen>
+  )
+})

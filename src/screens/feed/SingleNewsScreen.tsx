@@ -1,0 +1,101 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, View } from 'react-native'
+import { IsNotPublicBlock } from '../../components/feed/IsNotPublicBlock'
+import { NewsListItem } from '../../components/feed/NewsListItem'
+import { AppScreens } from '../../core/AppScreens'
+import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
+import { AppText } from '../../elements/AppText'
+import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { Icon } from '../../elements/Icon'
+import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
+import { Screen } from '../../elements/Screen'
+import type { News } from '../../models/feed/News'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+
+const backTo = { screen: AppScreens.MyNews }
+
+/** A post that somebody has shared, or that a message tells of. */
+export const SingleNewsScreen = observer(() => {
+  const { model, navigateBack } = appProvider.application
+  const { news } = model.inviteCtrl
+  return (
+    <Screen safearea onHardwareBackPressed={navigateBack}>
+      <ScreenHeader
+        usedSafeArea
+        centered
+        title={strings('common.post')}
+        left={{ icon: 'back', onPress: () => navigateBack() }}
+      />
+      <ScrollListWithShadow listType="ScrollView" scrollViewProps={{ showsVerticalScrollIndicator: false }}>
+        {news && <Body post={news} />}
+      </ScrollListWithShadow>
+    </Screen>
+  )
+})
+
+const Body = observer(({ post }: { post: News }) => {
+  const { model, deletePost, getSinglePost, navigateBack } = appProvider.application
+  const { space } = post
+  if (space?.isBanned) return <BannedNotice isProfile={space.isSelfEmployed} />
+  if (!space || !(space.isSpacePublic || space.isOwnSpace)) return <IsNotPublicBlock />
+  return (
+    <View style={styles.post}>
+      <NewsListItem
+        item={post}
+        backTo={backTo}
+        onUpdatePost={model.inviteCtrl.setNews}
+        onRepost={() => unattended(getSinglePost(post.id).then(post.setFromApi))}
+        onDeletePost={async () => {
+          await deletePost(post, model.mainNewsList)
+          navigateBack()
+        }}
+      />
+    </View>
+  )
+})
+
+const BannedNotice = ({ isProfile }: { isProfile: boolean }) => {
+  const [title, text] = isProfile
+    ? ['block.profile', 'block.notification.profile.description']
+    : ['block.space', 'block.notification.space.description']
+  return (
+    <View style={styles.notice}>
+      <View style={styles.sign}>
+        <Icon name="blocked_user" size={aligned(35)} color={Theme.grayIconColor} />
+      </View>
+      <AppText size={16} weight="600" style={styles.centred}>
+        {strings(title)}
+      </AppText>
+      <AppText lineHeight={18} style={styles.centred}>
+        {strings(text)}
+      </AppText>
+    </View>
+  )
+}
+
+const { aligned } = Theme
+
+const styles = StyleSheet.create({
+  post: { paddingTop: Theme.space8 },
+  notice: {
+    marginTop: aligned(64),
+    marginHorizontal: Theme.screenWidthPadding,
+    padding: Theme.space16,
+    gap: Theme.space8,
+    alignItems: 'center',
+    borderRadius: aligned(8),
+    backgroundColor: Theme.lightGrayColor,
+  },
+  sign: {
+    width: aligned(60),
+    height: aligned(60),
+    marginTop: -aligned(46),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: aligned(30),
+    backgroundColor: Theme.bgColorLightGray,
+  },
+  centred: { textAlign: 'center' },
+})
