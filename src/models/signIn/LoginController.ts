@@ -1,4 +1,3 @@
-import { parseDigits } from 'libphonenumber-js'
 import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import Analytics from '../../core/Analytics'
@@ -14,19 +13,10 @@ import {
 import { ProxyField } from '../kit/ProxyField'
 import { passCaptcha } from './passCaptcha'
 import { ResendCountdown } from './ResendCountdown'
+import { typedCode } from './typedCode'
 
 /** Milliseconds for which a refused code stays on the screen. */
 const ERROR_SHOWN_FOR = 1500
-
-/** What was typed into a text that is still there, or else the whole new text. */
-const typedInto = (before: string, after: string): string => {
-  const length = after.length - before.length
-  const at = [...before].findIndex((digit, place) => digit !== after[place])
-  const start = at < 0 ? before.length : at
-  return length > 0 && after.slice(start + length) === before.slice(start)
-    ? after.slice(start, start + length)
-    : after
-}
 
 /** Signing in by phone: first the number, then the one-time code that the server sends to it. */
 export class LoginController {
@@ -45,20 +35,11 @@ export class LoginController {
   private accepted = false
   /** What the user was last told. */
   private refusal = ''
-  /** Still stands in the input, until the user types or some time has passed. */
-  private refusedCode = ''
 
   constructor() {
-    makeAutoObservable<this, 'accepted' | 'refusal' | 'refusedCode'>(
+    makeAutoObservable<this, 'accepted' | 'refusal'>(
       this,
-      {
-        countdown: false,
-        phoneField: false,
-        confirmCodeField: false,
-        accepted: false,
-        refusal: false,
-        refusedCode: false,
-      },
+      { countdown: false, phoneField: false, confirmCodeField: false, accepted: false, refusal: false },
       { autoBind: true },
     )
     this.phoneField = new ProxyField({
@@ -79,6 +60,11 @@ export class LoginController {
     return !this.phoneField.isValid
   }
 
+  /** Still stands in the input, until the user types or some time has passed. */
+  private get refusedCode(): string {
+    return this.isError && this.codeReady ? this.confirmCode : ''
+  }
+
   get isValid(): boolean {
     return this.phoneNumber.length > PHONE_DEFAULT_VALUE.length
   }
@@ -91,22 +77,16 @@ export class LoginController {
     this.phoneNumber = formatPhoneAsTyped(text, this.phoneNumber)
   }
 
-  /**
-   * The last digit sends the code. A pasted one may come with blanks or with a whole sentence around it. Whoever
-   * types on after a refused code begins the next one.
-   */
+  /** The last digit sends the code. */
   setConfirmCode(text: string): void {
-    const typed = typedInto(this.refusedCode, parseDigits(text))
-    const code = typed.slice(0, appProvider.application.model.session.codeLength)
+    const code = typedCode(text, appProvider.application.model.session.codeLength, this.refusedCode)
     if (code === this.confirmCode) return
     if (this.refusedCode) this.cleanError()
-    this.refusedCode = ''
     this.confirmCode = code
     if (this.codeReady) void this.onConfirmCode()
   }
 
   resetConfirmCode(): void {
-    this.refusedCode = ''
     this.confirmCode = ''
   }
 
@@ -219,13 +199,9 @@ export class LoginController {
   }
 
   private deferredReset(): void {
-    // Whoever did not wait for the answer has begun another code.
-    const refused = this.codeReady ? this.confirmCode : ''
-    this.refusedCode = refused
     appProvider.application.epoch.later(() => {
-      if (this.refusedCode !== refused) return
+      if (this.refusedCode) this.resetConfirmCode()
       this.cleanError()
-      if (refused) this.resetConfirmCode()
     }, ERROR_SHOWN_FOR)
   }
 }
