@@ -90,7 +90,11 @@ const live = async (model: Root): Promise<void> => {
   runInAction(() => {
     model.getStreamClient.unreadAdminChannelsCount = 1
     model.callServiceController.isActiveCall = true
+    model.connectyCubeAuthController.isConnected = true
+    model.ownershipTransfer.setUnderWay(true)
     model.tour.route = 'Spaces'
+    model.connectyCubeAuthController.isConnected = true
+    model.ownershipTransfer.isUnderWay = true
   })
   const picture = { url: '/a', filename: 'a', mime: 'image/png', width: 1, height: 1, size: 1 }
   void model.pictureCropper.crop(picture)

@@ -31,6 +31,8 @@ import { PictureCropper } from '../models/media/PictureCropper'
 import { PaymentController } from '../models/points/PaymentController'
 import { TransactionsList } from '../models/points/TransactionsList'
 import { VerificationController } from '../models/signUp/VerificationController'
+import { KeptForm } from '../models/spaceForms/KeptForm'
+import { SpaceCreateOrEditForm } from '../models/spaceForms/SpaceCreateOrEditForm'
 import { OwnershipTransfer } from '../models/spacePage/OwnershipTransfer'
 import { SpaceJoinRequestsList } from '../models/spacePage/SpaceJoinRequestsList'
 import { SpacePages } from '../models/spacePage/SpacePages'
@@ -70,6 +72,7 @@ const savedStores = {
   postDrafts: 'postDrafts',
   signUp: 'verificationCtrl',
   ownershipTransfer: 'ownershipTransfer',
+  newSpace: 'newSpace',
 } as const
 const SavedValues = record(savedValues)
 
@@ -104,6 +107,7 @@ export class Root implements UserStores {
   readonly spaces = new Spaces()
   readonly spacesFilters = new SpacesFilters(this)
   readonly spacesList = new SpacesPaginatedList(this)
+  readonly newSpace = new KeptForm(() => new SpaceCreateOrEditForm())
   readonly mySpacesList = new SpacesList(this)
   readonly myFavoriteSpaces = new SpacesList(this)
   readonly ads = new AdvertisingList(this)

@@ -21,6 +21,7 @@ const ERROR_SHOWN_FOR = 1000
 export class PhoneBinding {
   newPhone = PHONE_DEFAULT_VALUE
   phoneConfirmCode = ''
+  /** Of the last code that was asked for and not confirmed. */
   phoneConfirmUuid = ''
   codeLength = CODE_LENGTH
   /** The code is on its way, and is asked for in place of the number. */
@@ -144,15 +145,20 @@ export class PhoneBinding {
       model.profile.setPhoneVerified(true)
       // It may be of another country.
       unattended(getProfile())
-      this.phoneConfirmationVisible = false
-      this.cleanConfirmation()
-      this.countdown.timer.clear()
+      this.endConfirmation()
       showSnackMessage(strings('number.successfully'))
       this.onConfirmed(phone)
     } catch (error) {
       this.refuseCode(error)
     }
     this.setLoading(false)
+  }
+
+  private endConfirmation(): void {
+    this.phoneConfirmationVisible = false
+    this.phoneConfirmUuid = ''
+    this.cleanConfirmation()
+    this.countdown.timer.clear()
   }
 
   async onResendCode(): Promise<void> {
