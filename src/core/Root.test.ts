@@ -95,6 +95,7 @@ const live = async (model: Root): Promise<void> => {
   runInAction(() => {
     model.callServiceController.isActiveCall = true
     model.tour.route = 'Spaces'
+    model.connectyCubeAuthController.isConnected = true
   })
   const picture = { url: '/a', filename: 'a', mime: 'image/png', width: 1, height: 1, size: 1 }
   void model.pictureCropper.crop(picture)
@@ -112,6 +113,7 @@ const useDevice = (model: Root): void => {
     lastPositionUpdateTime: Date.now(),
   })
   model.tour.load({ spaces_tour_done: 5 })
+  model.ownershipTransfer.load({ spaceId: '7', membershipId: 'm', userId: '1' })
   model.cachedPicsList.load({ 'https://a/b.jpg': '/pins/1.png' })
 }
 
@@ -183,6 +185,7 @@ test('a restart brings the user back, with the secrets from their own store', as
     'chatOutbox',
     'chatDrafts',
     'signUp',
+    'ownershipTransfer',
   ])
 
   const { model } = startApplication()

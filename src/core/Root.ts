@@ -33,6 +33,8 @@ import { PictureCropper } from '../models/media/PictureCropper'
 import { PaymentController } from '../models/points/PaymentController'
 import { TransactionsList } from '../models/points/TransactionsList'
 import { VerificationController } from '../models/signUp/VerificationController'
+import { KeptForm } from '../models/spaceForms/KeptForm'
+import { SpaceCreateOrEditForm } from '../models/spaceForms/SpaceCreateOrEditForm'
 import { OwnershipTransfer } from '../models/spacePage/OwnershipTransfer'
 import { SpaceJoinRequestsList } from '../models/spacePage/SpaceJoinRequestsList'
 import { SpacePages } from '../models/spacePage/SpacePages'
@@ -74,6 +76,7 @@ const savedStores = {
   chatDrafts: 'chatDrafts',
   signUp: 'verificationCtrl',
   ownershipTransfer: 'ownershipTransfer',
+  newSpace: 'newSpace',
 } as const
 const SavedValues = record(savedValues)
 
@@ -110,6 +113,7 @@ export class Root implements UserStores {
   readonly spaces = new Spaces()
   readonly spacesFilters = new SpacesFilters(this)
   readonly spacesList = new SpacesPaginatedList(this)
+  readonly newSpace = new KeptForm(() => new SpaceCreateOrEditForm())
   readonly mySpacesList = new SpacesList(this)
   readonly myFavoriteSpaces = new SpacesList(this)
   readonly ads = new AdvertisingList(this)

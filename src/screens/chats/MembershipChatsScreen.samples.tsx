@@ -3,13 +3,14 @@ import type { Wire } from '../../api/ServerTypes'
 import { addChat, connect, talk } from '../../components/chats/sampleChats'
 import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
+import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
 import { ChatsFilteredList } from '../../models/chats/ChatsFilteredList'
 import type { ChannelFilter } from '../../models/chats/chatKinds'
 import { strings } from '../../translations'
 import { MembershipChatsScreen } from './MembershipChatsScreen'
 
-const avatar = require('../../../backend/media/people/01.jpg').uri
+const avatar = addressOf(require('../../../backend/media/people/01.jpg'))
 
 const request = (
   id: string,

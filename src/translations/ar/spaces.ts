@@ -56,6 +56,8 @@ export const spaces: Texts = {
   'map.address.cluster.profiles': 'في هذا العنوان',
   'map.address.cluster.spaces': 'في هذا العنوان',
   'map.address.cluster.spaces_profiles': 'في هذا العنوان',
+  'map.lock': 'تثبيت الخريطة',
+  'map.unlock': 'إلغاء تثبيت الخريطة',
   'map.zoom.in': 'تكبير',
   'map.zoom.out': 'تصغير',
   'member.add': 'إضافة عضو',

@@ -57,6 +57,8 @@ export const spaces: Texts = {
   'map.address.cluster.profiles': 'profiles are located at this address',
   'map.address.cluster.spaces': 'businesses are located at this address',
   'map.address.cluster.spaces_profiles': 'businesses and profiles are located at this address',
+  'map.lock': 'Lock the map',
+  'map.unlock': 'Unlock the map',
   'map.zoom.in': 'Zoom in',
   'map.zoom.out': 'Zoom out',
   'member.add': 'Add member',

@@ -57,6 +57,8 @@ export const spaces: Texts = {
   'map.address.cluster.profiles': 'profils à cette adresse',
   'map.address.cluster.spaces': 'entreprises à cette adresse',
   'map.address.cluster.spaces_profiles': 'entreprises et profils à cette adresse',
+  'map.lock': 'Verrouiller la carte',
+  'map.unlock': 'Déverrouiller la carte',
   'map.zoom.in': 'Zoomer',
   'map.zoom.out': 'Dézoomer',
   'member.add': 'Ajouter un participant',

@@ -56,6 +56,8 @@ export const spaces: Texts = {
   'map.address.cluster.profiles': 'по этому адресу',
   'map.address.cluster.spaces': 'по этому адресу',
   'map.address.cluster.spaces_profiles': 'по этому адресу',
+  'map.lock': 'Закрепить карту',
+  'map.unlock': 'Открепить карту',
   'map.zoom.in': 'Приблизить',
   'map.zoom.out': 'Отдалить',
   'member.add': 'Добавить участника',

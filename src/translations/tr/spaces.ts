@@ -56,6 +56,8 @@ export const spaces: Texts = {
   'map.address.cluster.profiles': 'profil bu adreste',
   'map.address.cluster.spaces': 'işletme bu adreste',
   'map.address.cluster.spaces_profiles': 'işletme ve profil bu adreste',
+  'map.lock': 'Haritayı kilitle',
+  'map.unlock': 'Haritanın kilidini aç',
   'map.zoom.in': 'Yakınlaştır',
   'map.zoom.out': 'Uzaklaştır',
   'member.add': 'Katılımcı ekle',

@@ -56,6 +56,8 @@ export const spaces: Texts = {
   'map.address.cluster.profiles': '个人位于此地址',
   'map.address.cluster.spaces': '个社群位于此地址',
   'map.address.cluster.spaces_profiles': '个社群和个人位于此地址',
+  'map.lock': '锁定地图',
+  'map.unlock': '解锁地图',
   'map.zoom.in': '放大',
   'map.zoom.out': '缩小',
   'member.add': '添加成员',
