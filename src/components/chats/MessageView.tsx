@@ -65,12 +65,13 @@ export const MessageView = memo((props: MessageViewProps) => {
           accessibilityRole={isLost ? 'button' : 'none'}
           focusable={isLost}
           activeOpacity={isLost ? 0.6 : 1}
-          hitSlop={isLost ? SLOP : NO_SLOP}
+          hitSlop={NO_SLOP}
           onPress={isLost ? openActions : undefined}
           onLongPress={canAct ? openActions : undefined}
           style={[
             styles.bubble,
             (pictures.length > 0 || links.length > 0) && styles.wide,
+            isLost && styles.lost,
             isOwn && styles.ownBubble,
             isLast && (isOwn ? styles.ownEnd : styles.end),
           ]}
@@ -139,7 +140,6 @@ const SystemMessage = ({ message: { event = '', text, user } }: MessageViewProps
 
 const { aligned } = Theme
 const NO_SLOP = { top: 0, bottom: 0, left: 0, right: 0 }
-const SLOP = { ...NO_SLOP, top: aligned(4), bottom: aligned(4) }
 
 const styles = StyleSheet.create({
   row: {
@@ -154,6 +154,8 @@ const styles = StyleSheet.create({
   column: { maxWidth: '78%', alignItems: 'flex-start' },
   ownColumn: { alignItems: 'flex-end' },
   bubble: { overflow: 'hidden', borderRadius: aligned(16), backgroundColor: Theme.bg2GrayColor },
+  /** High enough for a finger. */
+  lost: { minHeight: aligned(44), justifyContent: 'center' },
   /** As wide as pictures and cards are. */
   wide: { width: aligned(256) },
   ownBubble: { backgroundColor: Theme.lightBlueBgColor },

@@ -8,6 +8,7 @@ const { BrandAmbassadorForm, BrandAmbassadorRequestStep } = await import(
 )
 const { CreateBrand } = await import('../../models/chats/CreateBrand')
 const { SpaceAdminForm } = await import('../../models/chats/SpaceAdminForm')
+const { SpaceJoinForm } = await import('../../models/chats/SpaceJoinForm')
 const { Space } = await import('../../models/spaces/Space')
 const { emma, daniel } = people
 afterEach(reset)
@@ -115,6 +116,21 @@ test('a chat is muted and heard again from its menu', async () => {
         ?.members.find(({ user_id }) => user_id === emma)?.muted
     await expect.poll(isMuted).toBe(muted)
   }
+})
+
+test('a request to join opens its chat, and an open space needs none', async () => {
+  const answers = { joinSpace: { id: 'm', status: 'accepted' } as object }
+  const { app, model } = enter(daniel, answers)
+  const space = new Space({ id: '5' })
+  const form = new SpaceJoinForm(space)
+  form.setMessage('May I?')
+  await app.sendRequestForm(form)
+  expect([space.membership.status, model.chatOutbox.letters]).toEqual(['accepted', []])
+  answers.joinSpace = { id: 'm', status: 'processing', getstream_chat_id: 'admins-1' }
+  await app.sendRequestForm(form)
+  expect(model.chatOutbox.letters).toMatchObject([
+    { text: 'May I?', chat: { type: 'membership', id: 'admins-1' } },
+  ])
 })
 
 test('a brand needs a space, and only blanks are no request', () => {

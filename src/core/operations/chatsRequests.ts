@@ -7,6 +7,7 @@ import { GetStreamChannelType } from '../../models/chats/chatKinds'
 import type { RequestForm } from '../../models/chats/RequestForm'
 import type { Decision } from '../../models/chats/requestChatRules'
 import { SpaceJoinController } from '../../models/chats/SpaceJoinController'
+import { SpaceJoinForm } from '../../models/chats/SpaceJoinForm'
 import { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
 import { SPACE_ALIAS_EXIST } from '../../models/spaces/Space'
 import type { ChatData } from '../../platform/chatService'
@@ -83,6 +84,12 @@ export const chatsRequestsOperations = operations({
       const { getstream_chat_id, getstream_channel_id } = await form.sendRequest()
       const channelId = getstream_chat_id ?? getstream_channel_id ?? ''
       onCreate?.()
+      if (!channelId) {
+        // Nobody had to decide, so there is nothing to talk about.
+        if (form instanceof SpaceJoinForm && form.space.isMember && place() === asked) this.navigateBack()
+        else this.logger.warn('A request was answered without a chat')
+        return
+      }
       const chat = { channelId, joinMessage: form.message, backTo }
       // Whoever has left the form meanwhile stays where they are, and the message leaves all the same.
       if (place() === asked) this.openRequestChat(form.chatType, chat, true)
