@@ -13,13 +13,17 @@ import { textPieces } from './textPieces'
 
 const LINE = 18
 /** On this phone, for whoever reads larger texts too. */
-const lineHeight = Theme.aligned(LINE) * Math.min(Theme.fontScale, LARGEST_TEXT)
+const scale = Math.min(Theme.fontScale, LARGEST_TEXT)
+const lineHeight = Theme.aligned(LINE) * scale
 
-/** The widest letters of the largest text leave room for so many in a line. Measuring takes time in a long feed. */
-const SHORTEST_LINE = 14
+/** So many letters stand in a line, whatever people write: the fewest in Chinese, the most in narrow words. */
+const LETTERS = { least: 24 / scale, most: 57 / scale }
 
-const isShort = (text: string, lines: number): boolean =>
-  text.length <= SHORTEST_LINE * lines && !text.includes('\n')
+/** Only a text of middling length has to be measured. That makes a list lay out its rows twice. */
+const guessLong = (text: string, lines: number): boolean | undefined => {
+  if (text.length > LETTERS.most * lines) return true
+  return text.length <= LETTERS.least * lines && !text.includes('\n') ? false : undefined
+}
 
 interface TruncatedDescriptionProps {
   description: string
@@ -34,16 +38,19 @@ interface TruncatedDescriptionProps {
 export const TruncatedDescription = observer((props: TruncatedDescriptionProps) => {
   const { description, mentions, maxLines = 4, onPress, style } = props
   const text = useRef<HostInstance>(null)
-  const [isLong, setLong] = useState(false)
+  const guess = guessLong(description, maxLines)
+  const [isMeasuredLong, setMeasuredLong] = useState(false)
+  const isLong = guess ?? isMeasuredLong
   const [isExpanded, setExpanded] = useState(false)
   /** The end of a long press is no tap on the link under the finger. */
   const wasHeld = useRef(false)
   const tap = (run: () => unknown) => () => (wasHeld.current ? undefined : run())
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text is measured anew
   useLayoutEffect(() => {
-    if (isShort(description, maxLines)) return
-    setLong((text.current?.offsetHeight ?? 0) > (maxLines + 0.5) * lineHeight)
-  }, [description, maxLines])
+    if (guess === undefined)
+      setMeasuredLong((text.current?.offsetHeight ?? 0) > (maxLines + 0.5) * lineHeight)
+  }, [guess, description, maxLines])
 
   return (
     <View style={style}>
