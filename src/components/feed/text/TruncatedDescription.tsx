@@ -5,6 +5,7 @@ import type { MentionItem } from '../../../api/records/feed'
 import { appProvider } from '../../../core/appProvider'
 import { AppText, LARGEST_TEXT, TextPart } from '../../../elements/AppText'
 import { Touchable } from '../../../elements/Touchable'
+import { useHold } from '../../../elements/useHold'
 import { strings } from '../../../translations'
 import { clipboardText } from '../../../utils/clipboardText'
 import { checkUrlAndOpen } from '../../../utils/links'
@@ -42,8 +43,9 @@ export const TruncatedDescription = observer((props: TruncatedDescriptionProps) 
   const [isMeasuredLong, setMeasuredLong] = useState(false)
   const isLong = guess ?? isMeasuredLong
   const [isExpanded, setExpanded] = useState(false)
-  /** The end of a long press is no tap on the link under the finger. */
-  const wasHeld = useRef(false)
+  const copy = () =>
+    clipboardText(description, { title: strings('text.copy'), message: strings('text.copied') })
+  const { responder, wasHeld } = useHold(copy, onPress)
   const tap = (run: () => unknown) => () => (wasHeld.current ? undefined : run())
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text is measured anew
@@ -54,19 +56,8 @@ export const TruncatedDescription = observer((props: TruncatedDescriptionProps) 
 
   return (
     <View style={style}>
-      <Touchable
-        accessible={false}
-        role="none"
-        focusable={false}
-        activeOpacity={1}
-        onPressIn={() => {
-          wasHeld.current = false
-        }}
-        onLongPress={() => {
-          wasHeld.current = true
-          clipboardText(description, { title: strings('text.copy'), message: strings('text.copied') })
-        }}
-        onPress={onPress}
+      <View
+        {...responder}
         // The line that tells a long text from a short one stays hidden, and so do its three dots.
         style={!isExpanded && { maxHeight: maxLines * lineHeight, overflow: 'hidden' }}
       >
@@ -86,6 +77,7 @@ export const TruncatedDescription = observer((props: TruncatedDescriptionProps) 
                   key={key}
                   role="link"
                   color={Theme.linkColor}
+                  onLongPress={copy}
                   onPress={tap(() => checkUrlAndOpen(piece.address))}
                 >
                   {piece.text}
@@ -98,6 +90,7 @@ export const TruncatedDescription = observer((props: TruncatedDescriptionProps) 
                 role={space && 'link'}
                 weight="700"
                 color={Theme.tintColor}
+                onLongPress={copy}
                 onPress={space && tap(() => appProvider.application.navigateToSpaceScreen(space.id))}
                 style={styles.mention}
               >
@@ -106,7 +99,7 @@ export const TruncatedDescription = observer((props: TruncatedDescriptionProps) 
             )
           })}
         </AppText>
-      </Touchable>
+      </View>
       {isLong && !isExpanded && (
         <Touchable onPress={() => setExpanded(true)} hitSlop={MORE_TOUCH_AREA} style={styles.more}>
           <AppText numberOfLines={1} weight="500" lineHeight={LINE} color={Theme.grayIconColor}>
