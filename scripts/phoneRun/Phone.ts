@@ -19,7 +19,13 @@ interface Options {
 export class Phone {
   /** What must not happen but did: errors, and whatever else the native side would not have stood. */
   readonly complaints: string[] = []
-  readonly stores = { files: new Map<string, string>(), keychain: new Map<string, string>() }
+  readonly stores = {
+    files: new Map<string, string>(),
+    keychain: new Map<string, string>(),
+    settings: new Map<string, string>(),
+  }
+  /** As which devices the analytics have met this process. */
+  readonly devices = new Set<string>()
   /** Of the whole phone; the next process learns of it. */
   language = 'en-US'
   /** A system that refuses all it is asked for, from the next process on. */
@@ -35,6 +41,7 @@ export class Phone {
   /** Begins a new process. The one before ends as the system ends it: without a word. */
   async start(view = 'app'): Promise<void> {
     this.stop()
+    this.devices.clear()
     const { context, inside } = await createRealm(this.lend())
     this.options.script.runInContext(context)
     if (this.complaints.length) throw new Error(this.complaints.join('\n'))
@@ -81,6 +88,10 @@ export class Phone {
     return this.until(`type into "${field}"`, () => this.inside?.type(field, text))
   }
 
+  leaveAndReturn(): void {
+    this.inside?.leaveAndReturn()
+  }
+
   /** Tries again and again, as somebody in front of a phone would. */
   async until(what: string, isDone: () => unknown): Promise<void> {
     for (const start = performance.now(); !isDone(); await wait(30))
@@ -94,13 +105,18 @@ export class Phone {
   private lend(): Host {
     const { native, backendPort } = this.options
     const complain = (what: string) => void this.complaints.push(what)
-    const { close, ...network } = networkTo(backendPort, complain)
+    const { close, ...network } = networkTo(backendPort, complain, events => {
+      for (const event of events) this.devices.add(event.device_id)
+    })
     const timers = new Set<NodeJS.Timeout>()
+    let hasEnded = false
     const kept = (timer: NodeJS.Timeout): number => {
+      if (hasEnded) clearTimeout(timer)
       timers.add(timer)
       return Number(timer)
     }
     this.end = () => {
+      hasEnded = true
       close()
       for (const timer of timers) clearTimeout(timer)
     }

@@ -1,4 +1,5 @@
 import { mkdirSync } from 'node:fs'
+import { accounts } from './accounts.ts'
 import type { Platform } from './native/index.ts'
 import { run } from './run.ts'
 
@@ -14,16 +15,8 @@ export const bundle = async (platform: Platform, name: string, entry: string): P
   mkdirSync(FOLDER, { recursive: true })
   const file = `${FOLDER}/${platform}-${name}.js`
   const output = ['--bundle-output', file, '--sourcemap-output', `${file}.map`]
-  await run('expo', [
-    'export:embed',
-    '--platform',
-    platform,
-    '--entry-file',
-    entry,
-    '--dev',
-    'false',
-    ...output,
-  ])
+  const input = ['--platform', platform, '--entry-file', entry, '--dev', 'false']
+  await run('expo', ['export:embed', ...input, ...output], { settings: accounts })
   return file
 }
 

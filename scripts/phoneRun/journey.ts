@@ -16,9 +16,16 @@ export const journey = async (
   await phone.tap('List')
   const saved = () => [...phone.stores.files.values()].join('')
   await phone.until('find the user in the saved state', () => saved().includes('Emma'))
+  const knownDevices = async () => {
+    phone.leaveAndReturn()
+    await phone.until('be known to the analytics', () => phone.devices.size)
+    return [...phone.devices]
+  }
+  const devices = await knownDevices()
 
   await phone.start()
   await phone.sees('Interesting people nearby')
+  assert.deepEqual(await knownDevices(), devices, 'The analytics take the phone for another')
 
   await backend.control('rules', { path: '/core/*', status: 401, times: 0 })
   await phone.start()

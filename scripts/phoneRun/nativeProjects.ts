@@ -1,15 +1,10 @@
 import assert from 'node:assert/strict'
 import { cpSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
 import { resolve } from 'node:path'
+import { accounts } from './accounts.ts'
 import { run } from './run.ts'
 
 const FOLDER = 'build/nativeProjects'
-
-/** With these accounts every plugin has something to write. */
-const accounts = {
-  EXPO_PUBLIC_BRANCH_KEY: 'key_live_of_this_test',
-  EXPO_PUBLIC_GOOGLE_SIGNIN_IOS_CLIENT_ID: '1-test.apps.googleusercontent.com',
-}
 
 /** Lets the configuration write both native projects, in a copy that shares all it only reads. */
 export const nativeProjects = async (): Promise<void> => {

@@ -5,9 +5,19 @@ const BACKEND = 'localhost:4010'
 
 type Network = Pick<Host, 'send' | 'connect' | 'say' | 'hangUp'> & { close(): void }
 
-/** The phone's network ends at the backend of its test; whoever asks for more is reported. */
-export const networkTo = (port: number, complain: Host['complain']): Network => {
+const ANALYTICS = 'https://api2.amplitude.com/'
+
+/**
+ * The phone's network ends at the backend of its test; whoever asks for more is reported. Only the analytics are
+ * heard, since they have to know the phone again.
+ */
+export const networkTo = (
+  port: number,
+  complain: Host['complain'],
+  onAnalytics: (events: { device_id: string }[]) => void,
+): Network => {
   const sockets: WebSocket[] = []
+  let isClosed = false
   const reach = (address: string): string | undefined => {
     const url = new URL(address)
     if (url.host !== BACKEND) {
@@ -19,6 +29,10 @@ export const networkTo = (port: number, complain: Host['complain']): Network => 
   }
   const exchange = async (request: string): Promise<string> => {
     const { url, ...options } = JSON.parse(request)
+    if (url.startsWith(ANALYTICS)) {
+      onAnalytics(JSON.parse(options.body).events)
+      return JSON.stringify({ status: 200, statusText: 'OK', headers: [], text: '{"code":200}' })
+    }
     const address = reach(url)
     if (!address) return ''
     const response = await fetch(address, options)
@@ -26,21 +40,23 @@ export const networkTo = (port: number, complain: Host['complain']): Network => 
     return JSON.stringify({ status, statusText, headers: [...response.headers], text: await response.text() })
   }
   return {
-    send: (request, answer) => void exchange(request).then(answer, () => answer('')),
+    send: (request, answer) =>
+      void exchange(request)
+        .catch(() => '')
+        .then(text => isClosed || answer(text)),
     connect: (url, hear) => {
       const socket = new WebSocket(reach(url) ?? 'ws://localhost:1')
-      socket.onopen = () => hear('websocketOpen', '')
-      socket.onmessage = ({ data }) => hear('websocketMessage', String(data))
-      socket.onclose = ({ reason }) => hear('websocketClosed', reason)
+      const tell = (event: string, text: string) => isClosed || hear(event, text)
+      socket.onopen = () => tell('websocketOpen', '')
+      socket.onmessage = ({ data }) => tell('websocketMessage', String(data))
+      socket.onclose = ({ reason }) => tell('websocketClosed', reason)
       return sockets.push(socket) - 1
     },
     say: (socket, text) => sockets[socket]?.send(text),
     hangUp: socket => sockets[socket]?.close(),
     close: () => {
-      for (const socket of sockets) {
-        socket.onclose = null
-        socket.close()
-      }
+      isClosed = true
+      for (const socket of sockets) socket.close()
     },
   }
 }

@@ -11,5 +11,6 @@ export const refusals = async (phone: Phone): Promise<void> => {
   await phone.start()
   await signIn(phone)
   for (const tab of ['News', 'Location']) await phone.tap(tab)
+  phone.leaveAndReturn()
   await wait(MOMENT)
 }

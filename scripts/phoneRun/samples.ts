@@ -10,15 +10,13 @@ export const samples = async (phone: Phone): Promise<void> => {
   await phone.start('nothing')
   await wait(LONG_ENOUGH)
   const stage = phone.count()
-  const nothing = phone.read()
   const names = phone.views().filter(name => name.includes('/'))
   if (!stage || !names.length) throw new Error('There is no stage, or no samples')
   const faults: string[] = []
   for (const name of names)
     try {
       await phone.start(name)
-      // A dialog hides the stage behind it, and may have fewer views than that.
-      await phone.until(`see anything of ${name}`, () => phone.count() > stage || phone.read() !== nothing)
+      await phone.until(`see anything of ${name}`, () => phone.count() > stage)
       await wait(MOMENT)
       if (phone.complaints.length) throw new Error(phone.complaints.join('\n'))
     } catch (failure) {

@@ -36,6 +36,8 @@ export const startClient = async () => {
     stop,
     state: () => control<State>('state'),
     requests: () => control<LoggedRequest[]>('requests'),
+    /** Replaces the named collections; the others are new. */
+    setState: (state: Partial<State>) => control('reset', { state }),
     answerWith: (rule: object) => control('rules', rule),
     async reset() {
       await control('reset', {})

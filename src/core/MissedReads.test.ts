@@ -37,7 +37,7 @@ test('what got no answer is read again once the network is back, until it comes'
 
 test('an operation that fails with another one is not repeated beside it', async () => {
   const { app, repeated } = start()
-  await Promise.allSettled([app.openSpace('5'), app.getSpace('6'), app.getSpace('6')])
+  await Promise.allSettled([app.createAbsentSpaceTabs('5'), app.getSpace('6'), app.getSpace('6')])
   expect(await repeated()).toEqual([
     ['getSpace', { id: '5' }],
     ['getSpace', { id: '6' }],

@@ -51,7 +51,7 @@ const live = async (model: Root): Promise<void> => {
   model.userState.setTemporaryUserDataGoogle({ name: 'Emma', photo: 'me.jpg' })
   model.userState.setLoading(true)
   model.complaints.addFromApi({ id: 'c', resolution: 'approved' })
-  model.spaceJoinRequests.setFromApi([{ id: 'r' }])
+  model.spaceJoinRequests.syncFromApi([{ id: 'r' }])
   model.spacesFilters.setFilter('self_employed')
   model.spacesFilters.setSearchString('bread')
   model.newsFilters.setFilter('community')
@@ -85,10 +85,13 @@ const live = async (model: Root): Promise<void> => {
   model.mentions.setFromApi([community])
   model.postDrafts.load({ '': { description: 'We are open', media: [] } })
   model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
+  model.spacePages.open('7')
   await model.contactsController.init()
   runInAction(() => {
     model.getStreamClient.unreadAdminChannelsCount = 1
     model.callServiceController.isActiveCall = true
+    model.connectyCubeAuthController.isConnected = true
+    model.ownershipTransfer.setUnderWay(true)
     model.tour.route = 'Spaces'
   })
   const picture = { url: '/a', filename: 'a', mime: 'image/png', width: 1, height: 1, size: 1 }

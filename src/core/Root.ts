@@ -31,7 +31,11 @@ import { PictureCropper } from '../models/media/PictureCropper'
 import { PaymentController } from '../models/points/PaymentController'
 import { TransactionsList } from '../models/points/TransactionsList'
 import { VerificationController } from '../models/signUp/VerificationController'
+import { KeptForm } from '../models/spaceForms/KeptForm'
+import { SpaceCreateOrEditForm } from '../models/spaceForms/SpaceCreateOrEditForm'
+import { OwnershipTransfer } from '../models/spacePage/OwnershipTransfer'
 import { SpaceJoinRequestsList } from '../models/spacePage/SpaceJoinRequestsList'
+import { SpacePages } from '../models/spacePage/SpacePages'
 import { Spaces } from '../models/spaces/Spaces'
 import { SpacesFilters } from '../models/spaces/SpacesFilters'
 import { SpacesList } from '../models/spaces/SpacesList'
@@ -67,6 +71,8 @@ const savedStores = {
   callHistoryList: 'callHistoryList',
   postDrafts: 'postDrafts',
   signUp: 'verificationCtrl',
+  ownershipTransfer: 'ownershipTransfer',
+  newSpace: 'newSpace',
 } as const
 const SavedValues = record(savedValues)
 
@@ -101,6 +107,7 @@ export class Root implements UserStores {
   readonly spaces = new Spaces()
   readonly spacesFilters = new SpacesFilters(this)
   readonly spacesList = new SpacesPaginatedList(this)
+  readonly newSpace = new KeptForm(() => new SpaceCreateOrEditForm())
   readonly mySpacesList = new SpacesList(this)
   readonly myFavoriteSpaces = new SpacesList(this)
   readonly ads = new AdvertisingList(this)
@@ -113,6 +120,8 @@ export class Root implements UserStores {
   readonly interestingTodayList = new NewsList(this, { paginationLimit: 50 })
   readonly worldInterestingList = new NewsList(this, { paginationLimit: 50 })
   readonly myNewsList = new NewsList(this)
+  readonly spacePages = new SpacePages(this)
+  readonly ownershipTransfer = new OwnershipTransfer()
   readonly transactionsList = new TransactionsList()
   readonly socialCountersList = new SocialCountersList(this)
   readonly entityComments = new EntityComments(this)

@@ -8,6 +8,10 @@ type Screen = [name: string, params?: object]
 /** Tells the name of the screen that a navigation shows, also inside the tab container. */
 const shown = ([name, params]: Screen): string => (params as { screen?: string } | undefined)?.screen ?? name
 
+/** What the screen itself is told. */
+const inner = ([, params]: Screen): object | undefined =>
+  (params as { params?: object } | undefined)?.params ?? params
+
 /** What the last run left for this one: its files, and the tokens in the credential store. */
 interface Remains {
   state?: object
@@ -55,7 +59,7 @@ export const bootstrapApplication = async (
     canGoBack: () => history.length > 1,
     getCurrentRoute: () => {
       const last = history.at(-1)
-      return last && { name: shown(last) }
+      return last && { name: shown(last), params: inner(last) }
     },
     dispatch() {},
     getRootState: () => undefined,

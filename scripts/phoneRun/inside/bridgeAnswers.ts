@@ -4,7 +4,12 @@ import { isMirrored, safeArea, screen } from './screen'
 import { nodes } from './views'
 import { prepareReanimated, prepareWorklets } from './worklets'
 
+/** The engine's own promise, whatever the application does to the global one. */
+const settled = Promise.resolve()
+
 const constants = (values: object) => () => values
+
+const nothing = async () => null
 
 const wifi = { type: 'wifi', isConnected: true, isInternetReachable: true, isWifiEnabled: true, details: {} }
 
@@ -37,7 +42,7 @@ export const bridgeAnswers: Record<string, Record<string, unknown>> = {
   SourceCode: { getConstants: constants({ scriptURL: 'file:///application/main.jsbundle' }) },
   StatusBarManager: { getConstants: constants({ HEIGHT: 44 }) },
   BlobModule: { getConstants: constants({ BLOB_URI_SCHEME: 'blob', BLOB_URI_HOST: null }) },
-  NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => void Promise.resolve().then(run) },
+  NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => void settled.then(run) },
   NativeReactNativeFeatureFlagsCxx: Object.fromEntries(
     Object.entries(JSON.parse(host.featureFlags)).map(([name, value]) => [name, () => value]),
   ),
@@ -51,6 +56,29 @@ export const bridgeAnswers: Record<string, Record<string, unknown>> = {
   ExceptionsManager: { reportException: ({ message }: { message: string }) => host.complain(message) },
   ImageLoader: { getSize: async () => (onAndroid ? { width: 1200, height: 800 } : [1200, 800]) },
   NativeUnimoduleProxy: { exportedMethods: {}, modulesConstants: {} },
+  // These never refuse, and their libraries rely on it.
+  RNBranch: { redeemInitSessionResult: nothing },
+  RNGoogleSignin: { configure: nothing },
+  AmplitudeReactNative: {
+    getApplicationContext: nothing,
+    getLegacySessionData: nothing,
+    getLegacyEvents: nothing,
+  },
+  RNCAsyncStorage: {
+    multiGet: (names: string[], tell: (failure: null, found: unknown) => void) =>
+      tell(
+        null,
+        names.map(name => [name, host.kept('settings', name) ?? null]),
+      ),
+    multiSet: (entries: [string, string][], tell: (failure: null) => void) => {
+      for (const [name, value] of entries) host.keep('settings', name, value)
+      tell(null)
+    },
+    multiRemove: (names: string[], tell: (failure: null) => void) => {
+      for (const name of names) host.lose('settings', name)
+      tell(null)
+    },
+  },
   RNCNetInfo: { getCurrentState: async () => wifi },
   RNMBXModule: {
     StyleURL: names,

@@ -59,7 +59,7 @@ export const prepareEngine = (): void => {
     nativeLoggingHook: (text: string, level: number) => {
       if (level > 2) host.complain(text)
     },
-    HermesInternal: { hasPromise: () => true },
+    HermesInternal: { hasPromise: () => true, enablePromiseRejectionTracker: () => {} },
     RN$Bridgeless: true,
     RN$registerCallableModule: (name: string, make: never) => callable.set(name, make),
     RN$handleException: (error: unknown) => {

@@ -1,4 +1,4 @@
-type Store = 'files' | 'keychain'
+type Store = 'files' | 'keychain' | 'settings'
 
 /**
  * What Node lends to the phone. Only texts, numbers and functions of them cross the border: an object from outside

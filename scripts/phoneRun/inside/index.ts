@@ -1,5 +1,5 @@
 import { prepareBridge } from './bridge'
-import { prepareEngine } from './engine'
+import { prepareEngine, sendDeviceEvent } from './engine'
 import { prepareExpo } from './expo'
 import { prepareViews } from './views'
 
@@ -17,6 +17,11 @@ const registry = () =>
       RN$AppRegistry: { getAppKeys(): string[]; runApplication(name: string, how: object): void }
     }
   ).RN$AppRegistry
+
+/** The user turns to another application, and back. */
+export const leaveAndReturn = (): void => {
+  for (const app_state of ['background', 'active']) sendDeviceEvent('appStateDidChange', { app_state })
+}
 
 /** What the application's code has registered. */
 export const views = (): string[] => registry().getAppKeys()

@@ -87,8 +87,7 @@ export const nodes = {
   getBoundingClientRect,
   measure,
   measureInWindow,
-  measureLayout: (node: Node, _of: unknown, fail: unknown, tell: Measured) =>
-    measureLayout(node, _of, fail, tell),
+  measureLayout,
 }
 
 /** What the system says about a view without a specification. Android is asked for each, iOS tells all at once. */

@@ -46,6 +46,23 @@ export const TabWorkscheduleData = record({
   sun: DayHours,
 })
 
+/** How a space is reached, as its tab keeps it. */
+export const TabContactsData = record({
+  email: text,
+  website: text,
+  site: text,
+  phone: record({ country_code: text, number: text }),
+  location: record({
+    value: text,
+    lat: number,
+    lng: number,
+    latitudeDelta: number,
+    longitudeDelta: number,
+    zoomLevel: number,
+  }),
+})
+export type TabContactsData = Of<typeof TabContactsData>
+
 export const SpaceMembership = entity({
   role: oneOf(SpaceMembershipRole),
   status: oneOf(SpaceMembershipStatus),

@@ -9,8 +9,8 @@ import { screenOf } from './screens'
 
 const Stack = createStackNavigator<Record<string, { key?: string } | undefined>>()
 
-/** A swipe back would leave the welcome screen backwards, or lose a post that is being written. */
-const withoutSwipeBack: string[] = [AppScreens.Welcome, AppScreens.CreateOrEditPost]
+/** A swipe back would leave the welcome screen backwards, or lose what is being written. */
+const withoutSwipeBack: string[] = [AppScreens.Welcome, AppScreens.CreateOrEditPost, AppScreens.Support]
 
 /** The history of opened screens. Its first entry is the tab container. */
 export const Routes = () => {

@@ -1,26 +1,13 @@
 import { StyleSheet, View } from 'react-native'
-import { Icon } from '../../elements/Icon'
-import { Theme } from '../../utils/theme'
+import { HeaderSign } from './HeaderSign'
 
-const { aligned } = Theme
-
-/** Takes the place of a blocked person's picture. */
+/** Stands on top of the notice to somebody whose account is blocked. */
 export const ProfileHeaderBanned = () => (
   <View style={styles.header}>
-    <View style={styles.circle}>
-      <Icon name="blocked_user" size={aligned(46)} color={Theme.blueColor} />
-    </View>
+    <HeaderSign icon="blocked_user" />
   </View>
 )
 
 const styles = StyleSheet.create({
   header: { height: 90, alignItems: 'center', justifyContent: 'center' },
-  circle: {
-    width: aligned(80),
-    height: aligned(80),
-    borderRadius: aligned(40),
-    backgroundColor: Theme.bgColor,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 })

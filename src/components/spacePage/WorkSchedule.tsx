@@ -6,7 +6,7 @@ import { WorkscheduleDays } from '../../models/enumerations'
 import { isRTL, strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
-const dayNames: Record<(typeof WorkscheduleDays)[number], string> = {
+export const dayNames: Record<(typeof WorkscheduleDays)[number], string> = {
   mon: 'common.monday',
   tue: 'common.tuesday',
   wed: 'common.wednesday',

@@ -1,10 +1,11 @@
 import type { Application } from '../../core/Application'
+import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
 import { News } from '../../models/feed/News'
 import { Space } from '../../models/spaces/Space'
 import { Opening } from '../modals/Modals.samples'
 
-const photo = require('../../../backend/media/places/lake_cover.jpg')
+const photo = addressOf(require('../../../backend/media/places/lake_cover.jpg'))
 const place = (id: number, name: string, role: 'owner' | 'admin') =>
   ({ id: String(id), type: 'community', name, avatar: photo, membership: { id: 'm', role } }) as const
 
@@ -12,7 +13,8 @@ const open = (app: Application) => {
   app.model.profile.setSpace(
     new Space({ id: '7', type: 'self_employed', name: 'Emma Lind', profession: 'Baker' }),
   )
-  app.showChoosePlaceForRepostModal(new News(app.model, { id: '1' }))
+  // Its operation would load the places too.
+  app.modal.show(app.modalRenderers.choosePlaceForRepostModal(app.modal, new News(app.model, { id: '1' })))
 }
 
 export const samples: Samples = {

@@ -1,11 +1,53 @@
 import type { Wire } from '../../api/ServerTypes'
+import type { InterestGroups } from '../../models/account/InterestGroups'
+import { InterestsChoice } from '../../models/account/InterestsChoice'
+import { ProfileEditForm } from '../../models/account/ProfileEditForm'
 import { AppScreens } from '../AppScreens'
 import { changedPicture } from './changedPicture'
+import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
 export const accountOperations = operations({
   navigateToProfileScreen(key = 'Profile'): void {
     this.navigateToTab(AppScreens.Profile, undefined, key)
+  },
+
+  navigateToProfileSettings(): void {
+    const form = new ProfileEditForm()
+    unattended(this.loadProfileForm(form))
+    this.navigate(AppScreens.ProfileSettings, { form, backTo: AppScreens.Profile })
+  },
+
+  /** What the device remembers of the profile may be less than there is, and older. */
+  async loadProfileForm(form: ProfileEditForm): Promise<void> {
+    const { profile } = this.model
+    const readSpace = async () => {
+      profile.setFromApi(await this.api.call('getProfile'))
+      return this.getSpace(profile.profileSpaceId)
+    }
+    await loadInto(form, readSpace(), space => {
+      if (space) form.setSource(profile, space)
+      else form.setFailed(true)
+    })
+  },
+
+  /** `onSave` hears what the user has chosen. */
+  navigateToProfileInterests(chosen: InterestGroups, onSave: (chosen: InterestGroups) => void): void {
+    const choice = new InterestsChoice(chosen)
+    unattended(this.loadInterests(choice))
+    this.navigate(AppScreens.InterestsSelector, { choice, onSave })
+  },
+
+  async loadInterests(choice: InterestsChoice): Promise<void> {
+    await loadInto(choice, this.api.call('getInterestGroups'), choice.interestGroups.setFromApi)
+  },
+
+  navigateToPrivateSettingsScreen(): void {
+    this.navigate(AppScreens.PrivateSettingsScreen)
+  },
+
+  navigateToTermsAndConditions(): void {
+    this.navigate(AppScreens.TermsAndConditions, { backTo: AppScreens.Profile })
   },
 
   async getProfile(): Promise<Wire.Profile> {

@@ -9,6 +9,7 @@ const form = () => ({
   setProviderProcessing: vi.fn(),
   setLoadingSettings() {},
   setOtpRecaptchaRequired() {},
+  setRecaptchaToken() {},
   recaptchaToken: 'passed',
   otpRecaptchaRequired: true,
   unmaskedNewPhoneNumber: '+12025550107',

@@ -32,6 +32,13 @@ export const accountSignOutOperations = operations({
     this.forgetScreens()
   },
 
+  /** The user leaves because they want to. */
+  signOut(): void {
+    this.logout()
+    this.navigateToWelcome()
+    Analytics.logLogOut()
+  },
+
   /** Going back must not lead the next user to the screens of the last one. */
   forgetScreens(): void {
     if (this.navigation?.isReady())

@@ -1,7 +1,13 @@
+import type { Space } from '../../models/spaces/Space'
+import { AppScreens } from '../AppScreens'
 import { ADVERTISING_SEEK_RADIUS } from '../config'
 import { operations, unattended } from './operations'
 
 export const advertisingOperations = operations({
+  navigateToMyAds(): void {
+    this.navigate(AppScreens.AdvertisingScreen)
+  },
+
   /** The advertising around the user, which the list of spaces shows and the map does not. */
   async loadSpacesAdsStories(): Promise<void> {
     const { ads, geoPosition, spacesScreenCtrl } = this.model
@@ -15,6 +21,12 @@ export const advertisingOperations = operations({
   /** Brings the user's spaces up to date: an advertisement is placed from one of them. */
   showChoosePlaceForAdvertising(): void {
     unattended(this.getAllMySpaces())
+  },
+
+  /** What an advertisement costs can be told only to somebody whose points are known. */
+  async onCreateAdvertising({ id: spaceId }: Space): Promise<void> {
+    const open = () => this.navigate(AppScreens.AdvertisingCreate, { spaceId })
+    await this.openAfter(this.api.call('getUserCash4Ads'), open)
   },
 
   /** `onNext` leads to a new advertisement. */

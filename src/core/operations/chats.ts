@@ -1,10 +1,18 @@
 import type { BackTarget, CreateBrandConfig } from '../../models/chats/CreateBrandConfig'
 import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
 
 interface RequestChat {
   channelId: string
+}
+
+interface AmbassadorRequest {
+  /** In whose name the user asks. */
+  authorSpaceId: string
+  /** The space whose brand it is about. */
+  space?: Space
+  brandId?: string
 }
 
 export const chatsOperations = operations({
@@ -16,7 +24,16 @@ export const chatsOperations = operations({
     this.navigate(AppScreens.Channel, { id, type })
   },
 
+  /** A person is written to directly. A place has a chat of its own, which the user joins first. */
+  async onSpaceChat({ id, userId, isSelfEmployed, getStreamChatId }: Space): Promise<void> {
+    if (isSelfEmployed) return this.navigateToChannel(userId, 'direct')
+    if (!getStreamChatId) return this.logger.info('The space has no chat', id)
+    await this.api.call('joinSpaceChat', { id })
+    this.navigateToChannel(getStreamChatId, 'main_space')
+  },
+
   navigateToMembershipChatsScreen(): void {
+    unattended(this.getSpaceJoinRequests())
     this.navigateToTab(AppScreens.MembershipChats)
   },
 
@@ -34,6 +51,17 @@ export const chatsOperations = operations({
 
   navigateToBrandAmbassadorChat(chat: RequestChat): void {
     this.navigate(AppScreens.BrandAmbassadorChat, chat)
+  },
+
+  navigateToBrandAmbassadorRequest(request: AmbassadorRequest): void {
+    this.navigate(AppScreens.BrandAmbassadorRequest, request)
+  },
+
+  /** A request that was made already goes on in its chat. */
+  navigateToSpaceAdministrationRequest({ id, adminsChannel }: Space): void {
+    const channelId = adminsChannel?.getstream_channel_id
+    if (channelId) this.navigateToSpaceAdministrationChat({ channelId })
+    else this.navigate(AppScreens.SpaceAdministrationRequest, { spaceId: id })
   },
 
   navigateToCreateBrandRequest({ id }: Space, backTo?: BackTarget): void {

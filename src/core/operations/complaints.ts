@@ -1,8 +1,10 @@
-import { runInAction } from 'mobx'
-import type { Wire } from '../../api/ServerTypes'
+import { ComplaintContentType, type Wire } from '../../api/ServerTypes'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
+import { SupportForm } from '../../models/complaints/SupportForm'
 import type { News } from '../../models/feed/News'
+import type { FilePart } from '../../platform/http'
 import { AppScreens } from '../AppScreens'
+import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
 export const complaintsOperations = operations({
@@ -26,15 +28,41 @@ export const complaintsOperations = operations({
     })
   },
 
+  navigateToSpaceComplaintScreen(spaceId: string, backTo: BackTarget, blocks = false): void {
+    this.navigate(AppScreens.CreateComplain, {
+      backTo: backTo.screen,
+      backToParams: { ...backTo.backToParams, item: { id: spaceId } },
+      contentType: ComplaintContentType.Spaces,
+      immediatelyBlockInfo: blocks,
+    })
+  },
+
   navigateToSupport(extra?: object): void {
-    this.navigate(AppScreens.Support, extra)
+    this.navigate(AppScreens.Support, { form: new SupportForm(), ...extra })
+  },
+
+  createSupportRequest(message: string, images: FilePart[]): Promise<void> {
+    return this.api.call('createSupportRequest', { message, images })
   },
 
   async getUserComplaints(): Promise<void> {
-    const complaints = await this.api.call('getUserComplaints')
-    runInAction(() => {
-      for (const complaint of complaints) this.model.complaints.addFromApi(complaint)
+    const { complaints } = this.model
+    await loadInto(complaints, this.api.call('getUserComplaints'), records => {
+      for (const record of records) complaints.addFromApi(record)
     })
+  },
+
+  /** What it is about is hidden from the user as soon as the server has it. */
+  async createComplaint(complaint: Wire.ComplaintRequestData): Promise<void> {
+    const record = await this.api.call('createComplaint', complaint)
+    if (record) this.model.complaints.addFromApi({ ...record, is_author: true })
+    unattended(this.getUserComplaints())
+  },
+
+  /** The user has opened it, which counts once the server knows. */
+  async setComplaintViewed(complaintId: string): Promise<void> {
+    await this.api.call('setComplaintViewed', { complaintId })
+    this.model.complaints.get(complaintId)?.setViewed()
   },
 
   /** A complaint that was decided while the application runs. */

@@ -4,8 +4,9 @@ import { deviceInfo } from '../../platform/deviceInfo'
 import { operations } from './operations'
 
 export const modalsOperations = operations({
-  showConfirmModal(config: ConfirmModalConfig): void {
-    this.modal.show(this.modalRenderers.confirmRenderer(this.modal, config), { type: 'dialog' })
+  /** `onHide` runs once, however the question closes. */
+  showConfirmModal(config: ConfirmModalConfig, onHide?: () => void): void {
+    this.modal.show(this.modalRenderers.confirmRenderer(this.modal, config), { type: 'dialog', onHide })
   },
 
   /** `onHide` runs once, however the menu closes. */

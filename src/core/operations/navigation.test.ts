@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { AppScreens } from '../AppScreens'
 import { bootstrapApplication, SIGNED_IN } from '../bootstrappedForTests'
 
 /** Two spaces, whose answers come when they are told to. */
@@ -13,26 +14,28 @@ const start = async () => {
     answers.get(id)?.()
     await new Promise(resolve => setTimeout(resolve))
   }
+  const openAfter = (id: string) =>
+    app.openAfter(app.getSpace(id), () => app.navigateToTab(AppScreens.Space, { spaceId: id }, id))
   const opened = () => history.flatMap(([, params]) => (params as { key?: string } | undefined)?.key ?? [])
-  return { app, answer, opened }
+  return { app, answer, openAfter, opened }
 }
 
 test('a space that comes late leaves alone whoever has gone to another tab', async () => {
-  const { app, answer, opened } = await start()
-  const opening = app.openSpace('5')
+  const { app, answer, openAfter, opened } = await start()
+  const opening = openAfter('5')
   app.navigateToNews()
   await answer('5')
-  expect(await opening).toBeNull()
+  expect(await opening).toBeUndefined()
   expect(opened()).toEqual([])
-  app.navigateToSpaceScreen('5')
+  void openAfter('5')
   await answer('5')
   expect(opened()).toEqual(['5'])
 })
 
 test('of two spaces that were asked for in a row the later one opens, whichever comes first', async () => {
-  const { app, answer, opened } = await start()
-  app.navigateToSpaceScreen('5')
-  app.navigateToSpaceScreen('6')
+  const { answer, openAfter, opened } = await start()
+  void openAfter('5')
+  void openAfter('6')
   await answer('5')
   await answer('6')
   expect(opened()).toEqual(['6'])

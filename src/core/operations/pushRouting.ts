@@ -41,7 +41,6 @@ const openedByName = [
   AppScreens.AdvertisingScreen,
   AppScreens.CallHistory,
   AppScreens.Contacts,
-  AppScreens.InviteStatisticScreen,
   AppScreens.PointsScreen,
   AppScreens.PrivateSettingsScreen,
   AppScreens.TermsAndConditions,
@@ -65,6 +64,7 @@ const screens: { [Name in AppScreen]?: Route } = {
   [AppScreens.Space]: aboveSpaces((app, { spaceId = '' }) => app.navigateToSpaceScreen(spaceId)),
   // The viewer plays what is chosen there.
   [AppScreens.ViewAdsNew]: app => app.navigateToSpaces(),
+  [AppScreens.InviteStatisticScreen]: aboveSpaces(app => app.navigateToInviteStatistics()),
   [AppScreens.Support]: aboveSpaces(app => app.navigateToSupport()),
   [AppScreens.FeedBack]: (app, { complaint_id }, opened) => {
     unattended(app.getUserComplaints())
@@ -93,7 +93,7 @@ const screens: { [Name in AppScreen]?: Route } = {
   [AppScreens.SpaceSubscribers]: (app, { space_id, follower_space_id }) => {
     if (!space_id || !follower_space_id) return
     app.navigateToSpaces()
-    app.navigate(AppScreens.SpaceSubscribers, { spaceId: space_id, newSubscriberId: follower_space_id })
+    app.navigateToNewSubscriber(space_id, follower_space_id)
   },
 }
 

@@ -23,6 +23,7 @@ export interface CodeRequester {
   recaptchaToken: string
   setLoadingSettings(loading: boolean): void
   setOtpRecaptchaRequired(required: boolean): void
+  setRecaptchaToken(token: string): void
 }
 
 export const signInOperations = operations({

@@ -176,14 +176,6 @@ test('whoever goes elsewhere while the form is prepared stays there', async () =
   expect(screens().at(-1)).toBe('Welcome')
 })
 
-test('a business is led to the place of its own form', async () => {
-  const { app, model, history } = await start()
-  app.navigateBack()
-  model.verificationCtrl.setSpaceType('community')
-  await app.navigateToVerification()
-  expect(history.at(-1)).toEqual(['Verification', { form: undefined }])
-})
-
 test('an incomplete form sends nothing and reports the attempt', async () => {
   const { form } = await start()
   await client.reset()

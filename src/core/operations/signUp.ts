@@ -1,31 +1,21 @@
 import { ApiError } from '../../api/ApiError'
-import type { SpaceType, Wire } from '../../api/ServerTypes'
+import { SpaceMembershipRole, type SpaceType, type Wire } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
+import type { StepForm } from '../../models/kit/StepForm'
 import { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
-import { SPACE_ALIAS_EXIST, Space } from '../../models/spaces/Space'
+import type { VerificationSpaceForm } from '../../models/spaceForms/VerificationSpaceForm'
+import { Space } from '../../models/spaces/Space'
 import { SpacesList } from '../../models/spaces/SpacesList'
 import { pictures } from '../../platform/pictures'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
+import type { UnsavedForm } from './spaceForms'
 
-interface SignUpForm {
-  /** Holds the picture's address. */
-  readonly avatarField: ProxyField
-  readonly aliasField: ProxyField
-  readonly space4Export: Wire.Space4Export
+interface SignUpForm extends UnsavedForm {
+  /** Resolves with the id of the page that the account gets. */
+  saveProfile(): Promise<string>
   readonly user4Export: Wire.User4Export
-}
-
-const isAliasTaken = (error: ApiError) => error.getErrorDetailFor('alias') === SPACE_ALIAS_EXIST
-
-/** In quotes stands what support will ask for. */
-const refusalOf = (error: ApiError): string => {
-  const { httpStatus, details, message } = error
-  if (isAliasTaken(error)) return strings('nickname.exists.error')
-  if (!httpStatus) return strings('common.internet_connection.error')
-  const answer = details && message ? `${httpStatus}, ${message}` : httpStatus
-  return `${strings('create_password.alert.description')} "${answer}"`
 }
 
 export const signUpOperations = operations({
@@ -41,11 +31,10 @@ export const signUpOperations = operations({
   async navigateToVerification(): Promise<void> {
     const { appCtrl, verificationCtrl } = this.model
     if (verificationCtrl.loading) return
-    // The form of a business is still to come.
     const preparation = verificationCtrl.isCommunityProfile
-      ? Promise.resolve(undefined)
+      ? this.prepareBusinessForm()
       : this.prepareProfileForm()
-    await this.openAfter(preparation, form => {
+    await this.openAfter<StepForm>(preparation, form => {
       verificationCtrl.setSlidesSeen()
       // Back leads to the choice of an account, not to the slides.
       if (appCtrl?.currentScreen === AppScreens.Slider) this.navigateToSignUpType()
@@ -68,6 +57,14 @@ export const signUpOperations = operations({
     return form
   },
 
+  async prepareBusinessForm(): Promise<VerificationSpaceForm> {
+    const { verificationCtrl, userState } = this.model
+    const form = verificationCtrl.spaceForm.open()
+    form.setDataFromSocial(userState.temporaryLoginUserData)
+    unattended(this.getCategoriesOf(form))
+    return form
+  },
+
   /**
    * Gives the user a page of their own and has them verified. After a failure it begins anew and repeats no
    * harm. Tells whether everything is stored.
@@ -79,15 +76,12 @@ export const signUpOperations = operations({
     // What the last attempt met is no longer true. A notice that can be closed is about something else.
     if (!snacksCtrl.closeIconVisible) snacksCtrl.hide()
     try {
-      const profile_space_id = await this.saveProfileSpace(form.space4Export)
+      const profile_space_id = await form.saveProfile()
       await this.api.call('verifyUser')
       await this.updateUser({ ...form.user4Export, profile_space_id, birthdate: profile.birthdate })
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
-      const isPictureLost = !error.httpStatus && (await this.dropLostPicture(form.avatarField))
-      const text = isPictureLost ? strings('gallery.media.server.error') : refusalOf(error)
-      if (isAliasTaken(error)) form.aliasField.setError(text)
-      this.showSnackMessage(text)
+      await this.explainUnsaved(form, error)
       return false
     } finally {
       verificationCtrl.setLoading(false)
@@ -138,6 +132,13 @@ export const signUpOperations = operations({
     profile.setSpace(created)
     profile.setSpaceId(created.id)
     return created.id
+  },
+
+  /** A business goes on with whatever page its account has: an earlier attempt has made it, or it was a person's. */
+  async findBusinessSpace(): Promise<Wire.Space | undefined> {
+    const mine = await this.api.call('getMySpaces')
+    const own = mine.filter(({ membership }) => membership?.role === SpaceMembershipRole.Owner)
+    return own.find(({ id }) => id === this.model.profile.profileSpaceId) ?? own[0]
   },
 
   /** Finds the page that the user has as a person, also when the user's record does not name it yet. */

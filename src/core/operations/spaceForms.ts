@@ -1,9 +1,106 @@
-import { AvailableTabsKeys, type Wire } from '../../api/ServerTypes'
+import { runInAction } from 'mobx'
+import { ApiError } from '../../api/ApiError'
+import { AvailableTabsKeys, SpaceMembershipRole, type Wire } from '../../api/ServerTypes'
+import type { EditForm } from '../../models/kit/EditForm'
+import type { ProxyField } from '../../models/kit/ProxyField'
+import { SpaceCreateOrEditForm } from '../../models/spaceForms/SpaceCreateOrEditForm'
+import type { SpaceForm } from '../../models/spaceForms/SpaceForm'
+import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
+import { AppScreens } from '../AppScreens'
 import { changedPicture } from './changedPicture'
+import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
+import { refusalOf } from './refusalOf'
+
+export interface UnsavedForm {
+  readonly unsavedPictures: readonly ProxyField[]
+  readonly missing: string
+  refuse(details?: Record<string, unknown>): void
+}
 
 export const spaceFormsOperations = operations({
+  navigateToCreateSpace(): void {
+    const form = this.model.newSpace.open()
+    unattended(this.getCategoriesOf(form))
+    this.navigate(AppScreens.SpaceCreateScreen, { form })
+  },
+
+  /** `onBackPressed` leads on once the space is deleted. */
+  navigateToEditSpaceScreen({ id }: Pick<Space, 'id'>, onBackPressed?: () => void): void {
+    const form = new SpaceCreateOrEditForm()
+    unattended(this.getCategoriesOf(form))
+    unattended(this.loadSpaceData(form, id))
+    this.navigate(AppScreens.SpaceEditScreen, { form, id, onBackPressed })
+  },
+
+  async loadSpaceData(form: SpaceCreateOrEditForm, id: string): Promise<void> {
+    await loadInto(form, this.getSpace(id), space => space && form.setSource(space))
+  },
+
+  /** What is chosen stays chosen, whether the catalogue knows it or not. */
+  async getCategoriesOf({ categoriesField: list }: SpaceForm): Promise<void> {
+    const request = this.api.call('getCategories', undefined, { skipErrorHandler: true })
+    await loadInto(list, request, records => {
+      const { checked } = list
+      list.syncFromApi(records)
+      list.setCategories(checked)
+    })
+  },
+
+  /** Nothing typed is lost without a question, which `question` names. */
+  leaveForm(form: EditForm, question: 'form.reset' | 'common.edit.reset'): void {
+    const leave = () => {
+      if (question === 'form.reset') this.model.newSpace.clear()
+      this.navigateBack()
+    }
+    if (form.hasChanges)
+      this.showConfirmModal({
+        title: strings(question),
+        text: strings(`${question}.description`),
+        confirmText: strings('common.reset'),
+        onConfirm: leave,
+      })
+    else leave()
+  },
+
+  /** Sends what the server does not hold yet. What is missing after a failure is what the next attempt sends. */
+  async saveForm(form: EditForm): Promise<boolean> {
+    if (form.saving) return false
+    form.setSaving(true)
+    try {
+      for (const record of form.records) await record.save()
+      return true
+    } catch (error) {
+      if (!ApiError.isApiError(error)) throw error
+      await this.explainUnsaved(form, error)
+      return false
+    } finally {
+      form.setSaving(false)
+    }
+  },
+
+  /** Says why a form was not stored, and what of it is. */
+  async explainUnsaved(form: UnsavedForm, error: ApiError): Promise<void> {
+    const pictures = error.httpStatus ? [] : form.unsavedPictures
+    const lost = await Promise.all(pictures.map(this.dropLostPicture))
+    const reason = lost.includes(true) ? strings('gallery.media.server.error') : refusalOf(error)
+    form.refuse(error.details)
+    this.showSnackMessage([reason, form.missing].filter(Boolean).join('\n'))
+  },
+
+  /** What an attempt has made whose answer was lost. */
+  async findCreatedSpace(sent: Wire.Space4Export): Promise<Wire.Space | undefined> {
+    const mine = await this.api.call('getMySpaces')
+    return mine.find(
+      ({ membership, alias, name, description }) =>
+        membership?.role === SpaceMembershipRole.Owner &&
+        alias === sent.alias &&
+        name === sent.name &&
+        description === sent.description,
+    )
+  },
+
   /** The new space is in no store yet. */
   createSpace(space: Wire.Space4Export): Promise<Wire.Space> {
     return this.api.call('createSpace', space)
@@ -17,16 +114,32 @@ export const spaceFormsOperations = operations({
       cover: changedPicture(space.cover, held?.cover),
     }
     const record = await this.api.call('updateSpace', { id, space: changes })
-    if (record) this.syncUserSpace(record)
-    else unattended(this.getSpace(id))
+    if (!record) return unattended(this.getSpace(id))
+    this.eachCopyOf(id, space => space.setFromApi(record))
+    this.syncUserSpace(record)
   },
 
-  async createTab(spaceId: string, data: Wire.Tab4Export): Promise<void> {
-    const tab = await this.api.call('createTab', { spaceId, data })
-    if (!tab) return unattended(this.getSpace(spaceId))
+  async createTab(spaceId: string, data: Wire.Tab4Export): Promise<Wire.Tab | undefined> {
+    return this.keepTab(spaceId, await this.api.call('createTab', { spaceId, data }))
+  },
+
+  async updateTab(spaceId: string, id: string, data: Wire.Tab4Export): Promise<Wire.Tab | undefined> {
+    return this.keepTab(spaceId, await this.api.call('updateTab', { id, data }))
+  },
+
+  keepTab(spaceId: string, tab?: Wire.Tab): Wire.Tab | undefined {
+    if (tab) this.eachCopyOf(spaceId, space => space.setTab(tab))
+    else unattended(this.getSpace(spaceId))
+    return tab
+  },
+
+  /** Lists and the profile keep objects of their own. */
+  eachCopyOf(id: string, change: (space: Space) => void): void {
     const { spaces, mySpacesList, profile } = this.model
-    for (const space of [spaces.get(spaceId), mySpacesList.get(spaceId), profile.space])
-      if (space?.id === spaceId) space.setTab(tab)
+    const copies = new Set([spaces.get(id), mySpacesList.get(id), profile.space])
+    runInAction(() => {
+      for (const space of copies) if (space?.id === id) change(space)
+    })
   },
 
   /** Spaces from earlier times may lack a tab. */
@@ -34,6 +147,23 @@ export const spaceFormsOperations = operations({
     const space = await this.getSpace(id)
     const absent = AvailableTabsKeys.filter(type => !space?.tabs.getByType(type))
     await Promise.all(absent.map(type => this.createTab(id, { type, visible: true })))
+  },
+
+  /** Everybody's lists forget it as soon as the server has. */
+  async deleteSpace({ id }: Pick<Space, 'id'>): Promise<void> {
+    const { mySpacesList, spaces, spacesList, mapController } = this.model
+    await this.api.call('deleteSpace', { id })
+    for (const list of [mySpacesList, spaces, spacesList.list, mapController.filteredList])
+      list.removeById(id)
+  },
+
+  askToDeleteSpace(id: string, onDeleted: () => void): void {
+    this.showConfirmModal({
+      title: strings('space.delete'),
+      text: strings('space.delete.description'),
+      confirmText: strings('common.delete'),
+      onConfirm: () => this.deleteSpace({ id }).then(onDeleted).catch(this.showRefusal),
+    })
   },
 
   showApplyCurrentAddress(onConfirm: () => void, text: string): void {

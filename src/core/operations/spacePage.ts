@@ -1,9 +1,13 @@
+import { ApiError } from '../../api/ApiError'
 import type { SpaceMembershipStatus, Wire } from '../../api/ServerTypes'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
+import type { SpacePage } from '../../models/spacePage/SpacePage'
 import { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
 import { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
+import { checkUrlAndOpen } from '../../utils/links'
 import { AppScreens } from '../AppScreens'
+import { GOOGLE_ROUTE_URL } from '../config'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
@@ -13,23 +17,64 @@ export const spacePageOperations = operations({
   },
 
   /**
-   * Opens the space once it is there, and resolves with what has opened. The user's own page as a person is a tab
-   * of its own.
+   * Opens the page at once with what is known of the space. Resolves with the whole space as soon as it has come,
+   * unless the user has gone elsewhere meanwhile. The user's own page as a person is a tab of its own.
    */
   async openSpace(spaceId: string, extra?: object): Promise<Space | null> {
-    const { profile } = this.model
+    const { profile, spacePages } = this.model
     if (spaceId === profile.profileSpaceId && profile.space?.isSelfEmployed) {
       this.navigateToSpaceProfileScreen()
       return profile.space
     }
-    const open = () => this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
-    return (await this.openAfter(this.getSpace(spaceId), open)) ?? null
+    this.recallSpace(spaceId)
+    this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
+    const page = spacePages.open(spaceId)
+    await this.loadSpacePage(page)
+    const shown = this.model.appCtrl?.currentRoute?.params as { spaceId?: string } | undefined
+    return shown?.spaceId === spaceId ? page.space : null
+  },
+
+  /** What a card or a marker shows of a space is enough to begin its page with. */
+  recallSpace(id: string): void {
+    const { model } = this
+    if (model.spaces.get(id)?.isWhole) return
+    const lists = [
+      model.mySpacesList,
+      model.myFavoriteSpaces,
+      model.topSpacesList,
+      model.topProfilesList,
+      model.worldTopSpacesList,
+      model.worldTopProfilesList,
+    ]
+    const held = lists.map(list => list.get(id)).find(Boolean)
+    const marker = model.mapController.filteredList.records.get(id)
+    if (held) model.spaces.addFromApi(held.serialize())
+    else if (marker && !model.spaces.has(id)) model.spaces.addFromApi(marker, true)
+  },
+
+  /** Reads the whole page. What it shows already stays until the answers take its place. */
+  async loadSpacePage(page: SpacePage): Promise<void> {
+    const { spaceId, newsList } = page
+    try {
+      await loadInto(page, this.readSpace(spaceId), page.setRead)
+    } catch (error) {
+      if (ApiError.isApiError(error)) page.setRefusal(error.httpStatus ?? 0)
+      throw error
+    }
+    await this.loadSpaceNews(newsList)
+  },
+
+  /** Something about a space is not as the user sees it: its page shows what the server says now. */
+  async loadOpenSpace(id: string): Promise<void> {
+    const page = this.model.spacePages.list.find(({ spaceId }) => spaceId === id)
+    await (page ? this.loadSpacePage(page) : this.getSpace(id))
   },
 
   navigateToSpaceProfileScreen(key?: string): void {
+    const { profile, spacePages } = this.model
     unattended(this.getMyFavoriteSpaces())
-    unattended(this.getSpace(this.model.profile.profileSpaceId))
     unattended(this.getAllMySpaces())
+    if (profile.profileSpaceId) unattended(this.loadSpacePage(spacePages.open(profile.profileSpaceId)))
     this.navigateToTab(AppScreens.SpaceProfileScreen, undefined, key)
   },
 
@@ -40,20 +85,36 @@ export const spacePageOperations = operations({
     this.navigateToSpaceScreen(this.model.profile.profileSpaceId)
   },
 
+  /** The way there, in the phone's application for maps. */
+  navigateToSpaceLocation({ contacts, lat, lng }: Space): Promise<void> {
+    const { location } = contacts ?? {}
+    const destination = location?.lat && location.lng ? location : { lat, lng }
+    return checkUrlAndOpen(
+      `${GOOGLE_ROUTE_URL}?api=1&travelmode=driving&destination=${destination.lat},${destination.lng}`,
+    )
+  },
+
   navigateToMembers({ id, membership }: Space, backTo?: BackTarget): void {
     this.navigate(AppScreens.SpaceSettingsMembers, { spaceID: id, role: membership.role, backTo })
   },
 
   /** Who follows a space. */
   navigateToSubscribers(space: Space): void {
-    const list = new SpaceSubscribersList(space)
+    const list = new SpaceSubscribersList(space.id, space)
     unattended(this.getSpaceSubscribers(list, space.id))
     this.navigate(AppScreens.SpaceSubscribers, { list, key: `subscriber${space.id}` })
   },
 
+  /** A message has told that somebody follows a space of the user. */
+  navigateToNewSubscriber(spaceId: string, newSubscriberId: string): void {
+    const list = new SpaceSubscribersList(spaceId, this.model.spaces.get(spaceId))
+    unattended(this.getSpaceSubscribers(list, spaceId))
+    this.navigate(AppScreens.SpaceSubscribers, { list, newSubscriberId, key: `subscriber${spaceId}` })
+  },
+
   /** Whom a space follows. */
   navigateToSubscriptions(space: Space): void {
-    const list = new SpaceSubscribersList(space)
+    const list = new SpaceSubscribersList(space.id, space)
     unattended(this.getSpaceFollows(list, space.id))
     const key = `subscription${space.id}`
     this.navigate(AppScreens.SubscriptionsScreen, { list, isProfile: space.isProfileSpace, key })
@@ -61,12 +122,20 @@ export const spacePageOperations = operations({
 
   /** Loads the whole space and brings every copy of it up to date. */
   async getSpace(id: string): Promise<Space | null> {
-    if (!id) return null
+    return id ? this.readSpace(id) : null
+  },
+
+  /** For a part of something larger, which is repeated as a whole if the network is lost. */
+  async readSpace(id: string): Promise<Space> {
     const { spaces, mySpacesList } = this.model
     const known = spaces.get(id)
+    const belongs = () => `${known?.membership.role} ${known?.membership.status}`
+    const before = belongs()
     if (!known?.processing) known?.setLoading(true)
     try {
       const record = await this.api.call('getSpace', { id })
+      // The user has joined or left meanwhile, and the answer may not know it.
+      if (belongs() !== before) return await this.readSpace(id)
       spaces.actualizeMembership(record)
       mySpacesList.actualizeSpace(record)
       this.syncUserSpace(record)
@@ -100,14 +169,9 @@ export const spacePageOperations = operations({
 
   async getSpaceJoinRequests(): Promise<void> {
     const { spaceJoinRequests } = this.model
-    await loadInto(spaceJoinRequests, this.api.call('getSpaceJoinRequests'), spaceJoinRequests.setFromApi)
-  },
-
-  async joinSpace(space: Space): Promise<void> {
-    const membership = await this.api.call('joinSpace', { id: space.id })
-    if (membership) space.membership.setFromApi(membership)
-    else unattended(this.getSpace(space.id))
-    this.showSnackMessage(strings('space.request.sent'))
+    await loadInto(spaceJoinRequests, this.api.call('getSpaceJoinRequests'), requests =>
+      spaceJoinRequests.syncFromApi(requests),
+    )
   },
 
   /** One of the user's requests to join a space has its answer. */

@@ -1,6 +1,5 @@
-import { NavigationContext } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { Children, type ReactNode, use, useEffect, useLayoutEffect } from 'react'
+import { Children, type ReactNode, useEffect, useLayoutEffect } from 'react'
 import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { ProxyField } from '../../models/kit/ProxyField'
@@ -10,7 +9,9 @@ import { focusInput, keepsFocus } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { AppText } from '../AppText'
+import { BusyVeil } from '../BusyVeil'
 import { Button } from '../buttons/Button'
+import { ExplainsWhenIdle } from '../buttons/ExplainsWhenIdle'
 import { ProgressBar } from '../headers/ProgressBar'
 import { ScreenHeader } from '../headers/ScreenHeader'
 import { Icon } from '../Icon'
@@ -22,6 +23,8 @@ const { aligned } = Theme
 
 interface StepSheetProps {
   form: StepForm
+  /** Something is at work that no touch may disturb. */
+  busy?: boolean
   /** One child for each step. */
   children: ReactNode
 }
@@ -31,7 +34,7 @@ export const StepSheet = observer((props: StepSheetProps) =>
   props.form.sheetIsOpen ? <Sheet {...props} /> : null,
 )
 
-const Sheet = observer(({ form, children }: StepSheetProps) => {
+const Sheet = observer(({ form, busy, children }: StepSheetProps) => {
   const { step, currentStep, closeBottomSheet } = form
   useKeptOpen(closeBottomSheet)
   useFocus(form)
@@ -50,8 +53,9 @@ const Sheet = observer(({ form, children }: StepSheetProps) => {
               )
             })}
           </View>
-          <Footer form={form} />
+          {!form.isAsking && <Footer form={form} />}
         </KeyboardAvoidingView>
+        {busy && <BusyVeil />}
       </View>
     </Rising>
   )
@@ -60,11 +64,6 @@ const Sheet = observer(({ form, children }: StepSheetProps) => {
 const Footer = observer(({ form }: { form: StepForm }) => {
   const { step, currentStep, formSteps, goBack, goOn } = form
   const idle = !step?.isValid
-  /** A touch on the idle button tells what is wrong. */
-  const explain = () => {
-    goOn()
-    return false
-  }
   const { appCtrl } = appProvider.application.model
   const place = appCtrl?.keyboardVisible
     ? styles.overKeyboard
@@ -79,36 +78,24 @@ const Footer = observer(({ form }: { form: StepForm }) => {
         <Touchable aria-label={iconLabel('back')} onPress={goBack} style={styles.back}>
           <Icon name="back" size={Theme.fontSize16} color={Theme.tintColor} style={styles.up} />
         </Touchable>
-        <View>
-          <Button
-            withShadow
-            text={strings('common.next')}
-            disabled={idle}
-            onPress={goOn}
-            style={styles.next}
-          />
-          {idle && <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={explain} />}
-        </View>
+        <ExplainsWhenIdle explain={idle ? goOn : undefined}>
+          <Button withShadow text={form.nextText} disabled={idle} onPress={goOn} style={styles.next} />
+        </ExplainsWhenIdle>
       </View>
     </View>
   )
 })
 
-/** The phone's own ways back close the sheet, and do not leave the page with all that was typed. */
-const useKeptOpen = (close: () => void) => {
-  const navigation = use(NavigationContext)
-  useEffect(() => {
-    navigation?.setOptions({ gestureEnabled: false })
-    const release = onBackPress(() => {
-      close()
-      return true
-    })
-    return () => {
-      release()
-      navigation?.setOptions({ gestureEnabled: true })
-    }
-  }, [navigation, close])
-}
+/** The phone's back button closes the sheet, and does not leave the page with all that was typed. */
+const useKeptOpen = (close: () => void) =>
+  useEffect(
+    () =>
+      onBackPress(() => {
+        close()
+        return true
+      }),
+    [close],
+  )
 
 /** The next input takes the focus straight from the last one, so the keyboard never goes down between them. */
 const useFocus = (form: StepForm) => {

@@ -83,7 +83,15 @@ export const List = <Item,>(props: ListProps<Item>) => {
         [renderItem, extraData],
       )}
       onEndReached={reportEnd}
-      refreshControl={onRefresh && <PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
+      refreshControl={
+        onRefresh && (
+          <PullToRefresh
+            refreshing={refreshing}
+            onRefresh={onRefresh}
+            progressViewOffset={rest.progressViewOffset}
+          />
+        )
+      }
       onScroll={event => {
         offset.current = event.nativeEvent.contentOffset.y
         onScroll?.(event)

@@ -17,7 +17,8 @@ const depthOf = (distance: number) => 1.5 * DEPTH * (1 - Math.exp(-distance / (3
 const timing = { duration: 200 }
 
 /** What a browser lacks: pulled down at its top, a list is loaded anew. */
-export const PullToRefresh = ({ refreshing, onRefresh, style, children }: PullToRefreshProps) => {
+export const PullToRefresh = (props: PullToRefreshProps) => {
+  const { refreshing, onRefresh, progressViewOffset = 0, style, children } = props
   const frame = useRef<HostInstance>(null)
   const depth = useSharedValue(0)
   const refresh = useRef(createPressGate(Number.POSITIVE_INFINITY)).current
@@ -51,7 +52,11 @@ export const PullToRefresh = ({ refreshing, onRefresh, style, children }: PullTo
   return (
     <View ref={frame} style={[style, styles.frame]}>
       {children}
-      <Animated.View aria-hidden={!refreshing} pointerEvents="none" style={[styles.spinner, place]}>
+      <Animated.View
+        aria-hidden={!refreshing}
+        pointerEvents="none"
+        style={[styles.spinner, { top: progressViewOffset }, place]}
+      >
         <Spinner animating={refreshing} hidesWhenStopped={false} />
       </Animated.View>
     </View>
@@ -62,7 +67,6 @@ const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   spinner: {
     position: 'absolute',
-    top: 0,
     alignSelf: 'center',
     width: SIZE,
     height: SIZE,

@@ -1,4 +1,4 @@
-import { action, computed, makeObservable } from 'mobx'
+import { action, actionBound, computed, makeObservable } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import { EntityList } from '../EntityList'
 import { type Interest, InterestGroup } from './InterestGroup'
@@ -14,8 +14,8 @@ export class InterestGroups extends EntityList<InterestGroup, Wire.InterestGroup
       selected: computed,
       selectedIds: computed,
       selectorIsBlocked: computed,
-      setFromApi: action,
-      setFromClone: action,
+      setFromApi: actionBound,
+      setFromClone: actionBound,
       selectAll: action,
     })
   }

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
-import { appProvider } from '../../core/appProvider'
+import { forgetLoad } from '../../core/operations/loadInto'
 import type { Root } from '../../core/Root'
 
 const DISTANCE_FOR_UPDATE = 500
@@ -18,6 +18,9 @@ export class UserState {
   communityCreated = 0
   installed = 0
   registered = 0
+  /** The three numbers have come. */
+  knowsReferrals = false
+  /** They are on their way. */
   loading = false
 
   constructor(model: Root) {
@@ -47,17 +50,8 @@ export class UserState {
     this.complaintsCount++
   }
 
-  async getReferralStatistics(): Promise<void> {
-    this.setLoading(true)
-    try {
-      this.setReferralStatistics(await appProvider.application.getReferralStatistics())
-    } catch {
-      // Reported already; the last known numbers stay.
-    }
-    this.setLoading(false)
-  }
-
-  private setReferralStatistics(statistics: Wire.ReferralInfo): void {
+  setReferralStatistics(statistics: Wire.ReferralInfo): void {
+    this.knowsReferrals = true
     this.communityCreated = statistics.communityCreated ?? 0
     this.installed = statistics.installed ?? 0
     this.registered = statistics.registered ?? 0
@@ -84,7 +78,9 @@ export class UserState {
     this.complaintsCount = 0
     this.distanceForUpdate = DISTANCE_FOR_UPDATE
     this.videoDimensions = VIDEO_DIMENSIONS
+    forgetLoad(this)
     this.setReferralStatistics({})
+    this.knowsReferrals = false
     this.clearTemporaryLoginUserData()
     this.loading = false
   }

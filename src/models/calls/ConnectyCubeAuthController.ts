@@ -3,6 +3,7 @@ import type { Root } from '../../core/Root'
 
 export class ConnectyCubeAuthController {
   readonly model: Root
+  isConnected = false
 
   constructor(model: Root) {
     this.model = model
@@ -13,7 +14,14 @@ export class ConnectyCubeAuthController {
 
   async connect(): Promise<void> {}
 
+  /** The external id is the user's id in this application. */
+  async findUserByExternalId(externalId: string): Promise<{ id: number }> {
+    throw new Error(`No calls service to look for ${externalId}`)
+  }
+
   logout(): void {}
 
-  clear(): void {}
+  clear(): void {
+    this.isConnected = false
+  }
 }

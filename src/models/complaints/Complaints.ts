@@ -1,13 +1,13 @@
 import { computed, makeObservable, observable } from 'mobx'
 import { ComplaintResolution, type Wire } from '../../api/ServerTypes'
-import { EntityList } from '../EntityList'
+import { LoadedList } from '../LoadedList'
 import { Complaint } from './Complaint'
 
 /**
  * What the user reported, and what the moderators decided about the user's own content. Whatever the user
  * reported is hidden from them everywhere, whether or not the moderators agreed.
  */
-export class Complaints extends EntityList<Complaint, Wire.Complaint> {
+export class Complaints extends LoadedList<Complaint, Wire.Complaint> {
   readonly blockedUserIds = observable.set<string>()
   readonly blockedAdIds = observable.set<string>()
   readonly blockedPostIds = observable.set<string>()

@@ -1,12 +1,16 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx'
-import type { ScrollViewInstance } from 'react-native'
-import type { ProxyField } from './ProxyField'
+import type { HostInstance, ScrollViewInstance } from 'react-native'
+import { strings } from '../../translations'
+import { SPACE_ALIAS_EXIST } from '../spaces/Space'
+import { ProxyField } from './ProxyField'
 
 /** What one step edits: a field, or a choice with rules of its own. */
 export interface FormStep {
   readonly title: string
   readonly isValid: boolean
-  markAsDirty?(): void
+  /** Where the form's page shows it. */
+  readonly placeRef: { current: HostInstance | null }
+  markAsDirty(): void
 }
 
 /** Room for a field's label, in points. */
@@ -14,8 +18,11 @@ const ABOVE_FIELD = 60
 
 /** A form whose page only shows its values. They are edited in a sheet, one step at a time. */
 export abstract class StepForm {
-  abstract readonly fields: readonly ProxyField[]
+  /** All that has to be right, in the order of the page. */
+  abstract readonly fields: readonly FormStep[]
   abstract readonly fieldsSteps: readonly FormStep[]
+  /** What shows a value, by the name that requests give it. */
+  protected abstract readonly parts: Record<string, { readonly title: string }>
   /** Counts from 1, like every step. */
   currentStep = 1
   sheetIsOpen = false
@@ -26,6 +33,7 @@ export abstract class StepForm {
       currentStep: observable,
       sheetIsOpen: observable,
       step: computed,
+      isValid: computed,
       fieldInFocus: computed,
       openBottomSheet: actionBound,
       closeBottomSheet: actionBound,
@@ -43,8 +51,22 @@ export abstract class StepForm {
     return this.fieldsSteps[this.currentStep - 1]
   }
 
+  get isValid(): boolean {
+    return this.fields.every(field => field.isValid)
+  }
+
   get fieldInFocus(): ProxyField | undefined {
-    return this.fields.find(field => field.focused)
+    return this.fields.find((field): field is ProxyField => field instanceof ProxyField && field.focused)
+  }
+
+  /** The step has buttons of its own, and none leads past it. */
+  get isAsking(): boolean {
+    return false
+  }
+
+  /** What the button that leads on says. */
+  get nextText(): string {
+    return strings('common.next')
   }
 
   openBottomSheet(step: number): void {
@@ -61,7 +83,7 @@ export abstract class StepForm {
 
   /** To the next step. One that is not filled as it should be says why. */
   goOn(): void {
-    if (!this.step?.isValid) this.step?.markAsDirty?.()
+    if (!this.step?.isValid) this.step?.markAsDirty()
     else if (this.currentStep < this.formSteps) this.currentStep++
     else this.closeBottomSheet()
   }
@@ -73,6 +95,15 @@ export abstract class StepForm {
 
   markIsDirty(): void {
     for (const field of this.fields) field.markAsDirty()
+  }
+
+  /** What the server says against a value stands where that is written. */
+  refuse(details: Record<string, unknown> = {}): void {
+    for (const [name, text] of Object.entries(details)) {
+      const part = this.parts[name]
+      if (part instanceof ProxyField)
+        part.setError(text === SPACE_ALIAS_EXIST ? strings('nickname.exists.error') : String(text))
+    }
   }
 
   /** Brings the first field with an error into sight. */

@@ -42,7 +42,7 @@ const atNumber = async (answers: Parameters<typeof bootstrapApplication>[1] = {}
 const atCode = async (answers?: Parameters<typeof atNumber>[0]) => {
   const started = await atNumber(answers)
   await started.ctrl.onLogIn()
-  started.ctrl.createAppStateReaction()
+  started.ctrl.countdown.followApp()
   return started
 }
 
@@ -51,7 +51,7 @@ describe('the number', () => {
     const { ctrl, screens, requests } = await atCode()
     expect(requests('requestOtp')).toEqual([{ login: '+12025550101' }])
     expect(screens().at(-1)).toBe('ConfirmationCodeScreen')
-    expect(ctrl.timer.currentSeconds).toBe(60)
+    expect(ctrl.countdown.timer.currentSeconds).toBe(60)
     expect(recordedAnalytics().at(-1)).toEqual({ userId: '+12025550101' })
   })
 
@@ -64,7 +64,11 @@ describe('the number', () => {
   ])('is refused with "$text"', async ({ answer, text, screen = 'LoginWithPhoneScreen' }) => {
     const { ctrl, screens } = await atCode({ requestOtp: answer })
     expect(ctrl.phoneField.error).toMatch(text)
-    expect([screens().at(-1), ctrl.timer.isTimerActive, ctrl.isLoading]).toEqual([screen, false, false])
+    expect([screens().at(-1), ctrl.countdown.timer.isTimerActive, ctrl.isLoading]).toEqual([
+      screen,
+      false,
+      false,
+    ])
     ctrl.phoneField.setValue('+1 202 555 0102')
     expect(ctrl.phoneField.error).toBeUndefined()
   })
@@ -158,7 +162,7 @@ describe('the countdown', () => {
     model.appCtrl?.setAppStateStatus('background')
     vi.setSystemTime(Date.now() + asleep * 1000)
     model.appCtrl?.setAppStateStatus('active')
-    expect(ctrl.timer.currentSeconds).toBe(left)
+    expect(ctrl.countdown.timer.currentSeconds).toBe(left)
   })
 
   test.each([
@@ -174,7 +178,7 @@ describe('the countdown', () => {
     const { ctrl, model } = await atCode({ resendOtp: answer })
     await vi.advanceTimersByTimeAsync(60_000)
     await ctrl.onResendCode()
-    expect(ctrl.timer.currentSeconds).toBe(left)
+    expect(ctrl.countdown.timer.currentSeconds).toBe(left)
     expect(model.snacksCtrl.message).toMatch(message)
     await vi.advanceTimersByTimeAsync(1500)
     expect([ctrl.isError, ctrl.isLoading]).toEqual([false, false])

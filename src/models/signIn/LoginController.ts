@@ -1,9 +1,8 @@
 import { parseDigits } from 'libphonenumber-js'
-import { makeAutoObservable, reaction } from 'mobx'
+import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
-import { captcha } from '../../platform/captcha'
 import { dismissKeyboard } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import {
@@ -13,10 +12,9 @@ import {
   validatePhone,
 } from '../../utils/phoneNumber'
 import { ProxyField } from '../kit/ProxyField'
-import { TimerController } from '../TimerController'
+import { passCaptcha } from './passCaptcha'
+import { ResendCountdown } from './ResendCountdown'
 
-/** Seconds until a code may be asked for again. */
-const RESEND_AFTER = 60
 /** Milliseconds for which a refused code stays on the screen. */
 const ERROR_SHOWN_FOR = 1500
 
@@ -24,9 +22,7 @@ const ERROR_SHOWN_FOR = 1500
 export class LoginController {
   phoneNumber = PHONE_DEFAULT_VALUE
   confirmCode = ''
-  readonly timer = new TimerController(RESEND_AFTER)
-  /** When the countdown ends by the clock: it stands still while the phone sleeps. */
-  endTimerTimestamp = 0
+  readonly countdown = new ResendCountdown()
   isLoading = false
   loadingSettings = false
   /** Not known until the server has said it. */
@@ -39,19 +35,11 @@ export class LoginController {
   private accepted = false
   /** What the user was last told. */
   private refusal = ''
-  private stopFollowingApp?: () => void = undefined
 
   constructor() {
-    makeAutoObservable<this, 'accepted' | 'refusal' | 'stopFollowingApp'>(
+    makeAutoObservable<this, 'accepted' | 'refusal'>(
       this,
-      {
-        timer: false,
-        phoneField: false,
-        confirmCodeField: false,
-        accepted: false,
-        refusal: false,
-        stopFollowingApp: false,
-      },
+      { countdown: false, phoneField: false, confirmCodeField: false, accepted: false, refusal: false },
       { autoBind: true },
     )
     this.phoneField = new ProxyField({
@@ -132,7 +120,7 @@ export class LoginController {
     this.setLoading()
     dismissKeyboard()
     try {
-      if (await this.passCaptcha()) await this.logIn()
+      if (await passCaptcha(this)) await this.logIn()
     } catch (error) {
       // A refusal of the server stands under the number already.
       if (!ApiError.isApiError(error)) this.setError(strings('create_password.alert.description'))
@@ -140,22 +128,12 @@ export class LoginController {
     this.stopLoading()
   }
 
-  /** False when the user has turned away from the challenge. */
-  private async passCaptcha(): Promise<boolean> {
-    if (this.otpRecaptchaRequired === undefined)
-      await appProvider.application.getSystemSettings(this).catch(() => {})
-    if (!this.otpRecaptchaRequired) return true
-    const token = await captcha.getToken()
-    this.setRecaptchaToken(token ?? '')
-    return token !== undefined
-  }
-
   async logIn(): Promise<void> {
     this.accepted = false
     await appProvider.application.logIn(this)
     Analytics.setUserId(this.unmaskedPhoneNumber)
     Analytics.logLogIn()
-    this.startTimer()
+    this.countdown.start()
   }
 
   async onConfirmCode(): Promise<void> {
@@ -195,7 +173,7 @@ export class LoginController {
       if (uuid !== model.session.uuid) throw new ApiError('Unknown session uuid')
       this.cleanError()
       this.resetConfirmCode()
-      this.startTimer()
+      this.countdown.start()
     } catch (error) {
       this.showError(error)
       epoch.later(this.cleanError, ERROR_SHOWN_FOR)
@@ -219,31 +197,5 @@ export class LoginController {
       this.cleanError()
       this.resetConfirmCode()
     }, ERROR_SHOWN_FOR)
-  }
-
-  startTimer(seconds = RESEND_AFTER): void {
-    this.timer.setInitialSeconds(seconds)
-    this.timer.start()
-    this.endTimerTimestamp = Date.now() + seconds * 1000
-  }
-
-  updateDurationTimer(): void {
-    const left = Math.trunc((this.endTimerTimestamp - Date.now()) / 1000)
-    if (left > 0) this.startTimer(left)
-    else this.timer.clear()
-  }
-
-  /** While the code is awaited, a return to the application brings the countdown up to date. */
-  createAppStateReaction(): void {
-    const { appCtrl } = appProvider.application.model
-    this.stopFollowingApp = reaction(
-      () => appCtrl?.isAppInActiveStatus,
-      isActive => isActive && this.updateDurationTimer(),
-    )
-  }
-
-  clear(): void {
-    this.stopFollowingApp?.()
-    this.timer.clear()
   }
 }

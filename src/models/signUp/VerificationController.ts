@@ -2,9 +2,11 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import { anything, flag, record } from '../../api/records/shape'
 import { SpaceType } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
+import { KeptForm } from '../spaceForms/KeptForm'
+import { VerificationSpaceForm } from '../spaceForms/VerificationSpaceForm'
 import { VerificationProfileForm } from './VerificationProfileForm'
 
-const SavedSignUp = record({ slidesSeen: flag, profileForm: anything })
+const SavedSignUp = record({ slidesSeen: flag, profileForm: anything, spaceForm: anything })
 
 /** The way of a new account to its first page. */
 export class VerificationController {
@@ -17,10 +19,15 @@ export class VerificationController {
   slidesSeen = false
   /** Kept until it is sent, however often its user leaves the screen or the application. */
   profileForm?: VerificationProfileForm = undefined
+  readonly spaceForm = new KeptForm(() => new VerificationSpaceForm())
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable(this, { model: false, profileForm: observableRef }, { autoBind: true })
+    makeAutoObservable(
+      this,
+      { model: false, profileForm: observableRef, spaceForm: false },
+      { autoBind: true },
+    )
   }
 
   get isCommunityProfile(): boolean {
@@ -44,12 +51,17 @@ export class VerificationController {
   }
 
   serialize() {
-    return { slidesSeen: this.slidesSeen, profileForm: this.profileForm?.serialize() }
+    return {
+      slidesSeen: this.slidesSeen,
+      profileForm: this.profileForm?.serialize(),
+      spaceForm: this.spaceForm.serialize(),
+    }
   }
 
   load(stored: unknown): void {
-    const { slidesSeen = false, profileForm } = SavedSignUp(stored) ?? {}
+    const { slidesSeen = false, profileForm, spaceForm } = SavedSignUp(stored) ?? {}
     this.slidesSeen = slidesSeen
+    this.spaceForm.load(spaceForm)
     if (!profileForm) return
     this.profileForm = new VerificationProfileForm()
     void this.profileForm.load(profileForm)
@@ -60,5 +72,6 @@ export class VerificationController {
     this.loading = false
     this.slidesSeen = false
     this.profileForm = undefined
+    this.spaceForm.clear()
   }
 }

@@ -1,13 +1,12 @@
-import { action, makeObservable, observable } from 'mobx'
+import { action, makeObservable, observable, runInAction } from 'mobx'
 import { type Of, record, text } from '../../api/records/shape'
 import { AvailableTabsKeys, SpaceAccessType, SpaceType, type Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
-import { files } from '../../platform/files'
-import { strings } from '../../translations'
-import { MENTION_DEFAULT_VALUE, validateAlias } from '../../utils/validators'
 import { withMemberNames } from '../../utils/withMemberNames'
-import { ProxyField } from '../kit/ProxyField'
+import { aliasFieldOf, fieldOf, required } from '../kit/fields'
+import { keptPicture } from '../kit/keptPicture'
+import type { ProxyField } from '../kit/ProxyField'
 import { StepForm } from '../kit/StepForm'
 import type { Space } from '../spaces/Space'
 
@@ -29,8 +28,6 @@ const Typed = record({
 })
 type Member = keyof Of<typeof Typed>
 
-const required = (text: string) => (text.trim() ? undefined : strings('verification.require.error'))
-
 /** What somebody who signs up as a person tells of themselves. */
 export class VerificationProfileForm extends StepForm {
   /** On the device, or on the web when a sign-in or an earlier attempt brought it. */
@@ -41,18 +38,29 @@ export class VerificationProfileForm extends StepForm {
   profession = ''
   description = ''
 
-  readonly avatarField = this.fieldOf('avatarUri')
-  /** Shows the alias with an "@", whatever the user types or deletes. */
-  readonly aliasField = new ProxyField({
-    getter: () => MENTION_DEFAULT_VALUE + this.alias,
-    setter: alias => this.set('alias', alias.replace(/^@/, '').trim()),
-    validator: validateAlias,
-    title: strings('common.nickname'),
+  readonly avatarField: ProxyField = fieldOf(this, 'avatarUri')
+  readonly aliasField = aliasFieldOf(this)
+  readonly firstNameField: ProxyField = fieldOf(this, 'firstName', {
+    title: 'profile.firstname',
+    validator: required,
   })
-  readonly firstNameField = this.fieldOf('firstName', 'profile.firstname', required)
-  readonly lastNameField = this.fieldOf('lastName', 'profile.lastname', required)
-  readonly professionField = this.fieldOf('profession', 'profile.profession')
-  readonly descriptionField = this.fieldOf('description', 'common.description')
+  readonly lastNameField: ProxyField = fieldOf(this, 'lastName', {
+    title: 'profile.lastname',
+    validator: required,
+  })
+  readonly professionField: ProxyField = fieldOf(this, 'profession', { title: 'profile.profession' })
+  readonly descriptionField: ProxyField = fieldOf(this, 'description', { title: 'common.description' })
+
+  protected readonly parts = {
+    alias: this.aliasField,
+    first_name: this.firstNameField,
+    last_name: this.lastNameField,
+    profession: this.professionField,
+    description: this.descriptionField,
+  }
+  readonly unsavedPictures = [this.avatarField]
+  /** All of it is sent at once. */
+  readonly missing = ''
 
   /** In the order of `VerificationFormSteps`. */
   readonly fieldsSteps = [
@@ -66,35 +74,16 @@ export class VerificationProfileForm extends StepForm {
 
   constructor() {
     super()
-    makeObservable<this, 'set'>(this, {
+    makeObservable(this, {
       avatarUri: observable,
       alias: observable,
       firstName: observable,
       lastName: observable,
       profession: observable,
       description: observable,
-      set: action,
       setDataFromSocial: action,
       setDataFromSpace: action,
     })
-    this.aliasField.markAsClean()
-  }
-
-  private fieldOf(member: Member, title?: string, validator?: (text: string) => string | undefined) {
-    return new ProxyField({
-      getter: () => this[member],
-      setter: text => this.set(member, text),
-      validator,
-      title: title && strings(title),
-    })
-  }
-
-  private set(member: Member, text: string): void {
-    this[member] = text
-  }
-
-  get isValid(): boolean {
-    return this.fields.every(field => field.isValid)
   }
 
   get isBegun(): boolean {
@@ -119,12 +108,11 @@ export class VerificationProfileForm extends StepForm {
     return { avatarUri, alias, firstName, lastName, profession, description }
   }
 
-  /** The system may have removed the picture since, and a browser's lasts as long as its page. */
   async load(stored: unknown): Promise<void> {
-    const { avatarUri = '', ...texts } = Typed(stored) ?? {}
-    for (const [member, typed] of Object.entries(texts)) this.set(member as Member, typed)
-    const isThere = /^https?:/.test(avatarUri) || (avatarUri && (await files.exists(avatarUri)))
-    if (isThere && !avatarUri.startsWith('blob:') && !this.avatarUri) this.set('avatarUri', avatarUri)
+    const { avatarUri, ...texts } = Typed(stored) ?? {}
+    runInAction(() => Object.assign(this, texts))
+    const kept = await keptPicture(avatarUri)
+    if (!this.avatarUri) this.avatarField.setValue(kept)
   }
 
   get space4Export(): Wire.Space4Export {
@@ -141,6 +129,10 @@ export class VerificationProfileForm extends StepForm {
       tabs: AvailableTabsKeys.map(type => ({ type })),
       ...(defined && { lat: latitude, lng: longitude }),
     }
+  }
+
+  saveProfile(): Promise<string> {
+    return appProvider.application.saveProfileSpace(this.space4Export)
   }
 
   get user4Export(): Wire.User4Export {

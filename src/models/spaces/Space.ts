@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import { TabContactsData } from '../../api/records/spaces'
 import {
   AmbassadorRequestStatus,
   type SpaceAccessType,
@@ -10,7 +11,6 @@ import {
 } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { APP_ENVIRONMENT, AppVariants } from '../../core/config'
-import { unattended } from '../../core/operations/operations'
 import { strings } from '../../translations'
 import { formatDistance } from '../../utils/format'
 import { type Coordinates, Location } from '../Location'
@@ -41,15 +41,6 @@ export const avatarDummyOf = (id: string): number => {
   const variant = avatarDummies.get(id) ?? getRandomAvatarDummyVariant()
   avatarDummies.set(id, variant)
   return variant
-}
-
-/** What the space's own forms keep in its tab of contacts, as far as the space itself reads it. */
-interface ContactsData {
-  email?: string
-  site?: string
-  website?: string
-  phone?: { number?: string }
-  location?: { lng?: number }
 }
 
 export interface Visibility {
@@ -170,8 +161,8 @@ export class Space {
     return this.location.serialize()
   }
 
-  get contacts(): ContactsData | undefined {
-    return this.tabs.getByType(TabType.Contacts)?.data as ContactsData | undefined
+  get contacts(): TabContactsData | undefined {
+    return TabContactsData(this.tabs.getByType(TabType.Contacts)?.data)
   }
 
   get isValidContacts(): boolean {
@@ -245,6 +236,11 @@ export class Space {
 
   get isProfileSpace(): boolean {
     return this.isSelfEmployed
+  }
+
+  /** More has come than what lists show: only a whole record names the owner. */
+  get isWhole(): boolean {
+    return this.userId !== ''
   }
 
   /** The page of the signed-in user. Two empty ids are nobody's. */
@@ -412,10 +408,16 @@ export class Space {
     return appProvider.application.model.cachedPicsList.make(this.avatar)
   }
 
-  /** Sends the status alone. Nobody waits for the answer. */
-  updateSpaceStatus(): void {
-    unattended(appProvider.application.updateSpace(this.id, { status: this.status }))
+  /** Closes the sheet at once. The page shows the status as soon as the server has it. */
+  async updateSpaceStatus(status: string): Promise<void> {
+    const { updateSpace, showRefusal } = appProvider.application
     this.closeBottomSheet()
+    try {
+      await updateSpace(this.id, { status })
+      this.setStatus(status)
+    } catch (error) {
+      showRefusal(error)
+    }
   }
 
   openBottomSheet(): void {

@@ -5,7 +5,8 @@ import type { DrawOverApps } from './types'
 const native = requireOptionalNativeModule<DrawOverApps>('DrawOverApps')
 
 export const drawOverApps: DrawOverApps = {
-  isGranted: async () => (await native?.isGranted()) ?? false,
-  request: async () => native?.request(),
+  // Where the system does not say, a call is shown as a notification.
+  isGranted: async () => (await native?.isGranted().catch(() => false)) ?? false,
+  request: async () => native?.request().catch(() => {}),
   bringToForeground: async () => native?.bringToForeground(),
 }

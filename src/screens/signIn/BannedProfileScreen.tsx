@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { ProfileHeaderBanned } from '../../components/spacePage/ProfileHeaderBanned'
 import { SpaceBlockedRow } from '../../components/spacePage/SpaceBlockedRow'
-import Analytics from '../../core/Analytics'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { LICENSE_URL } from '../../core/config'
@@ -14,12 +13,7 @@ import { Theme } from '../../utils/theme'
 
 /** All that is left to somebody whose account is blocked. */
 export const BannedProfileScreen = () => {
-  const { navigateToSupport, logout, navigateToWelcome } = appProvider.application
-  const leave = () => {
-    logout()
-    navigateToWelcome()
-    Analytics.logLogOut()
-  }
+  const { navigateToSupport, signOut } = appProvider.application
   return (
     <Screen safearea style={styles.screen}>
       <View style={styles.card}>
@@ -45,7 +39,7 @@ export const BannedProfileScreen = () => {
             onPress={() => navigateToSupport({ backTo: AppScreens.BannedProfileScreen })}
           />
         </View>
-        <ButtonOutlined warning icon="logOut" text={strings('common.leave')} onPress={leave} />
+        <ButtonOutlined warning icon="logOut" text={strings('common.leave')} onPress={signOut} />
       </View>
       <View style={styles.header}>
         <ProfileHeaderBanned />

@@ -40,11 +40,11 @@ export const ConfirmationCodeScreen = observer(({ route }: Props) => {
   const { model, navigate } = appProvider.application
   const { method } = model.session
   const { prompt, placeholder, wait, resend } = texts[method]
-  const { isTimerActive, currentSeconds } = ctrl.timer
+  const { isTimerActive, currentSeconds } = ctrl.countdown.timer
 
   useEffect(() => {
-    ctrl.createAppStateReaction()
-    return ctrl.clear
+    ctrl.countdown.followApp()
+    return () => ctrl.countdown.clear()
   }, [ctrl])
 
   const leave = () => {

@@ -40,7 +40,7 @@ const steps = {
       () => setTimeout(() => ctrl.setError(strings('verification.phone.error'))),
     ),
   ),
-  noCode: step(phone, ctrl => ctrl.startTimer()),
+  noCode: step(phone, ctrl => ctrl.countdown.start()),
   code: step(phone, ctrl => runInAction(() => Object.assign(ctrl, { confirmCode: '123' }))),
   codeSent: step(phone, ctrl =>
     runInAction(() => Object.assign(ctrl, { confirmCode: '1234', isLoading: true })),

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { personalFields } from '../../components/account/personalFields'
 import { AppText } from '../../elements/AppText'
 import { SpaceEditFormAvatarBlock } from '../../elements/forms/SpaceEditFormAvatarBlock'
 import {
@@ -7,7 +8,6 @@ import {
 } from '../../models/signUp/VerificationProfileForm'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { personalFields } from './personalFields'
 
 /** The page of a new personal profile. A tap on a field opens its step. */
 export const VerificationPersonalStep = ({ form }: { form: VerificationProfileForm }) => {
@@ -16,8 +16,14 @@ export const VerificationPersonalStep = ({ form }: { form: VerificationProfileFo
     <View style={styles.page}>
       <SpaceEditFormAvatarBlock rounded field={form.avatarField} />
       {personalFields.Nickname(form, opens(VerificationFormSteps.Nickname))}
-      {personalFields.FirstName(form, opens(VerificationFormSteps.FirstName))}
-      {personalFields.LastName(form, opens(VerificationFormSteps.LastName))}
+      {personalFields.FirstName(form, {
+        ...opens(VerificationFormSteps.FirstName),
+        label: strings('profile.firstname.add'),
+      })}
+      {personalFields.LastName(form, {
+        ...opens(VerificationFormSteps.LastName),
+        label: strings('profile.lastname.add'),
+      })}
       {personalFields.Profession(form, opens(VerificationFormSteps.Profession))}
       {personalFields.Description(form, opens(VerificationFormSteps.Description))}
       <AppText size={12} lineHeight={14} color={Theme.grayIconColor} style={styles.note}>

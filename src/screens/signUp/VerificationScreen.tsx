@@ -1,20 +1,18 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, View } from 'react-native'
+import { SpaceCreateOrEditModal } from '../../components/spaceForms/SpaceCreateOrEditModal'
+import { SpaceFormPage } from '../../components/spaceForms/SpaceFormPage'
 import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
-import { covered } from '../../elements/covered'
-import { ScreenHeader } from '../../elements/headers/ScreenHeader'
-import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
-import { Screen } from '../../elements/Screen'
+import { StepFormScreen } from '../../elements/forms/StepFormScreen'
 import type { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
+import { VerificationSpaceForm } from '../../models/spaceForms/VerificationSpaceForm'
 import { strings } from '../../translations'
-import { Theme } from '../../utils/theme'
 import { PlaceholderScreen } from '../start/PlaceholderScreen'
 import { VerificationFormModal } from './VerificationFormModal'
 import { VerificationPersonalStep } from './VerificationPersonalStep'
 
 interface VerificationScreenProps {
-  route?: { params?: { form?: VerificationProfileForm } }
+  route?: { params?: { form?: VerificationProfileForm | VerificationSpaceForm } }
 }
 
 /** The last screen before the tabs: the new profile. */
@@ -22,38 +20,34 @@ export const VerificationScreen = observer(({ route }: VerificationScreenProps) 
   const form = route?.params?.form
   const { model, navigateBack } = appProvider.application
   if (!form) return <PlaceholderScreen />
+  const { title, sheet, page } =
+    form instanceof VerificationSpaceForm
+      ? {
+          title: 'space.add',
+          sheet: <SpaceCreateOrEditModal form={form} />,
+          page: <SpaceFormPage form={form} />,
+        }
+      : {
+          title: 'verification.title',
+          sheet: <VerificationFormModal form={form} />,
+          page: <VerificationPersonalStep form={form} />,
+        }
   return (
-    <Screen>
-      <View style={styles.page} {...covered(form.sheetIsOpen)}>
-        <ScreenHeader
-          centered
-          title={strings('verification.title')}
-          left={{ icon: 'back', onPress: () => navigateBack() }}
-        />
-        <ScrollListWithShadow
-          listType="ScrollView"
-          ref={form.scrollViewRef}
-          scrollViewProps={{ showsVerticalScrollIndicator: false, contentContainerStyle: styles.content }}
-        >
-          <VerificationPersonalStep form={form} />
-        </ScrollListWithShadow>
+    <StepFormScreen
+      form={form}
+      title={strings(title)}
+      onLeave={() => navigateBack()}
+      sheet={sheet}
+      foot={
         <FloatButton
           withShadow
           text={strings('common.continue')}
           loading={model.verificationCtrl.loading}
           onPress={() => form.onCreate()}
         />
-      </View>
-      <VerificationFormModal form={form} />
-    </Screen>
+      }
+    >
+      {page}
+    </StepFormScreen>
   )
-})
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  content: {
-    paddingTop: Theme.space8,
-    paddingHorizontal: Theme.screenWidthPadding,
-    paddingBottom: Theme.aligned(120),
-  },
 })

@@ -28,6 +28,7 @@ export const account: Texts = {
   'form.phone.label': 'رقم الهاتف بالصيغة الدولية',
   'form.reset': 'مسح النموذج؟',
   'form.reset.description': 'ستفقد ما أدخلته.',
+  'form.unsaved': 'لم يُحفظ بعد:',
   'login.account.exist': 'هذا الحساب موجود بالفعل',
   'login.account.exist.description': 'سجّل الدخول به أو اختر طريقة أخرى للتسجيل.',
   'login.agreement': 'اتفاقية المستخدم',

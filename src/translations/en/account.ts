@@ -29,6 +29,7 @@ export const account: Texts = {
   'form.phone.label': 'Phone number in international format',
   'form.reset': 'Reset the form?',
   'form.reset.description': 'What you have entered will be lost.',
+  'form.unsaved': 'Not saved yet:',
   'login.account.exist': 'This account already exists',
   'login.account.exist.description': 'Sign in with it, or choose another way to sign up.',
   'login.agreement': 'User agreement',

@@ -57,6 +57,8 @@ export const spaces: Texts = {
   'map.address.cluster.profiles': 'profils à cette adresse',
   'map.address.cluster.spaces': 'entreprises à cette adresse',
   'map.address.cluster.spaces_profiles': 'entreprises et profils à cette adresse',
+  'map.lock': 'Verrouiller la carte',
+  'map.unlock': 'Déverrouiller la carte',
   'map.zoom.in': 'Zoomer',
   'map.zoom.out': 'Dézoomer',
   'member.add': 'Ajouter un participant',
@@ -198,6 +200,9 @@ export const spaces: Texts = {
   'space.owner.add': 'Nommer propriétaire',
   'space.owner.add.description':
     'L’entreprise appartiendra à cette personne, et vous deviendrez administrateur.',
+  'space.owner.awaited':
+    'L’entreprise n’a pas pu être transmise. Vous en redeviendrez propriétaire dès que le serveur répondra.',
+  'space.owner.kept': 'L’entreprise n’a pas été transmise. Vous en êtes toujours propriétaire.',
   'space.request.add': 'Demander à participer',
   'space.request.admin.description': 'Cette personne souhaite rejoindre vos participants',
   'space.request.all.empty': 'Aucune demande pour l’instant',

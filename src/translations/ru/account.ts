@@ -28,6 +28,7 @@ export const account: Texts = {
   'form.phone.label': 'Номер телефона в\u00a0международном формате',
   'form.reset': 'Сбросить введённое?',
   'form.reset.description': 'Всё, что вы ввели, не сохранится.',
+  'form.unsaved': 'Ещё не сохранено:',
   'login.account.exist': 'Такой аккаунт уже есть',
   'login.account.exist.description': 'Войдите в\u00a0него или зарегистрируйтесь другим способом.',
   'login.agreement': 'Пользовательское соглашение',

@@ -28,6 +28,7 @@ export const account: Texts = {
   'form.phone.label': 'Uluslararası formatta telefon numarası',
   'form.reset': 'Form sıfırlansın mı?',
   'form.reset.description': 'Girdiğiniz bilgiler kaydedilmeyecek.',
+  'form.unsaved': 'Henüz kaydedilmedi:',
   'login.account.exist': 'Bu hesap zaten var',
   'login.account.exist.description': 'Bu hesapla giriş yapın ya da başka bir yolla kaydolun.',
   'login.agreement': 'Kullanıcı Sözleşmesi',

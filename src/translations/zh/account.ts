@@ -28,6 +28,7 @@ export const account: Texts = {
   'form.phone.label': '电话号码（国际格式）',
   'form.reset': '清空已填内容？',
   'form.reset.description': '您输入的内容将会丢失。',
+  'form.unsaved': '尚未保存：',
   'login.account.exist': '该账号已存在',
   'login.account.exist.description': '请用它登录，或选择其他注册方式。',
   'login.agreement': '用户协议',

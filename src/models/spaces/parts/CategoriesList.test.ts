@@ -27,7 +27,7 @@ test('a newer catalogue keeps the ticks of what it still offers', () => {
 test('what is ticked has a main category, and something must be ticked', () => {
   const list = start()
   list.checkPrimaryAndIfNeedSetDefault()
-  expect([list.hasError, list.hasPrimary]).toEqual([true, false])
+  expect([list.isError, list.hasPrimary]).toEqual([true, false])
   for (const id of ['2', '3']) list.get(id)?.setChecked(true)
   list.checkPrimaryAndIfNeedSetDefault()
   expect([list.isValid, list.get('2')?.primary, list.get('3')?.primary]).toEqual([true, true, false])

@@ -1,14 +1,19 @@
 import { action, actionBound, makeObservable, observable, override } from 'mobx'
+import type { HostInstance } from 'react-native'
 import type { Wire } from '../../../api/ServerTypes'
 import { strings } from '../../../translations'
 import { anyHolds } from '../../SearchableList'
 import { Catalogue } from '../Catalogue'
 import { Category, NFT_CATEGORY } from './Category'
 
+const MOST_CATEGORIES = 3
+
 /** The catalogue of categories, from which a space names its own. */
 export class CategoriesList extends Catalogue<Category, Wire.Category> {
   readonly title = strings('space.category.choose')
   isError = false
+  /** Where a form's page shows what is chosen. */
+  readonly placeRef: { current: HostInstance | null } = { current: null }
 
   constructor() {
     super(() => new Category())
@@ -17,6 +22,8 @@ export class CategoriesList extends Catalogue<Category, Wire.Category> {
       isEmpty: override,
       setCategories: action,
       setError: actionBound,
+      toggle: actionBound,
+      remove: actionBound,
       checkPrimaryAndIfNeedSetDefault: actionBound,
     })
   }
@@ -31,10 +38,6 @@ export class CategoriesList extends Catalogue<Category, Wire.Category> {
 
   get isNft(): boolean {
     return this.checked.some(({ name }) => name === NFT_CATEGORY)
-  }
-
-  get hasError(): boolean {
-    return this.isError
   }
 
   get isValid(): boolean {
@@ -54,11 +57,11 @@ export class CategoriesList extends Catalogue<Category, Wire.Category> {
     return this.filteredCategory.length === 0
   }
 
-  /** Ticks the categories of the space being edited. */
+  /** Ticks these, also where the catalogue does not know them or has not come. */
   setCategories(categories: readonly Category[]): void {
     for (const category of categories) {
-      const held = this.byId.get(category.id)
-      if (!held) this.put(category)
+      if (!this.has(category.id)) this.put(category.clone())
+      const held = this.get(category.id)
       held?.setChecked(true)
       held?.setPrimary(category.primary)
     }
@@ -68,18 +71,29 @@ export class CategoriesList extends Catalogue<Category, Wire.Category> {
     this.isError = isError
   }
 
-  clearSearchInput(): void {
-    this.searchField.setFocused(false)
-    this.setSearchString('')
+  markAsDirty(): void {
+    this.setError(!this.hasChecked)
   }
 
-  validateField(): void {
-    this.setError(!this.hasChecked)
+  /** A space has so many at most. */
+  get isFull(): boolean {
+    return this.checked.length >= MOST_CATEGORIES
+  }
+
+  /** The first one is the main one. */
+  toggle(category: Category): void {
+    category.setPrimary(!this.hasChecked)
+    category.setChecked(!category.checked)
+    this.checkPrimaryAndIfNeedSetDefault()
+  }
+
+  remove(category: Category): void {
+    if (category.checked) this.toggle(category)
   }
 
   /** A space that names any category has a main one. */
   checkPrimaryAndIfNeedSetDefault(): void {
-    this.validateField()
+    this.markAsDirty()
     if (!this.hasPrimary) this.checked[0]?.setPrimary(true)
   }
 }

@@ -2,26 +2,34 @@ import type { ReactNode } from 'react'
 import { CreateSpaceDescriptionBlock } from '../../elements/forms/CreateSpaceDescriptionBlock'
 import { FormFieldBlock, type FormFieldBlockProps } from '../../elements/forms/FormFieldBlock'
 import { FormNickname } from '../../elements/forms/FormNickname'
-import type {
-  VerificationFormSteps,
-  VerificationProfileForm,
-} from '../../models/signUp/VerificationProfileForm'
+import type { ProxyField } from '../../models/kit/ProxyField'
 import { strings } from '../../translations'
 
-type Behaviour = Pick<FormFieldBlockProps, 'onPress' | 'onSubmit'>
-type Step = Exclude<keyof typeof VerificationFormSteps, number>
+/** Labels may be those of a question. */
+type Behaviour = Pick<FormFieldBlockProps, 'onPress' | 'onSubmit'> & { label?: string }
+
+/** Signing up and the settings ask for the same. */
+interface PersonalForm {
+  readonly aliasField: ProxyField
+  readonly firstNameField: ProxyField
+  readonly lastNameField: ProxyField
+  readonly professionField: ProxyField
+  readonly descriptionField: ProxyField
+}
+type Step = 'Nickname' | 'FirstName' | 'LastName' | 'Profession' | 'Description'
+
+const MAX_PROFESSION_LENGTH = 80
 
 /** The page shows them as buttons, the sheet lets them be edited. */
-export const personalFields: Record<
-  Step,
-  (form: VerificationProfileForm, behaviour: Behaviour) => ReactNode
-> = {
-  Nickname: (form, behaviour) => <FormNickname field={form.aliasField} {...behaviour} />,
+export const personalFields: Record<Step, (form: PersonalForm, behaviour: Behaviour) => ReactNode> = {
+  Nickname: (form, { onPress, onSubmit }) => (
+    <FormNickname field={form.aliasField} onPress={onPress} onSubmit={onSubmit} />
+  ),
   FirstName: (form, behaviour) => (
     <FormFieldBlock
       required
       field={form.firstNameField}
-      label={strings('profile.firstname.add')}
+      label={strings('profile.firstname')}
       placeholder={strings('profile.firstname.add')}
       {...behaviour}
     />
@@ -30,7 +38,7 @@ export const personalFields: Record<
     <FormFieldBlock
       required
       field={form.lastNameField}
-      label={strings('profile.lastname.add')}
+      label={strings('profile.lastname')}
       placeholder={strings('profile.lastname.add')}
       {...behaviour}
     />
@@ -40,6 +48,8 @@ export const personalFields: Record<
       field={form.professionField}
       label={strings('profile.profession')}
       placeholder={strings('profile.profession.add')}
+      counter={{ limit: MAX_PROFESSION_LENGTH }}
+      maxLength={MAX_PROFESSION_LENGTH}
       {...behaviour}
     />
   ),

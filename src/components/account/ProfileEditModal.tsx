@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite'
+import { StepSheet } from '../../elements/forms/StepSheet'
+import { TextStep } from '../../elements/forms/TextStep'
+import type { ProfileEditForm } from '../../models/account/ProfileEditForm'
+import { strings } from '../../translations'
+import { EmailBlock, WebSiteBlock } from '../spaceForms/contactFields'
+import { PhoneBindingBlock } from './PhoneBindingBlock'
+import { ProfileSocialProviderBlock } from './ProfileSocialProviderBlock'
+import { personalFields } from './personalFields'
+
+/** The user's own profile, one step at a time. */
+export const ProfileEditModal = observer(({ form }: { form: ProfileEditForm }) => {
+  const behaviour = { onSubmit: form.goOn }
+  return (
+    <StepSheet form={form} busy={form.provider.providerProcessing}>
+      <TextStep>{personalFields.FirstName(form, behaviour)}</TextStep>
+      <TextStep>{personalFields.LastName(form, behaviour)}</TextStep>
+      <TextStep hint={strings('nickname.info')}>{personalFields.Nickname(form, behaviour)}</TextStep>
+      <TextStep>{personalFields.Profession(form, behaviour)}</TextStep>
+      <TextStep>{personalFields.Description(form, behaviour)}</TextStep>
+      <TextStep>
+        <PhoneBindingBlock binding={form.phone} />
+      </TextStep>
+      <TextStep hint={strings('account.email')}>
+        <ProfileSocialProviderBlock binding={form.provider} onBound={form.closeBottomSheet} />
+      </TextStep>
+      <TextStep>
+        <EmailBlock field={form.emailField} {...behaviour} />
+      </TextStep>
+      <TextStep>
+        <WebSiteBlock field={form.websiteField} {...behaviour} />
+      </TextStep>
+    </StepSheet>
+  )
+})

@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native'
+import { Icon } from '../../elements/Icon'
+import { Touchable } from '../../elements/Touchable'
+import { strings } from '../../translations'
+import type { GlyphName } from '../../utils/glyphs'
+import { Theme } from '../../utils/theme'
+import { withMemberNames } from '../../utils/withMemberNames'
+
+const { aligned } = Theme
+
+/** Posts one under the other, or only their pictures. */
+export const Mode = withMemberNames({ Feed: 0, Grid: 1 } as const)
+export type Mode = 0 | 1
+
+interface ListModeBoxProps {
+  mode: Mode
+  onSelect: (mode: Mode) => void
+  leftIcon: GlyphName
+  rightIcon: GlyphName
+}
+
+/** Switches a list of posts between its two looks. */
+export const ListModeBox = ({ mode, onSelect, leftIcon, rightIcon }: ListModeBoxProps) => {
+  const button = (value: Mode, icon: GlyphName, label: string) => (
+    <Touchable
+      accessibilityRole="radio"
+      aria-checked={mode === value}
+      aria-label={strings(label)}
+      onPress={() => onSelect(value)}
+      style={[styles.button, mode === value && styles.chosen]}
+    >
+      <Icon
+        name={icon}
+        size={Theme.fontSize14}
+        color={mode === value ? Theme.bgColor : Theme.grayIconColor}
+      />
+    </Touchable>
+  )
+  return (
+    <View role="radiogroup" style={styles.box}>
+      {button(Mode.Grid, leftIcon, 'common.photo')}
+      {button(Mode.Feed, rightIcon, 'common.posts')}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    padding: aligned(2),
+    borderRadius: aligned(60),
+    backgroundColor: Theme.lightGrayColor,
+  },
+  button: {
+    width: aligned(44),
+    height: aligned(32),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: aligned(60),
+  },
+  chosen: { backgroundColor: Theme.tintColor },
+})

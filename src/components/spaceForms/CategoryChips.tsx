@@ -1,0 +1,42 @@
+import { reaction } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { BrandBadge } from '../../elements/BrandBadge'
+import type { CategoriesList } from '../../models/spaces/parts/CategoriesList'
+import { animateNextLayout } from '../../utils/animateNextLayout'
+import { Theme } from '../../utils/theme'
+
+interface CategoryChipsProps {
+  list: CategoriesList
+  /** Over several lines, instead of one that scrolls. */
+  wrapped?: boolean
+}
+
+/** What a space says it is. Each can be taken back. */
+export const CategoryChips = observer(({ list, wrapped }: CategoryChipsProps) => {
+  useEffect(() => reaction(() => list.checkedIds, animateNextLayout), [list])
+  const chips = list.checked.map(category => (
+    <BrandBadge key={category.id} isCategory isLast item={category} removeBrand={list.remove} />
+  ))
+  if (!chips.length) return null
+  if (wrapped) return <View style={[styles.chips, styles.wrapped]}>{chips}</View>
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.strip}
+      contentContainerStyle={[styles.chips, styles.inset]}
+    >
+      {chips}
+    </ScrollView>
+  )
+})
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0 },
+  chips: { flexDirection: 'row', gap: Theme.aligned(6), paddingTop: Theme.aligned(6) },
+  wrapped: { flexWrap: 'wrap' },
+  inset: { paddingHorizontal: Theme.screenWidthPadding },
+})

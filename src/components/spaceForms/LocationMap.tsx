@@ -1,0 +1,135 @@
+import { observer } from 'mobx-react-lite'
+import { useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated, { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated'
+import { GradientIcon } from '../../elements/GradientIcon'
+import { Icon } from '../../elements/Icon'
+import { Touchable } from '../../elements/Touchable'
+import { MAX_CLUSTERS_ZOOM, MIN_ZOOM } from '../../models/map/MapViewController'
+import type { GeoAutocompleteController } from '../../models/spaceForms/GeoAutocompleteController'
+import { VectorMap } from '../../platform/map'
+import type { MapLayer, MapSource } from '../../platform/map/types'
+import { strings } from '../../translations'
+import { ShadowType, withShadow } from '../../utils/shadows'
+import { Theme } from '../../utils/theme'
+
+/** The map under the pin comes to rest before its address is looked up. */
+const REST_TIME = 300
+
+const noPictures = {}
+const label: MapLayer[] = [
+  {
+    id: 'userPositionPoint',
+    type: 'symbol',
+    layout: {
+      'text-field': ['get', 'address'],
+      'text-size': Theme.fontSize12,
+      'text-anchor': 'top',
+      'text-allow-overlap': true,
+      'text-ignore-placement': true,
+    },
+    paint: { 'text-halo-width': 2, 'text-halo-color': Theme.bgColor },
+  },
+]
+
+/** The place under a pin that stands still. Once unlocked, the map moves below it. */
+export const LocationMap = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) => {
+  const { latitude, longitude } = ctrl.location
+  const address = ctrl.mapIsLoading ? '' : ctrl.address
+  const [start] = useState(() => ({
+    center: [longitude, latitude] as [number, number],
+    zoom: ctrl.zoomLevel,
+  }))
+  const sources = useMemo<MapSource[]>(
+    () => [
+      {
+        id: 'userPosition',
+        data: {
+          type: 'FeatureCollection',
+          features: [
+            {
+              type: 'Feature',
+              properties: { address },
+              geometry: { type: 'Point', coordinates: [longitude, latitude] },
+            },
+          ],
+        },
+        layers: label,
+      },
+    ],
+    [address, latitude, longitude],
+  )
+  return (
+    <View style={styles.box}>
+      <VectorMap
+        ref={ctrl.setMap}
+        style={styles.map}
+        {...start}
+        minZoom={MIN_ZOOM}
+        maxZoom={MAX_CLUSTERS_ZOOM}
+        restTime={REST_TIME}
+        onRegionChange={ctrl.onRegionChange}
+        images={noPictures}
+        sources={sources}
+      />
+      <MapLockLayer ctrl={ctrl} />
+    </View>
+  )
+})
+
+/** Keeps the map from being moved by accident. Whoever tries sees how to unlock it. */
+const MapLockLayer = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) => {
+  const { mapLocked, setMapLock } = ctrl
+  const shift = useSharedValue(0)
+  const shaking = useAnimatedStyle(() => ({ transform: [{ translateX: shift.value }] }))
+  const shake = () => {
+    const leg = (to: number) => withTiming(to, { duration: 100 })
+    shift.value = withSequence(leg(-10), leg(1), leg(-10), leg(1), leg(-10), leg(1), leg(-10), leg(0))
+  }
+  return (
+    <>
+      {mapLocked && (
+        <View
+          style={StyleSheet.absoluteFill}
+          onStartShouldSetResponder={() => true}
+          onResponderRelease={shake}
+        />
+      )}
+      <View pointerEvents="none" style={styles.pin}>
+        <Icon name="location" size={PIN} color={Theme.tintColor} />
+      </View>
+      <Animated.View style={[styles.lock, shaking]}>
+        <Touchable
+          aria-label={strings(mapLocked ? 'map.unlock' : 'map.lock')}
+          onPress={() => setMapLock(!mapLocked)}
+          style={styles.button}
+        >
+          <GradientIcon name={mapLocked ? 'lock' : 'unlock'} size={Theme.fontSize22} />
+        </Touchable>
+      </Animated.View>
+    </>
+  )
+})
+
+const { aligned } = Theme
+
+const PIN = aligned(26)
+
+const styles = StyleSheet.create({
+  box: { flex: 1, marginHorizontal: -Theme.screenWidthPadding, overflow: 'hidden' },
+  map: { flex: 1 },
+  /** Its tip is in the middle of the map. */
+  pin: { position: 'absolute', start: 0, end: 0, bottom: '50%', alignItems: 'center' },
+  lock: { position: 'absolute', top: Theme.space16, end: Theme.space16 },
+  button: withShadow(
+    {
+      width: aligned(44),
+      height: aligned(44),
+      borderRadius: aligned(12),
+      backgroundColor: Theme.bgColor,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    { shadowType: ShadowType.BottomOnly, color: Theme.tintColor },
+  ),
+})

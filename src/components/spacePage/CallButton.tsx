@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite'
+import { appProvider } from '../../core/appProvider'
+import type { SheetReference } from '../../models/spaces/SheetReference'
+import type { Space } from '../../models/spaces/Space'
+import { Theme } from '../../utils/theme'
+import { BarButton } from './BarButton'
+
+interface CallButtonProps {
+  space: Space
+  /** The sheet in which the user chooses the kind of call. */
+  callVariantRef?: SheetReference
+}
+
+/** Offers a call to a person, or says why there can be none. */
+export const CallButton = observer(({ space, callVariantRef }: CallButtonProps) => {
+  const { profile, callServiceController, connectyCubeAuthController } = appProvider.application.model
+  const hasNoCalls = space.connectyUser === false
+  const hasProfile = Boolean(profile.space?.isSelfEmployed)
+  const call = () => {
+    if (!connectyCubeAuthController.isConnected) callServiceController.showToastConnectionError()
+    else if (!hasProfile) callServiceController.showToastDoesNotHaveProfile()
+    else if (!callServiceController.disableSafeArea) callServiceController.showToastActiveCallInfo()
+    else callVariantRef?.current?.present()
+  }
+  return (
+    <BarButton
+      disc={48}
+      icon="phone"
+      color={hasNoCalls || !hasProfile ? Theme.grayIconColor : Theme.tintColor}
+      disabled={hasNoCalls}
+      onPress={call}
+    />
+  )
+})

@@ -1,0 +1,60 @@
+import { expect, test, vi } from 'vitest'
+import { failure } from '../applicationForTests'
+import { bootstrapApplication, SIGNED_IN } from '../bootstrappedForTests'
+
+const bakery = { id: '5', name: 'Bakery', type: 'community' as const }
+
+const start = async (answers: Parameters<typeof bootstrapApplication>[1] = {}) => {
+  const started = await bootstrapApplication(SIGNED_IN, { getSpaceNews: [], ...answers })
+  const { model, screens } = started
+  model.setNavigationReady()
+  await vi.waitFor(() => expect(screens().at(-1)).toBe('Spaces'))
+  return started
+}
+
+test.each([
+  ['a card', ({ topSpacesList }) => void topSpacesList.addFromApi(bakery)],
+  ['a marker', ({ mapController }) => void mapController.filteredList.records.set('5', bakery)],
+] as [string, (model: Awaited<ReturnType<typeof start>>['model']) => void][])(
+  'a page opened from %s begins with what that shows',
+  async (_, show) => {
+    const { app, model, screens } = await start()
+    show(model)
+    app.navigateToSpaceScreen('5')
+    expect(screens().at(-1)).toBe('Space')
+    expect(model.spacePages.open('5')).toMatchObject({ variant: 'full', space: { name: 'Bakery' } })
+  },
+)
+
+test.each([
+  [404, 'deleted'],
+  [403, 'private'],
+  [500, 'failed'],
+  [undefined, 'failed'],
+])('a space that is refused with %s has a page that says so, until it comes', async (status, variant) => {
+  const answers = { getSpace: () => failure(status) as unknown }
+  const { app, model } = await start({ getSpace: () => answers.getSpace() })
+  const page = model.spacePages.open('5')
+  await expect(app.openSpace('5')).rejects.toThrow()
+  expect(page.variant).toBe(variant)
+  answers.getSpace = () => ({ ...bakery, membership: { id: '1', role: 'owner' } })
+  await app.loadSpacePage(page)
+  expect(page.variant).toBe('full')
+})
+
+test('whoever waits for a space hears nothing of it on another screen', async () => {
+  const { app } = await start({ getSpace: bakery })
+  expect(await app.openSpace('5')).toMatchObject({ name: 'Bakery' })
+  const opening = app.openSpace('5')
+  app.navigateToNews()
+  expect(await opening).toBeNull()
+})
+
+test('a lost network leaves a page as it was read', async () => {
+  const answers = { getSpace: () => bakery as unknown }
+  const { app, model } = await start({ getSpace: () => answers.getSpace(), getSpaceNews: [{ id: '1' }] })
+  await app.openSpace('5')
+  answers.getSpace = () => failure()
+  await app.openSpace('5').catch(() => {})
+  expect(model.spacePages.open('5')).toMatchObject({ variant: 'full', isAwaited: false })
+})

@@ -1,0 +1,179 @@
+import { isValidPhoneNumber, parseDigits } from 'libphonenumber-js'
+import { makeAutoObservable } from 'mobx'
+import { ApiError } from '../../api/ApiError'
+import { processErrorMessage } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
+import { dismissKeyboard } from '../../platform/keyboard'
+import { strings } from '../../translations'
+import { formatPhoneAsTyped, PHONE_DEFAULT_VALUE, unmaskedPhone } from '../../utils/phoneNumber'
+import { ProxyField } from '../kit/ProxyField'
+import { passCaptcha } from '../signIn/passCaptcha'
+import { ResendCountdown } from '../signIn/ResendCountdown'
+
+/** Of a code whose request does not tell it. */
+const CODE_LENGTH = 5
+/** Milliseconds for which a refused code stays on the screen. */
+const ERROR_SHOWN_FOR = 1000
+
+/** Gives the account another phone number: a code that is sent there confirms it, and from then on it counts. */
+export class PhoneBinding {
+  newPhone = PHONE_DEFAULT_VALUE
+  phoneConfirmCode = ''
+  /** Of the last code that was asked for and not confirmed. */
+  phoneConfirmUuid = ''
+  codeLength = CODE_LENGTH
+  /** The code is on its way, and is asked for in place of the number. */
+  phoneConfirmationVisible = false
+  loading = false
+  otpRecaptchaRequired?: boolean = undefined
+  recaptchaToken = ''
+  readonly countdown = new ResendCountdown()
+  readonly newPhoneField: ProxyField
+  readonly phoneConfirmCodeField: ProxyField
+  private readonly onConfirmed: (phone: string) => void
+
+  constructor(onConfirmed: (phone: string) => void = () => {}) {
+    this.onConfirmed = onConfirmed
+    makeAutoObservable<this, 'onConfirmed'>(
+      this,
+      { countdown: false, newPhoneField: false, phoneConfirmCodeField: false, onConfirmed: false },
+      { autoBind: true },
+    )
+    this.setInitialPhone()
+    this.newPhoneField = new ProxyField({
+      getter: () => this.newPhone,
+      setter: this.setUnconfirmedPhoneNumber,
+      title: strings('common.number'),
+      validator: phone =>
+        phone.length > 1 && !isValidPhoneNumber(phone) ? strings('verification.phone.error') : undefined,
+    })
+    this.phoneConfirmCodeField = new ProxyField({
+      getter: () => this.phoneConfirmCode,
+      setter: this.setPhoneConfirmCode,
+      title: strings('login.phone.confirm'),
+    })
+  }
+
+  get unmaskedNewPhoneNumber(): string {
+    return unmaskedPhone(this.newPhone)
+  }
+
+  /** A number has been entered that is not the account's already. */
+  get shouldConfirmNewPhone(): boolean {
+    const { phone, phoneVerified } = appProvider.application.model.profile
+    return this.newPhone.length > 1 && !(phoneVerified && phone === this.unmaskedNewPhoneNumber)
+  }
+
+  /** The number of the account, as long as no code is on its way to another. */
+  setInitialPhone(): void {
+    if (this.phoneConfirmationVisible) return
+    this.newPhone = formatPhoneAsTyped(appProvider.application.model.profile.phone)
+  }
+
+  setUnconfirmedPhoneNumber(text: string): void {
+    this.newPhone = formatPhoneAsTyped(text, this.newPhone)
+  }
+
+  /** The settings are read on the way to a code, which shows as loading anyhow. */
+  setLoadingSettings(): void {}
+
+  setOtpRecaptchaRequired(required: boolean): void {
+    this.otpRecaptchaRequired = required
+  }
+
+  setRecaptchaToken(token: string): void {
+    this.recaptchaToken = token
+  }
+
+  /** Asks for a code. Why there is none stands under the number. */
+  async onBindPhone(): Promise<void> {
+    if (this.loading || !this.shouldConfirmNewPhone || !this.newPhoneField.isValid) return
+    dismissKeyboard()
+    this.setLoading(true)
+    try {
+      if (await passCaptcha(this)) this.awaitCode(await appProvider.application.bindPhone(this))
+    } catch (error) {
+      if (!ApiError.isApiError(error))
+        this.newPhoneField.setError(strings('create_password.alert.description'))
+    }
+    this.setLoading(false)
+  }
+
+  private awaitCode({ uuid = '', length = CODE_LENGTH }: { uuid?: string; length?: number }): void {
+    this.phoneConfirmUuid = uuid
+    this.codeLength = length
+    this.phoneConfirmationVisible = true
+    this.cleanConfirmation()
+    this.countdown.start()
+  }
+
+  /** Whoever has mistyped the number gets no code, and goes back to it. */
+  correctNumber(): void {
+    if (this.loading) return
+    this.phoneConfirmationVisible = false
+    this.countdown.timer.clear()
+  }
+
+  /** The last digit sends the code. */
+  setPhoneConfirmCode(text: string): void {
+    if (this.loading) return
+    this.phoneConfirmCode = parseDigits(text).slice(0, this.codeLength)
+    if (this.phoneConfirmCode.length === this.codeLength) void this.onConfirmCode()
+  }
+
+  async onConfirmCode(): Promise<void> {
+    const { getProfile, model, showSnackMessage, verifyPhone } = appProvider.application
+    const phone = this.unmaskedNewPhoneNumber
+    this.setLoading(true)
+    try {
+      await verifyPhone(this)
+      model.profile.setPhone(phone)
+      model.profile.setPhoneVerified(true)
+      // It may be of another country.
+      unattended(getProfile())
+      this.endConfirmation()
+      showSnackMessage(strings('number.successfully'))
+      this.onConfirmed(phone)
+    } catch (error) {
+      this.refuseCode(error)
+    }
+    this.setLoading(false)
+  }
+
+  private endConfirmation(): void {
+    this.phoneConfirmationVisible = false
+    this.phoneConfirmUuid = ''
+    this.cleanConfirmation()
+    this.countdown.timer.clear()
+  }
+
+  async onResendCode(): Promise<void> {
+    this.setLoading(true)
+    try {
+      const { uuid } = await appProvider.application.resendLoginCode(this.phoneConfirmUuid)
+      if (uuid !== this.phoneConfirmUuid) throw new ApiError('Unknown session uuid')
+      this.cleanConfirmation()
+      this.countdown.start()
+    } catch (error) {
+      this.refuseCode(error)
+    }
+    this.setLoading(false)
+  }
+
+  private refuseCode(error: unknown): void {
+    const app = appProvider.application
+    if (!ApiError.isApiError(error)) throw error
+    this.phoneConfirmCodeField.setError(processErrorMessage({ error, app }))
+    app.epoch.later(this.cleanConfirmation, ERROR_SHOWN_FOR)
+  }
+
+  private cleanConfirmation(): void {
+    this.phoneConfirmCodeField.cleanError()
+    this.phoneConfirmCode = ''
+  }
+
+  private setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+}

@@ -1,0 +1,123 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import type { LoggedRequest } from '../../../backend/Backend.ts'
+import { startClient } from '../../api/clientForTests'
+import { deviceLocation } from '../../platform/location'
+import { pictures } from '../../platform/pictures'
+import type { InterestGroups } from './InterestGroups'
+import type { InterestsChoice } from './InterestsChoice'
+import type { ProfileEditForm } from './ProfileEditForm'
+
+const client = await startClient()
+// What reads the backend's address waits until there is one.
+const { bootstrapApplication } = await import('../../core/bootstrappedForTests')
+
+beforeEach(() => {
+  vi.spyOn(deviceLocation, 'requestPermission').mockResolvedValue(false)
+  vi.spyOn(pictures, 'measure').mockResolvedValue({ width: 1, height: 1 })
+  return client.reset()
+})
+afterAll(() => client.stop())
+
+const core = '/core/api/v1'
+
+/** Emma's settings. */
+const open = async () => {
+  const { app, model, history, screens } = await bootstrapApplication({
+    state: { installTime: 1, session: {}, profile: { id: '1', verified: true } },
+    accessToken: 'owner-token',
+  })
+  app.api = client.api
+  model.setNavigationReady()
+  await vi.waitFor(() => expect(screens().at(-1)).toBe('Spaces'))
+  app.navigateToProfileSettings()
+  const [, params] = history.at(-1) ?? []
+  const { form } = params as { form: ProfileEditForm }
+  await vi.waitFor(() => expect(form.firstName).toBe('Emma'))
+  return { app, model, form, history, screens }
+}
+
+const changes = async () =>
+  (await client.requests()).filter(
+    ({ method, path }) => method !== 'GET' && /users\/me$|spaces|tabs/.test(path),
+  )
+const names = ({ body }: LoggedRequest) => (body as { name: string }[]).map(({ name }) => name)
+
+test('a profile has no changes when it opens, and saving sends what was changed alone', async () => {
+  const { form, screens } = await open()
+  expect([form.hasChanges, form.isValid]).toEqual([false, true])
+  form.descriptionField.setValue('Coffee and running')
+  expect(await form.save()).toBe(true)
+  const [change, ...others] = await changes()
+  expect(others).toEqual([])
+  expect(change && names(change)).toEqual(['space[description]'])
+  expect(form.hasChanges).toBe(false)
+  await form.onSave()
+  expect(screens().at(-1)).toBe('SpaceProfileScreen')
+})
+
+test.each([
+  [1, 'First name, Nickname, E-mail'],
+  [2, 'First name, Nickname, E-mail'],
+  [3, 'E-mail'],
+])(
+  'when request %i of three is refused, the next press sends only what is missing',
+  async (refused, missing) => {
+    const { form, model } = await open()
+    form.firstNameField.setValue('Emmy ')
+    form.aliasField.setValue('@emmy')
+    form.emailField.setValue('emmy@lind.example')
+    for (let request = 1; request < refused; request++)
+      await client.answerWith({ path: `${core}/*`, method: 'PATCH' })
+    await client.answerWith({ path: `${core}/*`, method: 'PATCH', status: 500 })
+    expect(await form.save()).toBe(false)
+    const message = model.snacksCtrl.message
+    expect(message).toMatch(/^An error has occurred "500"/)
+    if (refused > 1) expect(message).toContain(`Not saved yet: ${missing}`)
+    expect(await form.save()).toBe(true)
+    expect((await changes()).length).toBe(4)
+    const { users, spaces, tabs } = await client.state()
+    const user = users.find(({ id }) => id === '1')
+    expect(user?.first_name).toBe('Emmy')
+    expect(spaces.find(({ id }) => id === user?.profile_space_id)).toMatchObject({
+      name: 'Emmy Lind',
+      alias: 'emmy',
+    })
+    const contacts = tabs.find(
+      ({ space_id, type }) => space_id === user?.profile_space_id && type === 'contacts',
+    )
+    expect(contacts?.data).toMatchObject({ email: 'emmy@lind.example' })
+  },
+)
+
+test('another phone number counts without a save, and asks nothing of whoever leaves', async () => {
+  const { form, model } = await open()
+  form.phone.newPhoneField.setValue('+12025550177')
+  form.openBottomSheet(6)
+  expect(form.nextText).toBe('Confirm')
+  form.goOn()
+  await vi.waitFor(() => expect(form.isAsking).toBe(true))
+  form.phone.phoneConfirmCodeField.setValue('1234')
+  await vi.waitFor(() => expect(form.sheetIsOpen).toBe(false))
+  expect([model.profile.phone, form.hasChanges]).toEqual(['+12025550177', false])
+  expect((await client.state()).users[0]?.phone).toBe('+12025550177')
+})
+
+test('of ten interests one has to go before another can come, and leaving keeps those of before', async () => {
+  const { app, form, history } = await open()
+  const before = form.interestGroups.selectedIds
+  app.navigateToProfileInterests(form.interestGroups, form.interestGroups.setFromClone)
+  const [, params] = history.at(-1) ?? []
+  const { choice, onSave } = params as { choice: InterestsChoice; onSave(chosen: InterestGroups): void }
+  const { interestGroups } = choice
+  await vi.waitFor(() => expect(interestGroups.interests.length).toBeGreaterThan(10))
+  expect([interestGroups.selectedIds, choice.hasChanges]).toEqual([before, false])
+  const others = interestGroups.interests.filter(({ select }) => !select)
+  for (const interest of others.slice(0, 10 - before.length)) interest.setSelected(true)
+  expect([interestGroups.selectorIsBlocked, choice.hasChanges]).toEqual([true, true])
+  expect(form.hasChanges).toBe(false)
+
+  onSave(interestGroups)
+  expect([form.interestGroups.selected.length, form.hasChanges]).toEqual([10, true])
+  expect(await form.save()).toBe(true)
+  expect((await client.state()).users[0]?.interest_ids).toHaveLength(10)
+})

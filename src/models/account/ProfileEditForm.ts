@@ -1,0 +1,249 @@
+import { action, makeObservable, observable } from 'mobx'
+import { TabType } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { strings } from '../../translations'
+import { formatPhoneAsTyped, unmaskedPhone } from '../../utils/phoneNumber'
+import { withMemberNames } from '../../utils/withMemberNames'
+import { EditForm } from '../kit/EditForm'
+import { aliasFieldOf, emailFieldOf, fieldOf, required, websiteFieldOf } from '../kit/fields'
+import { ProxyField } from '../kit/ProxyField'
+import { type AnyRecord, SavedRecord } from '../kit/SavedRecord'
+import type { FormStep } from '../kit/StepForm'
+import { contactsData } from '../spaceForms/contactsData'
+import type { Space } from '../spaces/Space'
+import { InterestGroups } from './InterestGroups'
+import { PhoneBinding } from './PhoneBinding'
+import type { Profile } from './Profile'
+import { ProviderBinding } from './ProviderBinding'
+
+export const ProfileEditSteps = withMemberNames({
+  FirstName: 1,
+  LastName: 2,
+  Nickname: 3,
+  Profession: 4,
+  Description: 5,
+  Phone: 6,
+  Social: 7,
+  Email: 8,
+  WebSite: 9,
+})
+
+const MAX_PROFESSION_LENGTH = 80
+const MAX_DESCRIPTION_LENGTH = 600
+
+const atMost = (length: number, error: string) => (text: string) =>
+  text.length > length ? strings(error) : undefined
+
+interface Contacts {
+  phone: string
+  email: string
+  website: string
+}
+
+/** The user's own profile. Only another phone number and another account to sign in with count at once. */
+export class ProfileEditForm extends EditForm {
+  avatar = ''
+  firstName = ''
+  lastName = ''
+  alias = ''
+  profession = ''
+  description = ''
+  email = ''
+  website = ''
+  interestGroups = new InterestGroups()
+  readonly phone = new PhoneBinding(() => this.closeBottomSheet())
+  readonly provider = new ProviderBinding()
+  private space?: Space
+
+  readonly avatarField: ProxyField = fieldOf(this, 'avatar', { title: 'common.photo' })
+  readonly firstNameField: ProxyField = fieldOf(this, 'firstName', {
+    title: 'profile.firstname',
+    validator: required,
+  })
+  readonly lastNameField: ProxyField = fieldOf(this, 'lastName', {
+    title: 'profile.lastname',
+    validator: required,
+  })
+  readonly aliasField = aliasFieldOf(this)
+  readonly professionField: ProxyField = fieldOf(this, 'profession', {
+    title: 'profile.profession',
+    validator: atMost(MAX_PROFESSION_LENGTH, 'profile.settings.rows.profesional.error.length'),
+  })
+  readonly descriptionField: ProxyField = fieldOf(this, 'description', {
+    title: 'common.description',
+    validator: atMost(MAX_DESCRIPTION_LENGTH, 'profile.settings.rows.description.error.length'),
+  })
+  /** Shows the number that counts. */
+  readonly phoneField = new ProxyField({
+    getter: () => formatPhoneAsTyped(appProvider.application.model.profile.phone),
+    setter() {},
+    title: strings('common.phone'),
+  })
+  readonly emailField = emailFieldOf(this)
+  readonly websiteField = websiteFieldOf(this)
+
+  protected readonly parts = {
+    first_name: this.firstNameField,
+    last_name: this.lastNameField,
+    name: this.firstNameField,
+    avatar: this.avatarField,
+    interest_ids: { title: strings('common.interests') },
+    alias: this.aliasField,
+    profession: this.professionField,
+    description: this.descriptionField,
+    phone: this.phoneField,
+    email: this.emailField,
+    website: this.websiteField,
+  }
+  readonly pictures = [this.avatarField]
+  readonly fields = [
+    this.avatarField,
+    this.firstNameField,
+    this.lastNameField,
+    this.aliasField,
+    this.professionField,
+    this.descriptionField,
+    this.emailField,
+    this.websiteField,
+  ]
+  /** In the order of `ProfileEditSteps`. */
+  readonly fieldsSteps: FormStep[]
+
+  private readonly contactsRecord = new SavedRecord<Contacts>(
+    () => this.contacts,
+    () => this.saveContacts(),
+  )
+  readonly records: AnyRecord[] = [
+    new SavedRecord(
+      () => this.user,
+      changes => this.saveUser(changes),
+    ),
+    new SavedRecord(
+      () => this.page,
+      changes => this.savePage(changes),
+    ),
+    this.contactsRecord,
+  ]
+
+  constructor() {
+    super()
+    makeObservable(this, {
+      avatar: observable,
+      firstName: observable,
+      lastName: observable,
+      alias: observable,
+      profession: observable,
+      description: observable,
+      email: observable,
+      website: observable,
+      setSource: action,
+    })
+    const { provider } = this
+    this.fieldsSteps = [
+      this.firstNameField,
+      this.lastNameField,
+      this.aliasField,
+      this.professionField,
+      this.descriptionField,
+      this.phone.newPhoneField,
+      {
+        get title() {
+          return provider.title
+        },
+        isValid: true,
+        placeRef: { current: null },
+        markAsDirty() {},
+      },
+      this.emailField,
+      this.websiteField,
+    ]
+  }
+
+  /** Takes a copy: what is stored changes only when the server has accepted it. */
+  setSource({ avatar, firstName, lastName, interestGroups }: Profile, space: Space): void {
+    const { alias, profession, description } = space
+    this.space = space
+    Object.assign(this, { avatar, firstName, lastName, alias, profession, description })
+    this.email = space.contacts?.email ?? ''
+    this.website = space.websiteFromContactsOrSpace
+    this.interestGroups.clear()
+    this.interestGroups.setFromClone(interestGroups)
+    for (const record of this.records) record.setHeld()
+    const shown = space.contacts?.phone?.number
+    if (shown) this.contactsRecord.setHeld({ ...this.contacts, phone: unmaskedPhone(shown) })
+  }
+
+  /** Another number counts already. The page, where people read it, follows with the next thing that is saved. */
+  get hasChanges(): boolean {
+    return this.changed.some(name => name !== 'phone')
+  }
+
+  get isAsking(): boolean {
+    return this.currentStep === ProfileEditSteps.Phone && this.phone.phoneConfirmationVisible
+  }
+
+  private get hasNewPhone(): boolean {
+    return this.currentStep === ProfileEditSteps.Phone && this.phone.shouldConfirmNewPhone
+  }
+
+  get nextText(): string {
+    return this.hasNewPhone ? strings('common.confirm') : super.nextText
+  }
+
+  goOn(): void {
+    if (this.hasNewPhone && this.phone.newPhoneField.isValid) void this.phone.onBindPhone()
+    else super.goOn()
+  }
+
+  private get user() {
+    return {
+      first_name: this.firstName.trim(),
+      last_name: this.lastName.trim(),
+      avatar: this.avatar,
+      interest_ids: [...this.interestGroups.selectedIds].sort(),
+    }
+  }
+
+  private get page() {
+    const { avatar, alias, profession, description, website } = this
+    const name = `${this.firstName.trim()} ${this.lastName.trim()}`
+    return { name, avatar, alias, profession, description, website }
+  }
+
+  private get contacts(): Contacts {
+    const { email, website } = this
+    return { email, website, phone: appProvider.application.model.profile.phone }
+  }
+
+  /** The request has no way to leave the names out. */
+  private async saveUser(changes: Partial<ProfileEditForm['user']>): Promise<void> {
+    const { model, updateUser } = appProvider.application
+    const { first_name, last_name } = this.user
+    const { profileSpaceId: profile_space_id, birthdate } = model.profile
+    await updateUser({ first_name, last_name, profile_space_id, birthdate, ...changes })
+  }
+
+  /** People are shown where they last saved their profile, if they let us know. */
+  private async savePage(changes: Partial<ProfileEditForm['page']>): Promise<void> {
+    const { model, updateSpace } = appProvider.application
+    const position = (await model.geoPosition.requestGeoposition())?.serialize()
+    const place = position && { lat: position.latitude, lng: position.longitude }
+    await updateSpace(this.spaceId, { ...changes, ...place })
+  }
+
+  private async saveContacts(): Promise<void> {
+    const { model, createTab, updateTab } = appProvider.application
+    const held = this.space?.tabs.getByType(TabType.Contacts)
+    const data = contactsData(held?.data, { ...this.contacts, countryCode: model.profile.countryCode })
+    const content = { type: TabType.Contacts, visible: true, data }
+    await (held ? updateTab(this.spaceId, held.id, content) : createTab(this.spaceId, content))
+  }
+
+  private get spaceId(): string {
+    return this.space?.id ?? ''
+  }
+
+  async onSave(): Promise<void> {
+    if (await this.save()) appProvider.application.navigateToSpaceProfileScreen()
+  }
+}

@@ -1,0 +1,32 @@
+import { makeAutoObservable } from 'mobx'
+import { IdentityProviders } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { googleSignIn } from '../../platform/googleSignIn'
+import { strings } from '../../translations'
+
+/** Adds a Google or Apple account as a way into the user's own. Nothing of it waits for a form to be saved. */
+export class ProviderBinding {
+  providerProcessing = false
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  get title(): string {
+    return strings(appProvider.application.model.profile.hasIdentityProvider ? 'email.change' : 'email.link')
+  }
+
+  setProviderProcessing(processing: boolean): void {
+    this.providerProcessing = processing
+  }
+
+  /** Tells whether it is bound. */
+  async bind(provider: IdentityProviders): Promise<boolean> {
+    const { bindApple, bindGoogle } = appProvider.application
+    if (this.providerProcessing) return false
+    if (provider === IdentityProviders.Apple) return bindApple(this)
+    // Whoever has signed in with Google before is asked again which account it is to be.
+    googleSignIn.signOut().catch(() => {})
+    return bindGoogle(this)
+  }
+}

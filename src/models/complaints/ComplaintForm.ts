@@ -1,0 +1,81 @@
+import { makeAutoObservable } from 'mobx'
+import { ComplaintType } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { strings } from '../../translations'
+
+/** What the user complains about: the object that holds it, and what it is. */
+export interface ComplaintSubject {
+  contentType: 'spaces' | 'postPreview' | 'ads'
+  backToParams: { item?: { id: string }; post?: { id: string }; ad?: { id: string } }
+  /** The user blocks it, which is the same to the server. */
+  immediatelyBlockInfo?: boolean
+}
+
+const complaintTexts = {
+  description: 'create_complain.description',
+  button: 'complaint.send',
+  confirmTitle: 'create_complain.alert.title',
+  confirmText: 'create_complain.alert.description',
+}
+const blockTexts: typeof complaintTexts = {
+  description: 'block.cause.add',
+  button: 'common.block',
+  confirmTitle: 'block.alert.title',
+  confirmText: 'block.alert.description',
+}
+
+/** Reports something to the moderators. It is sent once. */
+export class ComplaintForm {
+  selectedType: ComplaintType = ComplaintType.Spam
+  loading = false
+  sent = false
+  readonly texts: typeof complaintTexts
+  private readonly subject: ComplaintSubject
+
+  constructor(subject: ComplaintSubject) {
+    this.subject = subject
+    this.texts = subject.immediatelyBlockInfo ? blockTexts : complaintTexts
+    makeAutoObservable<this, 'subject'>(this, { texts: false, subject: false }, { autoBind: true })
+  }
+
+  private get target() {
+    const { item, post, ad } = this.subject.backToParams
+    const targets = {
+      spaces: { space_id: item?.id },
+      postPreview: { post_id: post?.id },
+      ads: { ad_id: ad?.id },
+    }
+    return targets[this.subject.contentType]
+  }
+
+  select(type: ComplaintType): void {
+    if (!this.loading) this.selectedType = type
+  }
+
+  async send(): Promise<void> {
+    if (this.loading || this.sent) return
+    const { createComplaint, leaverOfCurrent, showConfirmModal, showRefusal } = appProvider.application
+    const leave = leaverOfCurrent()
+    this.loading = true
+    try {
+      await createComplaint({ type: this.selectedType, ...this.target })
+      this.finish(true)
+      const config = {
+        title: strings(this.texts.confirmTitle),
+        text: strings(this.texts.confirmText),
+        confirmText: strings('common.close'),
+        confirmOnly: true,
+        onConfirm() {},
+      }
+      showConfirmModal(config, leave)
+    } catch (error) {
+      this.finish(false)
+      showRefusal(error)
+    }
+  }
+
+  private finish(sent: boolean): void {
+    this.loading = false
+    this.sent = sent
+  }
+}

@@ -1,0 +1,80 @@
+import { action, computed, makeObservable, observable } from 'mobx'
+import { appProvider } from '../../core/appProvider'
+import { strings } from '../../translations'
+import type { ProxyField } from './ProxyField'
+import type { AnyRecord } from './SavedRecord'
+import { StepForm } from './StepForm'
+
+/** A form over a working copy: what is stored changes only when the server has accepted it. */
+export abstract class EditForm extends StepForm {
+  /** In the order in which they are sent. */
+  abstract readonly records: readonly AnyRecord[]
+  /** Hold the addresses of pictures. */
+  abstract readonly pictures: readonly ProxyField[]
+  /** What it edits is on its way. */
+  loading = false
+  /** It could not be had. */
+  failed = false
+  saving = false
+
+  constructor() {
+    super()
+    makeObservable(this, {
+      loading: observable,
+      failed: observable,
+      saving: observable,
+      hasChanges: computed,
+      setLoading: action,
+      setFailed: action,
+      setSaving: action,
+    })
+  }
+
+  get hasChanges(): boolean {
+    return this.changed.length > 0
+  }
+
+  /** What the server does not hold yet, by its names in the records. */
+  private get changes(): object {
+    return Object.assign({}, ...this.records.map(record => record.changes))
+  }
+
+  protected get changed(): string[] {
+    return Object.keys(this.changes)
+  }
+
+  /** The same in the user's words. */
+  private get unsaved(): string[] {
+    return [...new Set(this.changed.map(name => this.parts[name]?.title ?? name))]
+  }
+
+  /** What a failure leaves to be saved, where the rest is. */
+  get missing(): string {
+    return this.records[0]?.isChanged ? '' : `${strings('form.unsaved')} ${this.unsaved.join(', ')}`
+  }
+
+  get unsavedPictures(): ProxyField[] {
+    const changed = Object.values(this.changes)
+    return this.pictures.filter(({ value }) => changed.includes(value))
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+
+  setFailed(failed: boolean): void {
+    this.failed = failed
+  }
+
+  setSaving(saving: boolean): void {
+    this.saving = saving
+  }
+
+  /** Everything typed stays, whatever comes of it. Tells whether all of it is stored. */
+  async save(): Promise<boolean> {
+    this.markIsDirty()
+    const isSaved = this.isValid && (await appProvider.application.saveForm(this))
+    if (!isSaved) this.scrollToError()
+    return isSaved
+  }
+}

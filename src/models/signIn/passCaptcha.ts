@@ -1,0 +1,13 @@
+import { appProvider } from '../../core/appProvider'
+import type { CodeRequester } from '../../core/operations/signIn'
+import { captcha } from '../../platform/captcha'
+
+/** Stands before every request for a code. False when the user has turned away from the challenge. */
+export const passCaptcha = async (requester: CodeRequester): Promise<boolean> => {
+  if (requester.otpRecaptchaRequired === undefined)
+    await appProvider.application.getSystemSettings(requester).catch(() => {})
+  if (!requester.otpRecaptchaRequired) return true
+  const token = await captcha.getToken()
+  requester.setRecaptchaToken(token ?? '')
+  return token !== undefined
+}

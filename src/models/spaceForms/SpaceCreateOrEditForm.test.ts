@@ -1,0 +1,174 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import type { LoggedRequest } from '../../../backend/Backend.ts'
+import { startClient } from '../../api/clientForTests'
+import { pictures } from '../../platform/pictures'
+import type { SpaceCreateOrEditForm } from './SpaceCreateOrEditForm'
+import { fillTeaHouse } from './teaHouseForTests'
+
+const client = await startClient()
+// What reads the backend's address waits until there is one.
+const { bootstrapApplication } = await import('../../core/bootstrappedForTests')
+
+beforeEach(() => {
+  vi.spyOn(pictures, 'measure').mockResolvedValue({ width: 1, height: 1 })
+  return client.reset()
+})
+afterAll(() => client.stop())
+
+const core = '/core/api/v1'
+const OWNER = '1'
+
+/** Emma's application, on its way to a form. */
+const start = async () => {
+  const started = await bootstrapApplication({
+    state: { installTime: 1, session: {}, profile: { id: OWNER, verified: true } },
+    accessToken: 'owner-token',
+  })
+  started.app.api = client.api
+  started.model.setNavigationReady()
+  await vi.waitFor(() => expect(started.screens().at(-1)).toBe('Spaces'))
+  const form = () => {
+    const [, params] = started.history.at(-1) ?? []
+    return (params as { form: SpaceCreateOrEditForm }).form
+  }
+  return { ...started, form }
+}
+
+const create = async () => {
+  const started = await start()
+  started.app.navigateToCreateSpace()
+  const form = started.form()
+  await vi.waitFor(() => expect(form.categoriesField.loading).toBe(false))
+  return { ...started, form }
+}
+
+const edit = async (alias = 'lantern') => {
+  const { spaces } = await client.state()
+  const space = spaces.find(({ user_id, alias: own }) => user_id === OWNER && own?.startsWith(alias))
+  if (!space) throw new Error(`There is no ${alias}`)
+  const started = await start()
+  started.app.navigateToEditSpaceScreen(space)
+  const form = started.form()
+  await vi.waitFor(() => expect(form.isNewSpace).toBe(false))
+  return { ...started, form, space }
+}
+
+const changes = async (): Promise<LoggedRequest[]> =>
+  (await client.requests()).filter(({ method, path }) => method !== 'GET' && /\/(spaces|tabs)/.test(path))
+const sent = ({ method, path }: LoggedRequest) => `${method} ${path.replace(/\d+$/, '').replace(core, '')}`
+const names = ({ body }: LoggedRequest) => (body as { name: string }[]).map(({ name }) => name)
+
+const teaHouses = async () => {
+  const { spaces, tabs } = await client.state()
+  return spaces
+    .filter(({ alias }) => alias === 'tea.house')
+    .map(space => ({ space, tabs: tabs.filter(({ space_id }) => space_id === space.id) }))
+}
+
+test('a new community is made by one request, with its contacts and its hours after it', async () => {
+  const { form } = await create()
+  expect([form.hasChanges, form.isValid]).toEqual([false, false])
+  fillTeaHouse(form)
+  expect(form.isValid).toBe(true)
+  expect(await form.save()).toBe(true)
+  expect((await changes()).map(sent)).toEqual(['POST /spaces', 'PATCH /tabs/', 'PATCH /tabs/'])
+  const [made] = await teaHouses()
+  expect(made?.space).toMatchObject({ access_type: 'verified', enabled: true, type: 'community', lat: 55.68 })
+  expect(made?.space.categories?.map(({ primary }) => primary)).toEqual([true, false, false])
+  expect(made?.tabs).toMatchObject([
+    {
+      data: {
+        phone: { number: '+1 202 555 0123' },
+        location: { value: 'Harbour Street 5', zoomLevel: 15, latitudeDelta: 360 / 2 ** 15 },
+      },
+    },
+    { type: 'posts' },
+    { visible: true, data: { mon: { from: '09:00', to: '21:00' }, tue: { from: '', to: '' } } },
+  ])
+  expect(form.hasChanges).toBe(false)
+})
+
+test.each([
+  ['creation', { method: 'POST', path: `${core}/spaces`, status: 500 }, 3],
+  ['creation, whose answer is lost,', { method: 'POST', path: `${core}/spaces`, drop: 'after' }, 3],
+  ['first tab', { method: 'PATCH', path: `${core}/tabs/*`, status: 500 }, 2],
+  ['first tab, whose answer is lost,', { method: 'PATCH', path: `${core}/tabs/*`, drop: 'after' }, 2],
+])(
+  'after a failed %s the next press sends what is missing, and makes no second space',
+  async (_what, rule, rest) => {
+    const { form, model } = await create()
+    fillTeaHouse(form)
+    await client.answerWith(rule)
+    expect(await form.save()).toBe(false)
+    expect(model.snacksCtrl.visible).toBe(true)
+    if (rest === 2) expect(model.snacksCtrl.message).toMatch(/Not saved yet: Phone, Address, Opening hours$/)
+    const before = (await changes()).length
+    expect(await form.save()).toBe(true)
+    expect((await changes()).length - before).toBe(rest)
+    const [made, ...others] = await teaHouses()
+    expect(others).toEqual([])
+    expect(made?.tabs).toMatchObject([{ data: { type: 'contacts' } }, {}, { data: { mon: { to: '21:00' } } }])
+  },
+)
+
+test('a taken nickname is said where it is written, until it changes', async () => {
+  const { form } = await create()
+  fillTeaHouse(form)
+  const { spaces } = await client.state()
+  form.aliasField.setValue(`@${spaces.find(({ alias }) => alias)?.alias}`)
+  expect(await form.save()).toBe(false)
+  expect(form.aliasField.error).toBe('This nickname is taken')
+  form.aliasField.setValue('@tea.house')
+  expect(form.aliasField.isValid).toBe(true)
+})
+
+test('only what was changed is sent, and the page keeps its numbers', async () => {
+  const { form, model, space } = await edit()
+  expect([form.hasChanges, form.isValid]).toEqual([false, true])
+  const followers = model.spaces.get(space.id)?.followersCount
+  form.descriptionField.setValue('Coffee by the lake')
+  expect(await form.save()).toBe(true)
+  const [change, ...others] = await changes()
+  expect(others).toEqual([])
+  expect(change && names(change)).toEqual(['space[description]'])
+  expect(model.spaces.get(space.id)).toMatchObject({
+    description: 'Coffee by the lake',
+    followersCount: followers,
+    profession: space.profession ?? '',
+  })
+})
+
+test('a stored phone that would be refused today holds nothing up', async () => {
+  const { spaces, tabs } = await client.state()
+  const space = spaces.find(({ user_id, type }) => user_id === OWNER && type === 'community')
+  const contacts = tabs.find(({ space_id, type }) => space_id === space?.id && type === 'contacts')
+  if (!space || !contacts) throw new Error('Emma has no community')
+  const location = { value: space.address, zoomLevel: 0, latitudeDelta: 0.02, longitudeDelta: 0.01 }
+  const changed = { ...contacts, data: { phone: { number: '+15551234567' }, site: 'tea.example', location } }
+  await client.setState({ tabs: tabs.map(tab => (tab === contacts ? changed : tab)) })
+  const started = await start()
+  started.app.navigateToEditSpaceScreen(space)
+  const form = started.form()
+  await vi.waitFor(() => expect(form.isNewSpace).toBe(false))
+  expect([form.hasChanges, form.isValid, form.website, form.geoAutocompleteCtrl.zoomLevel]).toEqual([
+    false,
+    true,
+    'tea.example',
+    15.13571,
+  ])
+  form.websiteField.setValue('')
+  expect(await form.save()).toBe(true)
+  const stored = (await client.state()).tabs.find(({ id }) => id === contacts.id)
+  expect(stored?.data).toMatchObject({ website: '', phone: { number: '+1 555 123 4567' } })
+  expect(stored?.data).not.toHaveProperty('site')
+  form.phoneField.setValue('+1555123456')
+  expect(form.isValid).toBe(false)
+})
+
+test('without the catalogue a community keeps its categories', async () => {
+  await client.answerWith({ path: `${core}/categories`, status: 500 })
+  const { form, space } = await edit()
+  await vi.waitFor(() => expect(form.categoriesField.failed).toBe(true))
+  expect(form.categoriesField.checkedIds).toEqual(space.categories?.map(({ id }) => id))
+  expect([form.hasChanges, form.isValid]).toEqual([false, true])
+})

@@ -1,0 +1,80 @@
+import { action, makeObservable, observable } from 'mobx'
+import { AvailableTabsKeys, SpaceAccessType, SpaceType, TabType } from '../../api/ServerTypes'
+import Analytics from '../../core/Analytics'
+import { appProvider } from '../../core/appProvider'
+import { strings } from '../../translations'
+import { formatPhoneAsTyped } from '../../utils/phoneNumber'
+import type { Space } from '../spaces/Space'
+import { zoomAtDelta } from './contactsData'
+import { STREET_ZOOM } from './GeoAutocompleteController'
+import { type SpaceData, SpaceForm } from './SpaceForm'
+
+/** Creates a community, or edits one. */
+export class SpaceCreateOrEditForm extends SpaceForm {
+  /** Only the owner can delete it. */
+  isOwner = false
+  /** What a creation sent whose answer was lost. */
+  private attempted?: SpaceData
+
+  constructor() {
+    super(STREET_ZOOM)
+    makeObservable(this, { isOwner: observable, setSource: action })
+  }
+
+  /** From here on the form edits this space. */
+  setSource(space: Space): void {
+    const { name, alias, avatar, cover, description, address, contacts } = space
+    const phone = contacts?.phone?.number
+    this.storedPhone = phone ? formatPhoneAsTyped(phone) : ''
+    Object.assign(this, { name, alias, avatar, cover, description, phone: this.storedPhone })
+    this.id = space.id
+    this.email = contacts?.email ?? ''
+    this.website = space.websiteFromContactsOrSpace
+    this.isOwner = space.isOwner
+    this.aliasIsFixed = space.isAdmin
+    this.tabs.syncFromApi(space.tabs.serialize())
+    const { zoomLevel, latitudeDelta, longitudeDelta } = contacts?.location ?? {}
+    if (zoomLevel) this.geoAutocompleteCtrl.setZoomLevel(zoomLevel)
+    else if (latitudeDelta && longitudeDelta)
+      this.geoAutocompleteCtrl.setZoomLevel(zoomAtDelta(longitudeDelta))
+    this.geoAutocompleteCtrl.setPlace({ address, latitude: space.lat, longitude: space.lng })
+    this.categoriesField.setCategories(space.categories.list)
+    this.workScheduleForm.setFromApi(space.tabs.getByType(TabType.WorkSchedule)?.data)
+    for (const record of this.records) record.setHeld()
+  }
+
+  protected async saveSpace(changes: Partial<SpaceData>, space: SpaceData): Promise<void> {
+    if (this.isNewSpace) await this.create(space)
+    else {
+      await appProvider.application.updateSpace(this.id, this.export(changes))
+      Analytics.logSpaceChanged({ space_details_changed: Object.keys(changes) })
+    }
+  }
+
+  /** There is never a second one: the answer to an earlier attempt may have been lost. */
+  private async create(space: SpaceData): Promise<void> {
+    const { createSpace, findCreatedSpace, updateSpace } = appProvider.application
+    const earlier = this.attempted && (await findCreatedSpace(this.attempted))
+    this.attempted = space
+    const data = {
+      ...this.export(space),
+      type: SpaceType.Community,
+      access_type: SpaceAccessType.Verified,
+      enabled: true,
+      tabs: AvailableTabsKeys.map(type => ({ type })),
+    }
+    const created = earlier ?? (await createSpace(data))
+    this.setCreated(created)
+    if (earlier) await updateSpace(this.id, this.export(space))
+    Analytics.logSpaceCreated({ spaceType: SpaceType.Community })
+  }
+
+  async onCreate(): Promise<void> {
+    const { model, navigateBack, navigateToSpaceScreen, showSnackMessageWithOk } = appProvider.application
+    if (!(await this.save())) return
+    model.newSpace.clear()
+    navigateBack()
+    navigateToSpaceScreen(this.id)
+    showSnackMessageWithOk(strings('space.created.info'))
+  }
+}

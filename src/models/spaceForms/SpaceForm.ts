@@ -1,0 +1,246 @@
+import { action, computed, makeObservable, observable, runInAction } from 'mobx'
+import { anything, list, number, record, text } from '../../api/records/shape'
+import { TabType, Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { strings } from '../../translations'
+import { withMemberNames } from '../../utils/withMemberNames'
+import { EditForm } from '../kit/EditForm'
+import { aliasFieldOf, emailFieldOf, fieldOf, phoneFieldOf, required, websiteFieldOf } from '../kit/fields'
+import { keptPicture } from '../kit/keptPicture'
+import type { ProxyField } from '../kit/ProxyField'
+import { type AnyRecord, SavedRecord } from '../kit/SavedRecord'
+import type { FormStep } from '../kit/StepForm'
+import { CategoriesList } from '../spaces/parts/CategoriesList'
+import { Category } from '../spaces/parts/Category'
+import { Tabs } from '../spaces/parts/Tabs'
+import { contactsData } from './contactsData'
+import { GeoAutocompleteController } from './GeoAutocompleteController'
+import { WorkScheduleForm } from './WorkScheduleForm'
+
+export const SpaceCreateOrEditSteps = withMemberNames({
+  Name: 1,
+  Nickname: 2,
+  Phone: 3,
+  Email: 4,
+  WebSite: 5,
+  Description: 6,
+  Location: 7,
+  Topics: 8,
+  Schedule: 9,
+})
+
+export const MAX_NAME_LENGTH = 250
+
+const Typed = record({
+  id: text,
+  tabs: list(Wire.Tab),
+  avatar: text,
+  cover: text,
+  name: text,
+  alias: text,
+  phone: text,
+  email: text,
+  website: text,
+  description: text,
+  place: record({ address: text, lat: number, lng: number, zoom: number }),
+  categories: list(Wire.Category),
+  schedule: anything,
+})
+
+export type SpaceData = SpaceForm['space']
+
+/** What tells people of a place. Its forms share the fields, their checks and the requests. */
+export abstract class SpaceForm extends EditForm {
+  /** Empty until the server has the space. */
+  id = ''
+  avatar = ''
+  cover = ''
+  name = ''
+  alias = ''
+  phone = ''
+  email = ''
+  website = ''
+  description = ''
+  /** Only the owner can choose another nickname. */
+  aliasIsFixed = false
+  protected storedPhone = ''
+  protected readonly tabs = new Tabs()
+  readonly geoAutocompleteCtrl = new GeoAutocompleteController()
+  readonly categoriesField = new CategoriesList()
+  readonly workScheduleForm = new WorkScheduleForm()
+
+  readonly avatarField: ProxyField = fieldOf(this, 'avatar', {
+    title: 'common.photo',
+    validator: avatar => (avatar ? undefined : strings('verification.photo.error')),
+  })
+  readonly coverField: ProxyField = fieldOf(this, 'cover', { title: 'common.photo' })
+  readonly nameField: ProxyField = fieldOf(this, 'name', { title: 'space.name', validator: required })
+  readonly aliasField = aliasFieldOf(this, () => this.aliasIsFixed)
+  readonly phoneField = phoneFieldOf(this, () => this.storedPhone)
+  readonly emailField = emailFieldOf(this)
+  readonly websiteField = websiteFieldOf(this, website =>
+    this.categoriesField.isNft ? required(website) : undefined,
+  )
+  readonly descriptionField: ProxyField = fieldOf(this, 'description', {
+    title: 'common.description',
+    validator: required,
+  })
+  readonly addressField = this.geoAutocompleteCtrl.field
+
+  protected readonly parts = {
+    name: this.nameField,
+    alias: this.aliasField,
+    avatar: this.avatarField,
+    cover: this.coverField,
+    description: this.descriptionField,
+    website: this.websiteField,
+    place: this.addressField,
+    categories: this.categoriesField,
+    phone: this.phoneField,
+    email: this.emailField,
+    schedule: this.workScheduleForm,
+  }
+  readonly pictures = [this.avatarField, this.coverField]
+
+  /** In the order of `SpaceCreateOrEditSteps`. */
+  readonly fieldsSteps = [
+    this.nameField,
+    this.aliasField,
+    this.phoneField,
+    this.emailField,
+    this.websiteField,
+    this.descriptionField,
+    this.addressField,
+    this.categoriesField,
+    this.workScheduleForm,
+  ]
+
+  readonly records: AnyRecord[]
+
+  constructor(zoom?: number) {
+    super()
+    if (zoom) this.geoAutocompleteCtrl.setZoomLevel(zoom)
+    makeObservable<this, 'setCreated'>(this, {
+      id: observable,
+      avatar: observable,
+      cover: observable,
+      name: observable,
+      alias: observable,
+      phone: observable,
+      email: observable,
+      website: observable,
+      description: observable,
+      aliasIsFixed: observable,
+      fields: computed,
+      setCreated: action,
+    })
+    this.records = [
+      new SavedRecord(
+        () => this.space,
+        (changes, space) => this.saveSpace(changes, space),
+      ),
+      new SavedRecord(
+        () => this.contacts,
+        (_changes, contacts) => this.saveTab(TabType.Contacts, contactsData(this.storedContacts, contacts)),
+      ),
+      new SavedRecord(
+        () => ({ schedule: this.workScheduleForm.serialize() }),
+        (_changes, { schedule }) =>
+          this.saveTab(TabType.WorkSchedule, schedule, !this.workScheduleForm.isEmpty),
+      ),
+    ]
+  }
+
+  get isNewSpace(): boolean {
+    return !this.id
+  }
+
+  get isValid(): boolean {
+    return super.isValid && this.geoAutocompleteCtrl.location.defined
+  }
+
+  /** Opening hours that are half written hold up no new space. */
+  get fields(): FormStep[] {
+    const [name, alias, ...others] = this.fieldsSteps
+    const fields = [this.avatarField, name, alias, ...others]
+    return (this.isNewSpace ? fields.slice(0, -1) : fields) as FormStep[]
+  }
+
+  protected abstract saveSpace(changes: Partial<SpaceData>, space: SpaceData): Promise<void>
+
+  get isAsking(): boolean {
+    return this.step === this.workScheduleForm && this.workScheduleForm.isAsking
+  }
+
+  /** What the space itself keeps. */
+  get space() {
+    const { name, alias, avatar, cover, description, website, place } = this
+    const categories = this.categoriesField.checked
+      .map(category => category.serialize())
+      .sort((a, b) => a.id.localeCompare(b.id))
+    return { name, alias, avatar, cover, description, website, place, categories }
+  }
+
+  /** What its tab of contacts keeps. */
+  private get contacts() {
+    const { phone, email, website, place } = this
+    return { phone, email, website, place: { ...place, zoom: this.geoAutocompleteCtrl.zoomLevel } }
+  }
+
+  private get place() {
+    const { address, location } = this.geoAutocompleteCtrl
+    return { address, lat: location.latitude, lng: location.longitude }
+  }
+
+  private get storedContacts(): unknown {
+    return this.tabs.getByType(TabType.Contacts)?.data
+  }
+
+  /** As requests name it. */
+  protected export({ place, ...space }: Partial<SpaceData>): Wire.Space4Export {
+    return { ...space, ...place }
+  }
+
+  /** All that was typed and chosen. */
+  serialize(): object {
+    const { id, tabs, space, contacts, workScheduleForm } = this
+    return { id, tabs: tabs.serialize(), ...space, ...contacts, schedule: workScheduleForm.serialize() }
+  }
+
+  async load(stored: unknown): Promise<void> {
+    const {
+      id = '',
+      tabs = [],
+      place,
+      categories = [],
+      schedule,
+      avatar,
+      cover,
+      ...texts
+    } = Typed(stored) ?? {}
+    const { address = '', lat = 0, lng = 0, zoom } = place ?? {}
+    runInAction(() => {
+      Object.assign(this, texts)
+      this.setCreated({ id, tabs })
+      this.geoAutocompleteCtrl.setPlace({ address, latitude: lat, longitude: lng })
+      if (zoom) this.geoAutocompleteCtrl.setZoomLevel(zoom)
+      this.categoriesField.setCategories(categories.map(category => new Category(category)))
+      this.workScheduleForm.setFromApi(schedule)
+    })
+    const kept = await Promise.all([avatar, cover].map(keptPicture))
+    for (const [at, field] of this.pictures.entries()) if (!field.value) field.setValue(kept[at] ?? '')
+  }
+
+  protected setCreated({ id, tabs = [] }: Wire.Space): void {
+    this.id = id
+    this.tabs.syncFromApi(tabs)
+  }
+
+  private async saveTab(type: TabType, data: unknown, visible = true): Promise<void> {
+    const { createTab, updateTab } = appProvider.application
+    const held = this.tabs.getByType(type)
+    const content = { type, visible, data }
+    const tab = await (held ? updateTab(this.id, held.id, content) : createTab(this.id, content))
+    if (tab) this.tabs.addFromApi(tab)
+  }
+}

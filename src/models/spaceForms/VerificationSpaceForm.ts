@@ -1,0 +1,38 @@
+import { SpaceAccessType, SpaceType, type Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { type SpaceData, SpaceForm } from './SpaceForm'
+
+/** What somebody who signs up as a business tells of it. */
+export class VerificationSpaceForm extends SpaceForm {
+  /** The name is that of a person. */
+  setDataFromSocial(data?: { avatar?: string }): void {
+    if (data?.avatar && !this.avatar) this.avatarField.setValue(data.avatar)
+  }
+
+  protected async saveSpace(changes: Partial<SpaceData>, space: SpaceData): Promise<void> {
+    const { createSpace, findBusinessSpace, updateSpace } = appProvider.application
+    if (!this.isNewSpace) return updateSpace(this.id, this.export(changes))
+    const data = { ...this.export(space), type: SpaceType.Community }
+    const earlier = await findBusinessSpace()
+    if (earlier) await updateSpace(earlier.id, data)
+    this.setCreated(
+      earlier ?? (await createSpace({ ...data, access_type: SpaceAccessType.Public, enabled: false })),
+    )
+  }
+
+  async saveProfile(): Promise<string> {
+    for (const record of this.records) await record.save()
+    await appProvider.application.createAbsentSpaceTabs(this.id)
+    return this.id
+  }
+
+  get user4Export(): Wire.User4Export {
+    return { first_name: '', last_name: '', avatar: this.avatar }
+  }
+
+  async onCreate(): Promise<void> {
+    this.markIsDirty()
+    if (this.isValid) await appProvider.application.signUp(this)
+    this.scrollToError()
+  }
+}

@@ -1,0 +1,85 @@
+import { makeAutoObservable } from 'mobx'
+import type { Root } from '../../core/Root'
+import { NewsList } from '../feed/NewsList'
+import { Space } from '../spaces/Space'
+import { getTabsList, type PageFacts, pageBar, pageVariant } from './spacePageRules'
+
+/** The page of a space or a person: begins with what lists know, and is filled while the user looks at it. */
+export class SpacePage implements PageFacts {
+  readonly model: Root
+  readonly spaceId: string
+  readonly newsList: NewsList
+  /** The space has come as a whole. */
+  isRead = false
+  loading = false
+  /** Why the space has not come: the status of the answer, or 0 when there was none. */
+  refusal?: number = undefined
+  private readonly unknown = new Space()
+
+  constructor(model: Root, spaceId: string) {
+    this.model = model
+    this.spaceId = spaceId
+    const isOwn = spaceId === model.profile.profileSpaceId
+    this.newsList = isOwn ? model.myNewsList : new NewsList(model)
+    this.newsList.setSpaceId(spaceId)
+    makeAutoObservable(this, { model: false, spaceId: false, newsList: false }, { autoBind: true })
+  }
+
+  /** The user's own page is an object of its own. */
+  get space(): Space {
+    const { profile, spaces } = this.model
+    if (profile.space?.id === this.spaceId && profile.space.isSelfEmployed) return profile.space
+    return spaces.get(this.spaceId) ?? this.unknown
+  }
+
+  get isAwaited(): boolean {
+    const { pagination, failed } = this.newsList
+    return this.refusal === undefined && !(this.isRead && (pagination.currentPage > 0 || failed))
+  }
+
+  get hasFailed(): boolean {
+    return this.refusal !== undefined && !this.isRead && !this.isGone && !this.isClosed
+  }
+
+  get isGone(): boolean {
+    return this.refusal === 404 || this.refusal === 410
+  }
+
+  get isClosed(): boolean {
+    return this.refusal === 403
+  }
+
+  get hasPosts(): boolean {
+    const { isEmptyFilteredList, pagination } = this.newsList
+    return !isEmptyFilteredList || pagination.currentPage === 0
+  }
+
+  get hasInterests(): boolean {
+    return !this.model.profile.interestGroups.isEmpty
+  }
+
+  get variant() {
+    return pageVariant(this)
+  }
+
+  get bar() {
+    return pageBar(this)
+  }
+
+  get tabs() {
+    return getTabsList(this)
+  }
+
+  setRead(): void {
+    this.isRead = true
+    this.refusal = undefined
+  }
+
+  setRefusal(refusal: number): void {
+    this.refusal = refusal
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+}

@@ -1,0 +1,33 @@
+import type { Root } from '../../core/Root'
+import { SpacePage } from './SpacePage'
+
+/** So many pages keep what they have read. */
+const MOST_KEPT = 20
+
+/** The pages that the user has opened. Whoever comes back to one finds it as it was. */
+export class SpacePages {
+  private readonly model: Root
+  private readonly pages = new Map<string, SpacePage>()
+
+  constructor(model: Root) {
+    this.model = model
+  }
+
+  get list(): SpacePage[] {
+    return [...this.pages.values()]
+  }
+
+  /** The page of that space, which is now the latest. */
+  open(spaceId: string): SpacePage {
+    const page = this.pages.get(spaceId) ?? new SpacePage(this.model, spaceId)
+    this.pages.delete(spaceId)
+    this.pages.set(spaceId, page)
+    const [earliest = ''] = this.pages.keys()
+    if (this.pages.size > MOST_KEPT) this.pages.delete(earliest)
+    return page
+  }
+
+  clear(): void {
+    this.pages.clear()
+  }
+}

@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet } from 'react-native'
+import { InterestsSelector } from '../../components/account/InterestsSelector'
+import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
+import { AppText } from '../../elements/AppText'
+import { FloatButton } from '../../elements/buttons/FloatButton'
+import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { ListLoader } from '../../elements/lists/ListLoader'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
+import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
+import { Screen } from '../../elements/Screen'
+import type { InterestGroups } from '../../models/account/InterestGroups'
+import type { InterestsChoice } from '../../models/account/InterestsChoice'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { PlaceholderScreen } from '../start/PlaceholderScreen'
+
+interface InterestsSelectorScreenProps {
+  route?: { params?: { choice: InterestsChoice; onSave: (chosen: InterestGroups) => void } }
+}
+
+/** Where the user picks what interests them. */
+export const InterestsSelectorScreen = observer(({ route }: InterestsSelectorScreenProps) => {
+  if (!route?.params) return <PlaceholderScreen />
+  const { choice, onSave } = route.params
+  const { loadInterests, modal, navigateBack, showConfirmModal } = appProvider.application
+  const save = () => {
+    onSave(choice.interestGroups)
+    navigateBack()
+  }
+  const leave = () => {
+    if (!choice.hasChanges) return navigateBack()
+    const exit = () => {
+      modal.hide()
+      navigateBack()
+    }
+    showConfirmModal({
+      title: strings('changes.save'),
+      text: strings('selected.int.description'),
+      buttonsInVerticalRows: true,
+      confirmOnly: true,
+      confirmText: strings('common.save'),
+      onConfirm: save,
+      buttons: [{ text: strings('reset.exit'), action: exit }],
+    })
+  }
+  const content = () => {
+    if (choice.loading) return <ListLoader />
+    if (choice.failed) return <RetryBlock onPress={() => unattended(loadInterests(choice))} />
+    return (
+      <>
+        <AppText size={16} lineHeight={22}>
+          {strings('interests.choose.10')}
+        </AppText>
+        <InterestsSelector interestGroups={choice.interestGroups} />
+      </>
+    )
+  }
+  return (
+    <Screen onHardwareBackPressed={leave}>
+      <ScreenHeader centered title={strings('interests.choose')} left={{ icon: 'back', onPress: leave }} />
+      <ScrollListWithShadow
+        listType="ScrollView"
+        shadowOpacity={0.2}
+        style={styles.list}
+        scrollViewProps={{ showsVerticalScrollIndicator: false, contentContainerStyle: styles.content }}
+      >
+        {content()}
+      </ScrollListWithShadow>
+      <FloatButton withShadow text={strings('common.save')} disabled={!choice.hasChanges} onPress={save} />
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  list: { backgroundColor: Theme.bg2GrayColor },
+  content: {
+    flexGrow: 1,
+    padding: Theme.screenWidthPadding,
+    paddingBottom: Theme.aligned(120),
+    gap: Theme.space20,
+  },
+})

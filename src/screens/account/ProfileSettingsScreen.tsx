@@ -1,0 +1,54 @@
+import { observer } from 'mobx-react-lite'
+import { ProfileEditFormView } from '../../components/account/ProfileEditFormView'
+import { ProfileEditModal } from '../../components/account/ProfileEditModal'
+import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
+import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
+import { FloatButton } from '../../elements/buttons/FloatButton'
+import { StepFormScreen } from '../../elements/forms/StepFormScreen'
+import { ListLoader } from '../../elements/lists/ListLoader'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
+import type { ProfileEditForm } from '../../models/account/ProfileEditForm'
+import { strings } from '../../translations'
+import { PlaceholderScreen } from '../start/PlaceholderScreen'
+
+interface ProfileSettingsScreenProps {
+  route?: { params?: { form?: ProfileEditForm } }
+}
+
+/** The user's own profile, to be changed. */
+export const ProfileSettingsScreen = observer(({ route }: ProfileSettingsScreenProps) => {
+  const form = route?.params?.form
+  if (!form) return <PlaceholderScreen />
+  const { leaveForm, loadProfileForm } = appProvider.application
+  const leave = () => leaveForm(form, 'common.edit.reset')
+  const content = () => {
+    if (form.loading) return <ListLoader />
+    if (form.failed) return <RetryBlock onPress={() => unattended(loadProfileForm(form))} />
+    return <ProfileEditFormView form={form} />
+  }
+  return (
+    <StepFormScreen
+      form={form}
+      title={strings('profile.update')}
+      asksBeforeLeaving={form.hasChanges}
+      onLeave={leave}
+      sheet={<ProfileEditModal form={form} />}
+      foot={
+        <FloatButton
+          withShadow
+          text={strings('common.save')}
+          loading={form.saving}
+          disabled={!form.hasChanges}
+          onPress={() => form.onSave()}
+        >
+          {form.hasChanges && (
+            <ButtonOutlined warning withShadow text={strings('changes.cancel.close')} onPress={leave} />
+          )}
+        </FloatButton>
+      }
+    >
+      {content()}
+    </StepFormScreen>
+  )
+})

@@ -1,0 +1,106 @@
+import { observer } from 'mobx-react-lite'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { SupportAttachments } from '../../components/complaints/SupportAttachments'
+import { appProvider } from '../../core/appProvider'
+import { MAX_REPORT_TEXT_LENGTH } from '../../core/config'
+import { AppText } from '../../elements/AppText'
+import { Button } from '../../elements/buttons/Button'
+import { FormFieldBlock } from '../../elements/forms/FormFieldBlock'
+import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { ImagePickerBlock } from '../../elements/ImagePickerBlock'
+import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
+import { Screen } from '../../elements/Screen'
+import { useSnackAboveFoot } from '../../elements/snackPlace'
+import type { SupportForm } from '../../models/complaints/SupportForm'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+
+/** Whoever has written something is asked before it is lost. */
+const close = ({ hasChanges }: SupportForm): void => {
+  const { navigateBack, showConfirmModal } = appProvider.application
+  if (!hasChanges) navigateBack()
+  else
+    showConfirmModal({
+      title: strings('common.edit.reset'),
+      text: strings('common.edit.reset.description'),
+      confirmText: strings('common.reset'),
+      onConfirm: () => navigateBack(),
+    })
+}
+
+/** Who lets the application see only some photos can add to them first. */
+const chooseMedia = async ({ onAddImage }: SupportForm): Promise<void> => {
+  const { getMediaMenuItems, selectedLimitedPhotos, showMenuModal } = appProvider.application
+  if (!(await selectedLimitedPhotos())) return onAddImage()
+  showMenuModal(await getMediaMenuItems([{ title: strings('common.gallery.add'), onPress: onAddImage }]))
+}
+
+interface Props {
+  route: { params: { form: SupportForm } }
+}
+
+/** A letter to the support service. */
+export const SupportScreen = observer(({ route }: Props) => {
+  const { form } = route.params
+  const { bottom } = useSafeAreaInsets()
+  const onFootLayout = useSnackAboveFoot()
+  return (
+    <Screen onHardwareBackPressed={() => close(form)}>
+      <ScreenHeader
+        centered
+        title={strings('profile.problem')}
+        left={{ icon: 'back', onPress: () => close(form) }}
+      />
+      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+        <ScrollListWithShadow
+          listType="ScrollView"
+          scrollViewProps={{ showsVerticalScrollIndicator: false, contentContainerStyle: styles.content }}
+        >
+          <AppText size={16} lineHeight={22} color={Theme.textDarkBlueH900}>
+            {strings('support.header.text')}
+          </AppText>
+          <FormFieldBlock
+            label={strings('support.message')}
+            placeholder={strings('support.message.add')}
+            field={form.messageField}
+            disabled={form.loading}
+            counter={{ limit: MAX_REPORT_TEXT_LENGTH }}
+            maxLength={MAX_REPORT_TEXT_LENGTH}
+            textarea={{ multiline: true }}
+            minHeight={aligned(200)}
+          />
+          <ImagePickerBlock
+            disabled={form.imageLimitExceeded || form.loading}
+            onChooseMedia={() => chooseMedia(form)}
+            style={styles.picker}
+          />
+          {form.images.length > 0 && <SupportAttachments form={form} />}
+        </ScrollListWithShadow>
+        <View onLayout={onFootLayout} style={[styles.foot, { paddingBottom: bottom || Theme.space16 }]}>
+          <Button
+            withShadow
+            text={strings('common.continue')}
+            disabled={!form.isValid}
+            loading={form.loading}
+            onPress={form.onCreate}
+          />
+        </View>
+      </KeyboardAvoidingView>
+    </Screen>
+  )
+})
+
+const { aligned } = Theme
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: {
+    gap: Theme.space16,
+    paddingTop: Theme.space8,
+    paddingHorizontal: Theme.screenWidthPadding,
+    paddingBottom: Theme.space24,
+  },
+  picker: { marginBottom: 0, paddingStart: 0, borderTopWidth: 0 },
+  foot: { paddingTop: Theme.space12, paddingHorizontal: Theme.screenWidthPadding },
+})

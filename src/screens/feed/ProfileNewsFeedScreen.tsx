@@ -1,0 +1,66 @@
+import { useRoute } from '@react-navigation/native'
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, View } from 'react-native'
+import { useAutoplay } from '../../components/feed/media/mediaInView'
+import { usePlaysInView } from '../../components/feed/media/usePlaysInView'
+import { NewsListItem } from '../../components/feed/NewsListItem'
+import { AppScreens } from '../../core/AppScreens'
+import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
+import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { ListLoader } from '../../elements/lists/ListLoader'
+import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
+import { Screen } from '../../elements/Screen'
+import type { NewsList } from '../../models/feed/NewsList'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+
+/** The posts of a page, from the one on that was chosen there. A pull shows all of them. */
+export const ProfileNewsFeedScreen = observer(() => {
+  const { list } = useRoute().params as { list: NewsList }
+  const { navigateBack, deletePost, loadSpaceNews } = appProvider.application
+  const { autoplayCtrl, configuredListData, spaceId } = list
+  const { frame, onScroll } = useAutoplay(autoplayCtrl, 0)
+  usePlaysInView(list)
+  const reload = () => loadSpaceNews(list)
+  return (
+    <Screen style={styles.screen}>
+      <ScreenHeader centered title={strings('common.posts')} left={{ icon: 'back', onPress: navigateBack }} />
+      <View ref={frame} style={styles.frame}>
+        <ScrollListWithShadow
+          listType="FlatList"
+          flatListProps={{
+            ref: list.ref as never,
+            data: configuredListData,
+            keyExtractor: ({ key }) => key,
+            getItemType: ({ hasMedia }) => (hasMedia ? 'media' : 'text'),
+            renderItem: ({ item }) => (
+              <NewsListItem
+                item={item}
+                spaceId={spaceId}
+                backTo={{ screen: AppScreens.ProfileNewsFeed }}
+                autoplayCtrl={autoplayCtrl}
+                descriptionLines={2}
+                onUpdatePost={post => list.setItem(post)}
+                onDeletePost={post => deletePost(post, list).then(reload)}
+                onRepost={() => unattended(reload())}
+              />
+            ),
+            onScroll,
+            onRefresh: () => list.setListIsUpdated(true),
+            contentContainerStyle: styles.content,
+            showsVerticalScrollIndicator: false,
+            overScrollMode: 'never',
+            ListEmptyComponent: list.loading ? ListLoader : null,
+          }}
+        />
+      </View>
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: Theme.lightBlueBgColor },
+  frame: { flex: 1, backgroundColor: Theme.bgColor },
+  content: { paddingVertical: Theme.space20 },
+})

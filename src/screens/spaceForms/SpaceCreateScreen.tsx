@@ -1,0 +1,41 @@
+import { observer } from 'mobx-react-lite'
+import { SpaceCreateOrEditModal } from '../../components/spaceForms/SpaceCreateOrEditModal'
+import { SpaceFormPage } from '../../components/spaceForms/SpaceFormPage'
+import { appProvider } from '../../core/appProvider'
+import { FloatButton } from '../../elements/buttons/FloatButton'
+import { StepFormScreen } from '../../elements/forms/StepFormScreen'
+import type { SpaceCreateOrEditForm } from '../../models/spaceForms/SpaceCreateOrEditForm'
+import { strings } from '../../translations'
+import { PlaceholderScreen } from '../start/PlaceholderScreen'
+
+interface SpaceCreateScreenProps {
+  route?: { params?: { form?: SpaceCreateOrEditForm } }
+}
+
+/** A new community. */
+export const SpaceCreateScreen = observer(({ route }: SpaceCreateScreenProps) => {
+  const form = route?.params?.form
+  if (!form) return <PlaceholderScreen />
+  return (
+    <StepFormScreen
+      form={form}
+      title={strings('space.add')}
+      icon="close"
+      asksBeforeLeaving={form.hasChanges}
+      onLeave={() => appProvider.application.leaveForm(form, 'form.reset')}
+      sheet={<SpaceCreateOrEditModal form={form} />}
+      foot={
+        <FloatButton
+          withShadow
+          text={strings('common.save')}
+          loading={form.saving}
+          disabled={!form.isValid}
+          onPress={() => form.onCreate()}
+          onIdlePress={() => form.onCreate()}
+        />
+      }
+    >
+      <SpaceFormPage form={form} />
+    </StepFormScreen>
+  )
+})

@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite'
+import { SpaceCreateOrEditModal } from '../../components/spaceForms/SpaceCreateOrEditModal'
+import { SpaceFormPage } from '../../components/spaceForms/SpaceFormPage'
+import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
+import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
+import { FloatButton } from '../../elements/buttons/FloatButton'
+import { StepFormScreen } from '../../elements/forms/StepFormScreen'
+import { ListLoader } from '../../elements/lists/ListLoader'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
+import type { SpaceCreateOrEditForm } from '../../models/spaceForms/SpaceCreateOrEditForm'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { PlaceholderScreen } from '../start/PlaceholderScreen'
+
+interface SpaceEditScreenProps {
+  route?: { params?: { form?: SpaceCreateOrEditForm; id: string; onBackPressed?: () => void } }
+}
+
+/** A community of which the user is in charge. */
+export const SpaceEditScreen = observer(({ route }: SpaceEditScreenProps) => {
+  const { form, id = '', onBackPressed } = route?.params ?? {}
+  if (!form) return <PlaceholderScreen />
+  const { leaveForm, loadSpaceData, navigateBack, askToDeleteSpace } = appProvider.application
+  const save = async () => {
+    if (await form.save()) navigateBack()
+  }
+  const content = () => {
+    if (form.loading) return <ListLoader />
+    if (form.failed) return <RetryBlock onPress={() => unattended(loadSpaceData(form, id))} />
+    return <SpaceFormPage form={form} />
+  }
+  return (
+    <StepFormScreen
+      form={form}
+      title={strings('space.update')}
+      icon="close"
+      asksBeforeLeaving={form.hasChanges}
+      onLeave={() => leaveForm(form, 'common.edit.reset')}
+      sheet={<SpaceCreateOrEditModal form={form} />}
+      foot={
+        <FloatButton
+          withShadow
+          text={strings('common.save')}
+          loading={form.saving}
+          disabled={!form.hasChanges}
+          onPress={save}
+        >
+          {form.isOwner && (
+            <ButtonOutlined
+              withShadow
+              warning
+              icon="trash"
+              iconSize={Theme.fontSize18}
+              text={strings('space.delete')}
+              onPress={() => askToDeleteSpace(id, onBackPressed ?? navigateBack)}
+            />
+          )}
+        </FloatButton>
+      }
+    >
+      {content()}
+    </StepFormScreen>
+  )
+})

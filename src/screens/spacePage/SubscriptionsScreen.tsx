@@ -1,0 +1,10 @@
+import { useRoute } from '@react-navigation/native'
+import { SubscriptionsView } from '../../components/spacePage/SubscriptionsView'
+import type { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
+
+interface SubscriptionsParams {
+  list: SpaceSubscribersList
+  isProfile: boolean
+}
+
+export const SubscriptionsScreen = () => <SubscriptionsView {...(useRoute().params as SubscriptionsParams)} />

@@ -1,0 +1,110 @@
+import type { Page } from '@playwright/test'
+import type { LoggedRequest } from '../backend/Backend.ts'
+import { test as base, expect } from './application'
+
+const core = '/core/api/v1'
+
+const test = base.extend<{ openForm(name?: string): Promise<void> }>({
+  /** The form of a new community, or of one that Emma has. */
+  openForm: async ({ open, page, backend }, use) =>
+    use(async name => {
+      await open()
+      await page.evaluate(() => window.device.signIn('owner'))
+      await expect(page.getByRole('tab', { name: 'Business' })).toBeVisible()
+      const { spaces } = await backend.control<{ spaces: { id: string; name: string }[] }>('state')
+      const id = spaces.find(space => space.name === name)?.id
+      await page.evaluate(known => {
+        const { navigateToCreateSpace, navigateToEditSpaceScreen } = window.device.application
+        if (known) navigateToEditSpaceScreen({ id: known })
+        else navigateToCreateSpace()
+      }, id)
+    }),
+})
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' })
+const next = (page: Page) => button(page, 'Next').click()
+
+const choosePhoto = async (page: Page) => {
+  await button(page, 'Add photo').click()
+  const asked = page.waitForEvent('filechooser')
+  await page.getByRole('menuitem', { name: 'Open Image Library' }).click()
+  await (await asked).setFiles('backend/media/places/lake_cover.jpg')
+  await button(page, 'Done').click()
+}
+
+test('a new community goes through all its steps, and a refused last request is all that is sent again', async ({
+  openForm,
+  page,
+  backend,
+  expectErrors,
+}) => {
+  await openForm()
+  await button(page, 'Save').click({ force: true })
+  await expect(page.getByText('Fill in the required field')).toHaveCount(4)
+  await expect(page.getByText('Please choose a topic')).toBeAttached()
+  await choosePhoto(page)
+
+  await button(page, /^Name/).click()
+  for (const text of ['Tea House', 'tea.house', '12025550123', 'tea@house.example', 'tea.example']) {
+    await page.keyboard.type(text)
+    await page.keyboard.press('Enter')
+  }
+  await page.keyboard.type('Forty kinds of tea')
+  await next(page)
+  await page.keyboard.type('Harb')
+  await button(page, 'Harbour Street, Lindhaven').click()
+  await expect(button(page, 'Unlock the map')).toBeVisible()
+  await next(page)
+  for (const topic of ['Cafés', 'Sport', 'Books']) await page.getByRole('checkbox', { name: topic }).click()
+  await expect(page.getByRole('checkbox', { name: 'Music' })).toBeDisabled()
+  await next(page)
+  await button(page, 'Add opening hours').last().click()
+  await page.getByRole('textbox', { name: 'Monday, 9:00' }).click()
+  await page.keyboard.type('9')
+  await page.keyboard.press('Tab')
+  await page.keyboard.type('2100')
+  await next(page)
+  await expect(page.getByText('09:00 — 21:00')).toBeAttached()
+
+  await backend.control('rules', { method: 'PATCH', path: `${core}/tabs/*` })
+  await backend.control('rules', { method: 'PATCH', path: `${core}/tabs/*`, status: 500 })
+  expectErrors(/status of 500/)
+  const sent = async () => {
+    const requests = await backend.control<LoggedRequest[]>('requests')
+    return requests.filter(({ method, path }) => method !== 'GET' && /\/(spaces|tabs)/.test(path)).length
+  }
+  await button(page, 'Save').dblclick()
+  await expect(page.getByRole('alert')).toContainText('Not saved yet: Opening hours')
+  expect(await sent()).toBe(3)
+  await button(page, 'Save').click()
+  await expect(page.getByText('Your community is ready')).toBeVisible()
+  expect(await sent()).toBe(4)
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('tab', { name: 'Location' })).toHaveAttribute('aria-selected', 'true')
+})
+
+test('nothing is asked of whoever changed nothing, and nothing changed is lost without a question', async ({
+  openForm,
+  page,
+}) => {
+  await openForm('Lantern Coffee')
+  const description = button(page, /^Description/)
+  await description.click()
+  await button(page, 'Back').first().click()
+  await expect(button(page, 'Save')).toBeDisabled()
+  await page.evaluate(() => window.device.back())
+  await expect(description).toHaveCount(0)
+
+  await openForm('Lantern Coffee')
+  await description.click()
+  await page.getByRole('dialog').getByRole('textbox', { name: 'Description' }).fill('Coffee by the lake')
+  // The first press of the phone's button closes the sheet, the second one leaves the page.
+  await page.evaluate(() => window.device.back())
+  await page.evaluate(() => window.device.back())
+  await button(page, 'Cancel').click()
+  await expect(page.getByText('Coffee by the lake')).toBeAttached()
+  await button(page, 'Close').click()
+  await button(page, 'Reset').click()
+  await expect(description).toHaveCount(0)
+})
