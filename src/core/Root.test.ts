@@ -90,9 +90,8 @@ const live = async (model: Root): Promise<void> => {
   runInAction(() => {
     model.getStreamClient.unreadAdminChannelsCount = 1
     model.callServiceController.isActiveCall = true
-    model.connectyCubeAuthController.isConnected = true
-    model.ownershipTransfer.setUnderWay(true)
     model.tour.route = 'Spaces'
+    model.connectyCubeAuthController.isConnected = true
   })
   const picture = { url: '/a', filename: 'a', mime: 'image/png', width: 1, height: 1, size: 1 }
   void model.pictureCropper.crop(picture)
@@ -110,6 +109,7 @@ const useDevice = (model: Root): void => {
     lastPositionUpdateTime: Date.now(),
   })
   model.tour.load({ spaces_tour_done: 5 })
+  model.ownershipTransfer.load({ spaceId: '7', membershipId: 'm', userId: '1' })
   model.cachedPicsList.load({ 'https://a/b.jpg': '/pins/1.png' })
 }
 
@@ -179,6 +179,7 @@ test('a restart brings the user back, with the secrets from their own store', as
     'callHistoryList',
     'postDrafts',
     'signUp',
+    'ownershipTransfer',
   ])
 
   const { model } = startApplication()

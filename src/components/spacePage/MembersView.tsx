@@ -54,6 +54,7 @@ export const MembersView = observer(({ list }: { list: MembersList }) => {
             <SpaceSettingsMember
               item={item}
               isMe={item === viewer}
+              isChanging={item === list.changing}
               onMemberPress={id => navigateToSpaceScreen(id)}
               onMenuPress={member => showMenuModal(getMemberMenuItems(list, member))}
             />

@@ -4,6 +4,7 @@ import { AppText } from '../../elements/AppText'
 import { AvatarBlock } from '../../elements/avatars/AvatarBlock'
 import { Icon } from '../../elements/Icon'
 import { iconLabel } from '../../elements/iconLabel'
+import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
 import type { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
 import { Theme } from '../../utils/theme'
@@ -11,13 +12,15 @@ import { Theme } from '../../utils/theme'
 interface SpaceSettingsMemberProps {
   item: SpaceMember
   isMe: boolean
+  /** A change of the member's role is on its way. */
+  isChanging: boolean
   onMemberPress: (profileSpaceId: string) => unknown
   onMenuPress: (item: SpaceMember) => unknown
 }
 
 /** One of those who belong to a community. */
 export const SpaceSettingsMember = observer((props: SpaceSettingsMemberProps) => {
-  const { item, isMe, onMemberPress, onMenuPress } = props
+  const { item, isMe, isChanging, onMemberPress, onMenuPress } = props
   const { user } = item
   if (!user) return null
   const { profile_space: page, avatar, is_banned } = user
@@ -40,10 +43,16 @@ export const SpaceSettingsMember = observer((props: SpaceSettingsMemberProps) =>
       {!isMe && (
         <Touchable
           aria-label={`${iconLabel('ellipsis')}, ${name}`}
+          disabled={isChanging}
+          aria-busy={isChanging}
           onPress={() => onMenuPress(item)}
           style={styles.menu}
         >
-          <Icon name="ellipsis" size={Theme.fontSize16} color={Theme.grayIconColor} />
+          {isChanging ? (
+            <Spinner aria-hidden />
+          ) : (
+            <Icon name="ellipsis" size={Theme.fontSize16} color={Theme.grayIconColor} />
+          )}
         </Touchable>
       )}
     </View>

@@ -37,16 +37,14 @@ export const spacePageMembersOperations = operations({
     )
   },
 
-  async changeMemberRole(
-    list: MembersList,
-    { id, user }: SpaceMember,
-    role: SpaceMembershipRole,
-  ): Promise<void> {
-    if (user) await this.changeMembers(list, () => this.setRole(list.spaceId, { id, userId: user.id }, role))
+  async changeMemberRole(list: MembersList, member: SpaceMember, role: SpaceMembershipRole): Promise<void> {
+    const { id, user } = member
+    if (user)
+      await this.changeMember(list, member, () => this.setRole(list.spaceId, { id, userId: user.id }, role))
   },
 
-  async removeMember(list: MembersList, { id }: SpaceMember): Promise<void> {
-    await this.changeMembers(list, () => this.removeMembership(list.spaceId, id))
+  async removeMember(list: MembersList, member: SpaceMember): Promise<void> {
+    await this.changeMember(list, member, () => this.removeMembership(list.spaceId, member.id))
   },
 
   /**
@@ -59,9 +57,9 @@ export const spacePageMembersOperations = operations({
     const former = { id: viewer.id, userId: viewer.user.id }
     const next = { id: heir.id, userId: heir.user.id }
     const { ownershipTransfer } = model
-    await this.changeMembers(list, async () => {
+    await this.changeMember(list, heir, async () => {
       ownershipTransfer.begin({ spaceId, membershipId: former.id, userId: former.userId })
-      ownershipTransfer.setUnderWay(true)
+      ownershipTransfer.setUnderWay(this.epoch.signal)
       try {
         await this.setRole(spaceId, former, Admin)
         await this.setRole(spaceId, next, Owner)
@@ -69,25 +67,23 @@ export const spacePageMembersOperations = operations({
       } catch (error) {
         if (!ApiError.isApiError(error)) throw error
       } finally {
-        ownershipTransfer.setUnderWay(false)
+        ownershipTransfer.setUnderWay(undefined)
       }
       await this.settleOwnership()
     })
   },
 
-  /** One change at a time. However it ends, the user sees how things are now. */
-  async changeMembers(list: MembersList, change: () => Promise<void>): Promise<void> {
-    if (list.isChanging) return
-    list.setChanging(true)
+  /** One change at a time. However it ends, the user sees how things are then. */
+  async changeMember(list: MembersList, member: SpaceMember, change: () => Promise<void>): Promise<void> {
+    if (list.changing) return
+    list.setChanging(member)
     try {
       await change()
     } catch (error) {
       this.showRefusal(error)
-    } finally {
-      list.setChanging(false)
-      unattended(this.getSpaceMembers(list))
-      unattended(this.getSpace(list.spaceId))
     }
+    unattended(this.getSpace(list.spaceId))
+    unattended(this.getSpaceMembers(list).finally(() => list.setChanging(undefined)))
   },
 
   /**
@@ -99,7 +95,7 @@ export const spacePageMembersOperations = operations({
     const { former, isUnderWay } = ownershipTransfer
     if (!former || isUnderWay || former.userId !== profile.id) return
     const { spaceId, membershipId: id, userId } = former
-    ownershipTransfer.setUnderWay(true)
+    ownershipTransfer.setUnderWay(this.epoch.signal)
     try {
       const members = await this.api.call('getSpaceMembers', { spaceId })
       const owner = members.find(({ role }) => role === Owner)
@@ -118,7 +114,7 @@ export const spacePageMembersOperations = operations({
         this.showRefusal(error)
       }
     } finally {
-      ownershipTransfer.setUnderWay(false)
+      ownershipTransfer.setUnderWay(undefined)
     }
   },
 })

@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observable, override } from 'mobx'
+import { actionBound, computed, makeObservable, observableRef, override } from 'mobx'
 import { SpaceMembershipRole, SpaceMembershipStatus, type Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
 import { anyHolds, SearchableList } from '../SearchableList'
@@ -14,8 +14,8 @@ const isRuling = ({ role }: SpaceMember): boolean =>
 export class MembersList extends SearchableList<SpaceMember, Wire.SpaceMembership> {
   readonly model: Root
   readonly spaceId: string
-  /** A change of somebody's role is on its way. */
-  isChanging = false
+  /** Whose role is being changed. */
+  changing?: SpaceMember = undefined
 
   constructor(model: Root, spaceId: string) {
     super(() => new SpaceMember())
@@ -23,7 +23,7 @@ export class MembersList extends SearchableList<SpaceMember, Wire.SpaceMembershi
     this.spaceId = spaceId
     makeObservable(this, {
       list: override,
-      isChanging: observable,
+      changing: observableRef,
       administrators: computed,
       users: computed,
       setChanging: actionBound,
@@ -61,7 +61,7 @@ export class MembersList extends SearchableList<SpaceMember, Wire.SpaceMembershi
     return this.list.filter(isRuling).length < MOST_ADMINISTRATORS
   }
 
-  setChanging(isChanging: boolean): void {
-    this.isChanging = isChanging
+  setChanging(member?: SpaceMember): void {
+    this.changing = member
   }
 }

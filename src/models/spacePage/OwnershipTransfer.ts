@@ -6,23 +6,32 @@ export type FormerOwner = Required<Of<typeof FormerOwner>>
 
 /**
  * A community that is being passed on. The device remembers its former owner until there is a new one, even if the
- * application ends in between or the user signs out.
+ * application ends in between. When the user signs out, it waits for them.
  */
 export class OwnershipTransfer {
   former?: FormerOwner = undefined
-  /** Requests about it are on their way, so that nobody can tell yet how it ends. */
-  isUnderWay = false
+  /** Aborts when its user signs out, and nobody waits for its answers any more. */
+  private work?: AbortSignal = undefined
 
   constructor() {
-    makeAutoObservable(this, { former: observableRef }, { autoBind: true })
+    makeAutoObservable<this, 'work'>(
+      this,
+      { former: observableRef, work: false, isUnderWay: false },
+      { autoBind: true },
+    )
+  }
+
+  /** Requests about it are on their way, so that nobody can tell yet how it ends. */
+  get isUnderWay(): boolean {
+    return this.work !== undefined && !this.work.aborted
   }
 
   begin(former: FormerOwner): void {
     this.former = former
   }
 
-  setUnderWay(isUnderWay: boolean): void {
-    this.isUnderWay = isUnderWay
+  setUnderWay(work?: AbortSignal): void {
+    this.work = work
   }
 
   end(): void {
@@ -36,10 +45,5 @@ export class OwnershipTransfer {
   load(saved: unknown): void {
     const { spaceId, membershipId, userId } = FormerOwner(saved) ?? {}
     if (spaceId && membershipId && userId) this.former = { spaceId, membershipId, userId }
-  }
-
-  /** Whoever signs in next has nothing to do with it, and it waits for its user. */
-  clear(): void {
-    this.isUnderWay = false
   }
 }

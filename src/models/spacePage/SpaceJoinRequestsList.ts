@@ -38,7 +38,8 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
     message: string,
   ): Promise<void> {
     const { id, userId, spaceId, isDeciding } = request
-    const { updateMembership, getSpaceJoinRequests, showSnackMessage, showRefusal } = appProvider.application
+    const { updateMembership, getSpaceJoinRequests, getSpace, showSnackMessage, showRefusal } =
+      appProvider.application
     if (isDeciding) return
     request.setDeciding(true)
     try {
@@ -47,6 +48,7 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
       showSnackMessage(strings(message))
       // What is on its way may still hold the request.
       if (this.loading) unattended(getSpaceJoinRequests())
+      unattended(getSpace(spaceId))
     } catch (error) {
       showRefusal(error)
     } finally {

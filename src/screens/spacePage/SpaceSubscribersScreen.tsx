@@ -7,4 +7,7 @@ interface SubscribersParams {
   newSubscriberId?: string
 }
 
-export const SpaceSubscribersScreen = () => <SubscribersView {...(useRoute().params as SubscribersParams)} />
+export const SpaceSubscribersScreen = () => {
+  const { list, newSubscriberId } = useRoute().params as SubscribersParams
+  return <SubscribersView list={list} newSubscriberId={newSubscriberId} />
+}

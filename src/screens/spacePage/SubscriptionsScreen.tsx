@@ -7,4 +7,7 @@ interface SubscriptionsParams {
   isProfile: boolean
 }
 
-export const SubscriptionsScreen = () => <SubscriptionsView {...(useRoute().params as SubscriptionsParams)} />
+export const SubscriptionsScreen = () => {
+  const { list, isProfile } = useRoute().params as SubscriptionsParams
+  return <SubscriptionsView list={list} isProfile={isProfile} />
+}
