@@ -2,6 +2,7 @@ import type { FeatureCollection } from 'geojson'
 import { useEffect, useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { TabContactsData } from '../../api/records/spaces'
+import { covered } from '../../elements/covered'
 import { Touchable } from '../../elements/Touchable'
 import { PREVIEW_HEIGHT, previewCamera } from '../../models/spacePage/previewCamera'
 import { VectorMap } from '../../platform/map'
@@ -44,7 +45,7 @@ export const ContactsTabMapView = ({ location, onPress }: ContactsTabMapViewProp
     <Touchable aria-label={strings('common.route')} onPress={onPress} style={styles.place}>
       {/* A browser draws only so many maps, and takes those of covered pages away. */}
       {useIsOnTop() && (
-        <View aria-hidden pointerEvents="none" style={styles.map}>
+        <View {...covered(true)} pointerEvents="none" style={styles.map}>
           <VectorMap
             ref={map}
             style={styles.map}
