@@ -3,6 +3,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { registerRootComponent } from 'expo'
+import { useState } from 'react'
 import { Text } from 'react-native'
 import type { Wire } from '../../../src/api/ServerTypes'
 import { NewsListItem } from '../../../src/components/feed/NewsListItem'
@@ -60,6 +61,17 @@ const Page = () => (
   </Screen>
 )
 
+/** What a list knows of a place is all that there is when its page opens. */
+const Beginning = () => {
+  const [id] = useState(() => `${Math.random()}`)
+  if (!spaces.has(id)) spaces.addFromApi({ ...bakery, id }, true)
+  return (
+    <Screen>
+      <SpaceTabsBlock page={spacePages.open(id)} backTo="Space" />
+    </Screen>
+  )
+}
+
 const Posts = () => (
   <Screen>
     <List
@@ -99,7 +111,7 @@ const Opened = () => (
     tabBar={props => <MyTabBar {...props} />}
   >
     {tabRoutes.map(name => (
-      <Tab.Screen key={name} name={name} component={isAlone ? Empty : Page} />
+      <Tab.Screen key={name} name={name} component={isAlone ? Empty : Beginning} />
     ))}
   </Tab.Navigator>
 )
@@ -119,13 +131,17 @@ registerRootComponent(() => (
   </Surroundings>
 ))
 
-/** One more page above the others, until the name of the place is drawn. */
+const names = () => document.querySelectorAll('[role=heading]')
+
+/**
+ * One more page above the others. The time in all ends when the name of the place has its room; the processor goes on
+ * with what follows the card.
+ */
 const open = async (): Promise<void> => {
-  const names = () => document.querySelectorAll('[role=heading]').length
-  const before = names()
+  const before = names().length
   navigation.dispatch(StackActions.push('Opened'))
-  while (names() === before) await nextFrame()
-  await nextFrame()
+  while (names().length === before) await new Promise(resolve => setTimeout(resolve))
+  names()[before]?.getBoundingClientRect()
 }
 
 const list = async (): Promise<Element> => {

@@ -8,6 +8,9 @@ import { Theme } from '../../utils/theme'
 
 const { aligned } = Theme
 
+/** Below the labels that of the status begins. */
+const TOUCH_AREA = { top: Theme.space18, bottom: 0, left: 0, right: 0 }
+
 /** What a space says it is, and its brands, which lead to their own pages. */
 export const SpacePageLabels = observer(({ space }: { space: Space }) => {
   const kinds = space.isSelfEmployed ? [space.profession] : space.categories.list.map(({ name }) => name)
@@ -21,6 +24,7 @@ export const SpacePageLabels = observer(({ space }: { space: Space }) => {
           <Touchable
             key={`brand ${id}`}
             accessibilityRole="link"
+            hitSlop={TOUCH_AREA}
             onPress={() => appProvider.application.navigateToSpaceScreen(spaceId)}
           >
             <Label text={shortName} />

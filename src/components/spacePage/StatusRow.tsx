@@ -7,6 +7,9 @@ import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
+/** Up to the labels above it and the counters below. */
+const TOUCH_AREA = { top: Theme.space10, bottom: Theme.space10, left: 0, right: 0 }
+
 /** What a space says of the moment. Its owner can change that. */
 export const StatusRow = observer(({ space }: { space: Space }) => {
   const { status, isOwner, openBottomSheet } = space
@@ -24,7 +27,7 @@ export const StatusRow = observer(({ space }: { space: Space }) => {
   )
   if (!isOwner) return text
   return (
-    <Touchable onPress={openBottomSheet} style={styles.row}>
+    <Touchable hitSlop={TOUCH_AREA} onPress={openBottomSheet} style={styles.row}>
       {text}
       <Icon name="pen" size={Theme.aligned(18)} color={Theme.grayIconColor} />
     </Touchable>
@@ -32,6 +35,12 @@ export const StatusRow = observer(({ space }: { space: Space }) => {
 })
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Theme.space14 },
+  row: {
+    minHeight: Theme.aligned(24),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Theme.space14,
+  },
   text: { flexShrink: 1, textAlign: 'center' },
 })

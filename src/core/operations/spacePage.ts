@@ -37,8 +37,7 @@ export const spacePageOperations = operations({
   /** What a card or a marker shows of a space is enough to begin its page with. */
   recallSpace(id: string): void {
     const { model } = this
-    // Only a whole record names the owner.
-    if (model.spaces.get(id)?.userId) return
+    if (model.spaces.get(id)?.isWhole) return
     const lists = [
       model.mySpacesList,
       model.myFavoriteSpaces,

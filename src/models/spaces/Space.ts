@@ -238,6 +238,11 @@ export class Space {
     return this.isSelfEmployed
   }
 
+  /** More has come than what lists show: only a whole record names the owner. */
+  get isWhole(): boolean {
+    return this.userId !== ''
+  }
+
   /** The page of the signed-in user. Two empty ids are nobody's. */
   get isOwnSpace(): boolean {
     const { profileSpaceId } = appProvider.application.model.profile
