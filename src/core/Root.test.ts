@@ -91,6 +91,7 @@ const live = async (model: Root): Promise<void> => {
     model.getStreamClient.unreadAdminChannelsCount = 1
     model.callServiceController.isActiveCall = true
     model.tour.route = 'Spaces'
+    model.connectyCubeAuthController.isConnected = true
   })
   const picture = { url: '/a', filename: 'a', mime: 'image/png', width: 1, height: 1, size: 1 }
   void model.pictureCropper.crop(picture)

@@ -1,5 +1,6 @@
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
 import { MembersList } from '../../models/spacePage/MembersList'
 import { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
@@ -10,8 +11,8 @@ import { MembersView } from './MembersView'
 import { SubscribersView } from './SubscribersView'
 import { SubscriptionsView } from './SubscriptionsView'
 
-const face = require('../../../backend/media/people/01.jpg').uri
-const place = require('../../../backend/media/places/cafe_avatar.jpg').uri
+const face = addressOf(require('../../../backend/media/people/01.jpg'))
+const place = addressOf(require('../../../backend/media/places/cafe_avatar.jpg'))
 
 const names = [
   'Emma Lind',

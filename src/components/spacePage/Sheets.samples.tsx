@@ -1,4 +1,5 @@
 import type { Application } from '../../core/Application'
+import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
 import { StatusForm } from '../../models/spacePage/StatusForm'
 import { Space } from '../../models/spaces/Space'
@@ -7,7 +8,7 @@ import { createCallSheet } from './CallVariants'
 import { createStatusSheet } from './ChangeProfileStatusModal'
 import { createSubscribeSheet } from './SubscribeFromModal'
 
-const photo = require('../../../backend/media/places/lake_cover.jpg')
+const photo = addressOf(require('../../../backend/media/places/lake_cover.jpg'))
 const club = (id: number, name: string) =>
   ({ id: `${id}`, type: 'community', name, avatar: photo, membership: { id: 'm', role: 'owner' } }) as const
 

@@ -1,4 +1,4 @@
-import { isValidPhoneNumber, parseDigits } from 'libphonenumber-js'
+import { isValidPhoneNumber } from 'libphonenumber-js'
 import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { processErrorMessage } from '../../api/ServerTypes'
@@ -10,6 +10,7 @@ import { formatPhoneAsTyped, PHONE_DEFAULT_VALUE, unmaskedPhone } from '../../ut
 import { ProxyField } from '../kit/ProxyField'
 import { passCaptcha } from '../signIn/passCaptcha'
 import { ResendCountdown } from '../signIn/ResendCountdown'
+import { typedCode } from '../signIn/typedCode'
 
 /** Of a code whose request does not tell it. */
 const CODE_LENGTH = 5
@@ -115,11 +116,23 @@ export class PhoneBinding {
     this.countdown.timer.clear()
   }
 
+  private get codeReady(): boolean {
+    return this.phoneConfirmCode.length === this.codeLength
+  }
+
+  /** Still stands in the input, until the user types or some time has passed. */
+  private get refusedCode(): string {
+    return !this.phoneConfirmCodeField.isValid && this.codeReady ? this.phoneConfirmCode : ''
+  }
+
   /** The last digit sends the code. */
   setPhoneConfirmCode(text: string): void {
     if (this.loading) return
-    this.phoneConfirmCode = parseDigits(text).slice(0, this.codeLength)
-    if (this.phoneConfirmCode.length === this.codeLength) void this.onConfirmCode()
+    const code = typedCode(text, this.codeLength, this.refusedCode)
+    if (code === this.phoneConfirmCode) return
+    if (this.refusedCode) this.phoneConfirmCodeField.cleanError()
+    this.phoneConfirmCode = code
+    if (this.codeReady) void this.onConfirmCode()
   }
 
   async onConfirmCode(): Promise<void> {
@@ -165,7 +178,12 @@ export class PhoneBinding {
     const app = appProvider.application
     if (!ApiError.isApiError(error)) throw error
     this.phoneConfirmCodeField.setError(processErrorMessage({ error, app }))
-    app.epoch.later(this.cleanConfirmation, ERROR_SHOWN_FOR)
+    app.epoch.later(this.forgetRefusal, ERROR_SHOWN_FOR)
+  }
+
+  private forgetRefusal(): void {
+    if (this.refusedCode) this.phoneConfirmCode = ''
+    this.phoneConfirmCodeField.cleanError()
   }
 
   private cleanConfirmation(): void {

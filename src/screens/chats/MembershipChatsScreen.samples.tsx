@@ -1,10 +1,11 @@
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
+import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
 import { MembershipChatsScreen } from './MembershipChatsScreen'
 
-const avatar = require('../../../backend/media/people/01.jpg').uri
+const avatar = addressOf(require('../../../backend/media/people/01.jpg'))
 
 const request = (
   id: string,

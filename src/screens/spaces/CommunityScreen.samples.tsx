@@ -1,10 +1,11 @@
 import type { SpaceMembershipRole, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
+import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
 import { CommunityScreen } from './CommunityScreen'
 
-const cover = require('../../../backend/media/places/lake_cover.jpg').uri
+const cover = addressOf(require('../../../backend/media/places/lake_cover.jpg'))
 
 const place = (id: string, name: string, role: SpaceMembershipRole): Wire.Space => ({
   id,

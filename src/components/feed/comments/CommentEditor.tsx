@@ -42,7 +42,7 @@ export const CommentEditor = observer(({ ctrl, onAdded }: CommentEditorProps) =>
           autoCapitalize="sentences"
           autoCorrect
           disableAnimation
-          minHeight={aligned(36)}
+          minHeight={FIELD}
           wrapperStyle={styles.field}
           inputStyle={styles.input}
         />
@@ -78,6 +78,9 @@ const Banner = observer(({ ctrl: { comment, onClear } }: { ctrl: CommentsControl
 
 const { aligned } = Theme
 
+const FIELD = aligned(44)
+const SEND = aligned(36)
+
 /** A long message scrolls after so many lines. */
 const MOST_LINES = 5
 const line = Theme.fontSize18 * Math.min(Theme.fontScale, LARGEST_TEXT)
@@ -88,22 +91,23 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'flex-end',
     gap: Theme.space8,
-    paddingVertical: Theme.space8,
+    paddingVertical: aligned(4),
     paddingHorizontal: Theme.screenWidthPadding,
   },
   field: { flex: 1 },
   input: {
-    maxHeight: MOST_LINES * line + 2 * Theme.space8,
-    paddingVertical: Theme.space8,
+    maxHeight: MOST_LINES * line + 2 * Theme.space12,
+    paddingVertical: Theme.space12,
     paddingHorizontal: 0,
     borderWidth: 0,
   },
   send: {
-    width: aligned(36),
-    height: aligned(36),
+    width: SEND,
+    height: SEND,
+    marginBottom: (FIELD - SEND) / 2,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: aligned(18),
+    borderRadius: SEND / 2,
     backgroundColor: Theme.tintColor,
   },
   idle: { backgroundColor: Theme.textSecondaryGray },
@@ -111,7 +115,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: Theme.space12,
-    paddingTop: Theme.space8,
+    minHeight: aligned(48),
+    paddingTop: aligned(4),
     paddingHorizontal: Theme.screenWidthPadding,
   },
   bar: {

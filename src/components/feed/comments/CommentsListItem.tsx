@@ -39,7 +39,7 @@ export const CommentsListItem = observer(({ comment, ctrl }: CommentProps) => {
           <CommentBlock key={answer.id} comment={answer} ctrl={ctrl} />
         ))}
         {answers.length > FIRST_ANSWERS && !comment.showAllAnswers && (
-          <Touchable onPress={showAll} hitSlop={Theme.smallElementsHitSlop} style={styles.more}>
+          <Touchable onPress={showAll} style={styles.more}>
             <AppText color={Theme.tintColor}>{strings('comment.show')}</AppText>
           </Touchable>
         )}
@@ -117,15 +117,18 @@ const Tools = observer(({ comment, ctrl }: CommentProps) => {
 const { aligned } = Theme
 
 const styles = StyleSheet.create({
-  comment: { flexDirection: 'row', gap: Theme.space12, paddingTop: Theme.space16 },
+  comment: { flexDirection: 'row', gap: Theme.space12, paddingTop: aligned(10) },
   texts: { flex: 1, alignItems: 'flex-start' },
   tools: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
+    alignContent: 'center',
     columnGap: Theme.space16,
-    minHeight: aligned(30),
+    // Room for a finger, half of it over the words.
+    minHeight: aligned(44),
+    marginTop: -aligned(7),
   },
   answers: { marginStart: aligned(50) },
-  more: { alignSelf: 'flex-start', paddingVertical: Theme.space12 },
+  more: { alignSelf: 'flex-start', height: aligned(44), justifyContent: 'center' },
 })

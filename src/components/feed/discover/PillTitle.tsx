@@ -35,5 +35,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Theme.space12,
     borderRadius: aligned(16),
     backgroundColor: Theme.tintColor,
+    // Its touch area reaches over the cards' edge.
+    zIndex: 1,
   },
 })

@@ -7,7 +7,7 @@ import { ScreenHeader } from '../../../elements/headers/ScreenHeader'
 import { Icon } from '../../../elements/Icon'
 import { Touchable } from '../../../elements/Touchable'
 import type { PostCreateOrEditForm } from '../../../models/feed/PostCreateOrEditForm'
-import { strings } from '../../../translations'
+import { isRTL, strings } from '../../../translations'
 import { Theme } from '../../../utils/theme'
 import { SpaceAvatar } from '../../spaces/SpaceAvatar'
 
@@ -66,6 +66,7 @@ const styles = StyleSheet.create({
   header: { zIndex: 1, paddingVertical: Theme.space8 },
   author: { flexDirection: 'row', alignItems: 'center', gap: Theme.space8, marginEnd: Theme.space8 },
   name: { flexShrink: 1 },
-  chevron: { transform: [{ rotate: '-90deg' }] },
+  /** Down: the glyph follows the line of reading. */
+  chevron: { transform: [{ rotate: isRTL ? '90deg' : '-90deg' }] },
   save: { width: 'auto', minWidth: aligned(86), height: aligned(36), paddingHorizontal: Theme.space12 },
 })
