@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { LoggedRequest } from '../backend/Backend.ts'
-import { test as base, expect } from './application'
+import { test as base, curtainLifted, expect, saved } from './application'
 
 const core = '/core/api/v1'
 
@@ -33,18 +33,8 @@ const choosePhoto = async (page: Page) => {
   await button(page, 'Done').click()
 }
 
-test('a new community goes through all its steps, and a refused last request is all that is sent again', async ({
-  openForm,
-  page,
-  backend,
-  expectErrors,
-}) => {
-  await openForm()
-  await button(page, 'Save').click({ force: true })
-  await expect(page.getByText('Fill in the required field')).toHaveCount(4)
-  await expect(page.getByText('Please choose a topic')).toBeAttached()
-  await choosePhoto(page)
-
+/** Everything but the photo, from the name to Monday's hours. The page is in sight, the sheet is closed. */
+const fillTeaHouse = async (page: Page) => {
   await button(page, /^Name/).click()
   for (const text of ['Tea House', 'tea.house', '12025550123', 'tea@house.example', 'tea.example']) {
     await page.keyboard.type(text)
@@ -66,6 +56,21 @@ test('a new community goes through all its steps, and a refused last request is 
   await page.keyboard.type('2100')
   await next(page)
   await expect(page.getByText('09:00 — 21:00')).toBeAttached()
+}
+
+test('a new community goes through all its steps, and a refused last request is all that is sent again', async ({
+  openForm,
+  page,
+  backend,
+  expectErrors,
+}) => {
+  await openForm()
+  await button(page, 'Save').click({ force: true })
+  await expect(page.getByText('Fill in the required field')).toHaveCount(4)
+  await expect(page.getByText('Please choose a topic')).toBeAttached()
+  await choosePhoto(page)
+
+  await fillTeaHouse(page)
 
   await backend.control('rules', { method: 'PATCH', path: `${core}/tabs/*` })
   await backend.control('rules', { method: 'PATCH', path: `${core}/tabs/*`, status: 500 })
@@ -80,6 +85,8 @@ test('a new community goes through all its steps, and a refused last request is 
   await button(page, 'Save').click()
   await expect(page.getByText('Your community is ready')).toBeVisible()
   expect(await sent()).toBe(4)
+  await page.getByRole('tab', { name: 'Contacts' }).click()
+  await expect(page.getByText('09:00 — 21:00')).toBeVisible()
   await page.evaluate(() => window.device.back())
   await expect(page.getByRole('tab', { name: 'Location' })).toHaveAttribute('aria-selected', 'true')
 })
@@ -103,8 +110,42 @@ test('nothing is asked of whoever changed nothing, and nothing changed is lost w
   await page.evaluate(() => window.device.back())
   await page.evaluate(() => window.device.back())
   await button(page, 'Cancel').click()
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
   await expect(page.getByText('Coffee by the lake')).toBeAttached()
   await button(page, 'Close').click()
   await button(page, 'Reset').click()
   await expect(description).toHaveCount(0)
+})
+
+test('a business signs up, over a restart and a taken nickname, and reaches the tabs', async ({
+  open,
+  page,
+  expectErrors,
+}) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('newcomer'))
+  const choose = () => page.getByText('To search for new clients').click()
+  await choose()
+  for (const text of ['See what', 'Keep up', 'Talk to', 'Share your']) await page.getByText(text).click()
+  await button(page, 'Start').click()
+  await fillTeaHouse(page)
+  await saved(page, '21:00')
+  await page.reload()
+  await curtainLifted(page)
+  await choose()
+  await expect(page.getByText('09:00 — 21:00')).toBeAttached()
+  await button(page, 'Continue').click()
+  await choosePhoto(page)
+
+  await button(page, /^Nickname/).click()
+  await page.getByRole('dialog').getByRole('textbox').first().fill('@emma.lind')
+  await button(page, 'Back').first().click()
+  expectErrors(/status of 422/)
+  await button(page, 'Continue').click()
+  await expect(page.getByRole('alert').first()).toHaveText('This nickname is taken')
+  await button(page, /^Nickname/).click()
+  await page.getByRole('dialog').getByRole('textbox').first().fill('@tea.house')
+  await button(page, 'Back').first().click()
+  await button(page, 'Continue').click()
+  await expect(page.getByRole('tab', { name: 'Location' })).toHaveAttribute('aria-selected', 'true')
 })
