@@ -69,6 +69,7 @@ const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: Theme.space12 },
   chip: withShadow(
     {
+      maxWidth: '100%',
       minHeight: aligned(32),
       justifyContent: 'center',
       paddingHorizontal: Theme.space14,
