@@ -70,6 +70,14 @@ export abstract class EditForm extends StepForm {
     this.saving = saving
   }
 
+  /** Goes on once everything is stored. Whoever has changed more or left meanwhile is left where they are. */
+  async saveAndLeave(leave: () => void): Promise<void> {
+    if (this.saving) return
+    await appProvider.application.openAfter(this.save(), isSaved => {
+      if (isSaved && !this.hasChanges) leave()
+    })
+  }
+
   /** Everything typed stays, whatever comes of it. Tells whether all of it is stored. */
   async save(): Promise<boolean> {
     this.markIsDirty()

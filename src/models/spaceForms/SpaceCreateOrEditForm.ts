@@ -69,12 +69,28 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     Analytics.logSpaceCreated({ spaceType: SpaceType.Community })
   }
 
-  async onCreate(): Promise<void> {
-    const { model, navigateBack, navigateToSpaceScreen, showSnackMessageWithOk } = appProvider.application
-    if (!(await this.save())) return
-    model.newSpace.clear()
-    navigateBack()
-    navigateToSpaceScreen(this.id)
-    showSnackMessageWithOk(strings('space.created.info'))
+  async save(): Promise<boolean> {
+    if (!this.isValid)
+      Analytics.logSpaceCreationAttempt({
+        space_name: this.nameField.error ?? '',
+        space_desc: this.descriptionField.error ?? '',
+        space_location: this.addressField.error ?? '',
+        space_contacts: JSON.stringify(this.storedContacts),
+      })
+    return super.save()
+  }
+
+  onCreate(): Promise<void> {
+    return this.saveAndLeave(() => {
+      const { model, navigateBack, navigateToSpaceScreen, showSnackMessageWithOk } = appProvider.application
+      model.newSpace.clear()
+      navigateBack()
+      navigateToSpaceScreen(this.id)
+      showSnackMessageWithOk(strings('space.created.info'))
+    })
+  }
+
+  onSave(): Promise<void> {
+    return this.saveAndLeave(() => appProvider.application.navigateBack())
   }
 }

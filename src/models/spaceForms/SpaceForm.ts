@@ -192,7 +192,7 @@ export abstract class SpaceForm extends EditForm {
     return { address, lat: location.latitude, lng: location.longitude }
   }
 
-  private get storedContacts(): unknown {
+  protected get storedContacts(): unknown {
     return this.tabs.getByType(TabType.Contacts)?.data
   }
 
