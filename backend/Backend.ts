@@ -23,7 +23,7 @@ export class Backend {
   requests: LoggedRequest[] = []
   /** Pictures and videos that the application has sent, by the last piece of their address. */
   readonly uploads = new Map<string, UploadedFile>()
-  private lastId = 100_000
+  private lastId = 1_000_000
 
   reset(collections: Partial<State> = {}): void {
     this.state = { ...seed(), ...collections }
@@ -33,7 +33,7 @@ export class Backend {
     this.uploads.clear()
   }
 
-  /** An id that no record of the seed has. */
+  /** Higher than every id before: comments and posts are put in order by them. */
   newId(): string {
     this.lastId += 1
     return String(this.lastId)

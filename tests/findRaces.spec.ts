@@ -26,7 +26,7 @@ const test = base.extend<{
 
 test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
 
-const nearest = (page: Page) => page.getByText('The Slow Readers').first()
+const nearest = (page: Page) => page.getByText('The Slow Readers').filter({ visible: true }).first()
 
 test.beforeEach(async ({ open, page }) => {
   await open()
@@ -94,12 +94,12 @@ test('a space that comes late never tears anybody away from the tab they have go
   await backend.control('rules', { path: '/core/api/v1/spaces/*', delay: HELD_BACK })
   await nearest(page).click()
   await page.getByRole('tab', { name: 'News' }).click()
-  const news = page.getByRole('heading', { name: 'MyNews' })
+  const news = page.getByRole('tab', { name: 'News', selected: true })
   await expect(news).toBeVisible()
   await page.waitForTimeout(HELD_BACK + 1000)
   await expect(news).toBeVisible()
 
   await page.getByRole('tab', { name: 'Location' }).click()
   await nearest(page).click()
-  await expect(page.getByRole('heading', { name: 'Space' })).toBeVisible()
+  await expect(page.getByRole('tab', { name: 'Posts' })).toBeVisible()
 })

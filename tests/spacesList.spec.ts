@@ -90,7 +90,7 @@ test('a list that could not be loaded says so, and a pull brings it', async ({
 test('three at the same place are one disc, and a tap lists them', async ({ among, page }) => {
   await among([{ name: 'Bakery' }, { name: 'Chess club' }, { name: 'Vera Lind', type: 'self_employed' }])
   await page.getByRole('tab', { name: 'Map' }).click()
-  await expect(page.getByText('200km')).toBeVisible()
+  await expect(page.getByText('2km', { exact: true })).toBeVisible()
   await expect(async () => {
     await page.mouse.click(187, 383)
     await expect(page.getByText('Chess club')).toBeVisible({ timeout: 2000 })

@@ -25,6 +25,13 @@ test('users show themselves on the map for a while, and stay there until the ser
   await shown.click()
   await expect(shown).toHaveAttribute('aria-checked', 'false')
   await expect(shown).toHaveAttribute('aria-checked', 'true')
+  /** Of the notice to the uppermost control, which it must not cover. */
+  const distance = async () => {
+    const notice = await page.getByRole('alert').boundingBox()
+    const control = await page.getByRole('button', { name: 'Zoom in' }).boundingBox()
+    return notice && control && control.y - notice.y - notice.height
+  }
+  await expect.poll(distance).toBeGreaterThan(0)
   await expect(page.getByText(/^19:\d\d$/)).toBeVisible()
 
   await shown.click()

@@ -11,21 +11,25 @@ export interface Pair {
   isDrawn?: boolean
 }
 
+const kept = { 'Cache-Control': 'max-age=3600' }
+const avatar: Pair['answers'] = { '**/avatar.jpg*': { path: 'backend/media/people/01.jpg', headers: kept } }
+
 /**
  * What is measured beside its library, by the name of a folder here. The page in that folder shows the
  * application's part or, with `?alone`, the library, and offers the same steps for both.
  */
 export const pairs: Record<string, Pair> = {
-  lists: {
+  lists: { rounds: 3, alone: 'plain texts', answers: avatar },
+  posts: {
     rounds: 3,
     alone: 'plain texts',
     answers: {
-      '**/avatar.jpg*': {
-        path: 'backend/media/people/01.jpg',
-        headers: { 'Cache-Control': 'max-age=3600' },
-      },
+      ...avatar,
+      '**/post.jpg*': { path: 'backend/media/posts/01.jpg', headers: kept },
+      '**/ride.mp4': { path: 'backend/media/videos/ride.mp4' },
     },
   },
+  page: { rounds: 5, alone: 'an empty screen, or the posts without a header', answers: avatar },
   map: {
     rounds: 7,
     alone: 'the same points',

@@ -1,8 +1,8 @@
 /**
  * Makes the drawings of the application from their sources:
  *
- *   node scripts/drawings/index.ts               everything
- *   node scripts/drawings/index.ts font slides   some of it
+ *   npx node scripts/drawings/index.ts               everything
+ *   npx node scripts/drawings/index.ts font slides   some of it
  */
 import { makeAppIcon } from './appIcon.ts'
 import { makeFirstSlides } from './firstSlide.ts'

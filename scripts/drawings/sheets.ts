@@ -1,4 +1,4 @@
-/** Contact sheets in `build/drawings`, to judge the drawings by: `node scripts/drawings/sheets.ts`. */
+/** Contact sheets in `build/drawings`, to judge the drawings by: `npx node scripts/drawings/sheets.ts`. */
 import { globSync, mkdirSync, writeFileSync } from 'node:fs'
 import { basename } from 'node:path'
 import sharp from 'sharp'

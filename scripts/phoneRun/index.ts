@@ -2,7 +2,7 @@
  * Runs the code of the phones. The bundles that users install start in Node, over a native side that is only played,
  * and go through a whole journey against the local backend; then every sample is drawn once.
  *
- *   node scripts/phoneRun/index.ts            both phones; `android` or `ios` for one
+ *   npx node scripts/phoneRun/index.ts            both phones; `android` or `ios` for one
  */
 import assert from 'node:assert/strict'
 import { execFileSync } from 'node:child_process'

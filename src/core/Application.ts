@@ -11,6 +11,7 @@ import { accountSignOutOperations } from './operations/accountSignOut'
 import { accountVisibilityOperations } from './operations/accountVisibility'
 import { advertisingOperations } from './operations/advertising'
 import { appStateOperations } from './operations/appState'
+import { callsOperations } from './operations/calls'
 import { chatsOperations } from './operations/chats'
 import { complaintsOperations } from './operations/complaints'
 import { contactsOperations } from './operations/contacts'
@@ -32,6 +33,7 @@ import { signUpOperations } from './operations/signUp'
 import { snacksOperations } from './operations/snacks'
 import { spaceFormsOperations } from './operations/spaceForms'
 import { spacePageOperations } from './operations/spacePage'
+import { spacePageMembersOperations } from './operations/spacePageMembers'
 import { spacePageMembershipOperations } from './operations/spacePageMembership'
 import { spacesOperations } from './operations/spaces'
 import { spacesFiltersOperations } from './operations/spacesFilters'
@@ -58,10 +60,12 @@ const families = {
   mapPositionOperations,
   spacePageOperations,
   spacePageMembershipOperations,
+  spacePageMembersOperations,
   spaceFormsOperations,
   feedOperations,
   feedPostsOperations,
   feedCommentsOperations,
+  callsOperations,
   chatsOperations,
   advertisingOperations,
   pointsOperations,

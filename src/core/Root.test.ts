@@ -51,7 +51,7 @@ const live = async (model: Root): Promise<void> => {
   model.userState.setTemporaryUserDataGoogle({ name: 'Emma', photo: 'me.jpg' })
   model.userState.setLoading(true)
   model.complaints.addFromApi({ id: 'c', resolution: 'approved' })
-  model.spaceJoinRequests.setFromApi([{ id: 'r' }])
+  model.spaceJoinRequests.syncFromApi([{ id: 'r' }])
   model.spacesFilters.setFilter('self_employed')
   model.spacesFilters.setSearchString('bread')
   model.newsFilters.setFilter('community')
@@ -91,6 +91,7 @@ const live = async (model: Root): Promise<void> => {
     model.getStreamClient.unreadAdminChannelsCount = 1
     model.callServiceController.isActiveCall = true
     model.tour.route = 'Spaces'
+    model.connectyCubeAuthController.isConnected = true
   })
   const picture = { url: '/a', filename: 'a', mime: 'image/png', width: 1, height: 1, size: 1 }
   void model.pictureCropper.crop(picture)
@@ -108,6 +109,7 @@ const useDevice = (model: Root): void => {
     lastPositionUpdateTime: Date.now(),
   })
   model.tour.load({ spaces_tour_done: 5 })
+  model.ownershipTransfer.load({ spaceId: '7', membershipId: 'm', userId: '1' })
   model.cachedPicsList.load({ 'https://a/b.jpg': '/pins/1.png' })
 }
 
@@ -177,6 +179,7 @@ test('a restart brings the user back, with the secrets from their own store', as
     'callHistoryList',
     'postDrafts',
     'signUp',
+    'ownershipTransfer',
   ])
 
   const { model } = startApplication()

@@ -33,6 +33,7 @@ import { TransactionsList } from '../models/points/TransactionsList'
 import { VerificationController } from '../models/signUp/VerificationController'
 import { KeptForm } from '../models/spaceForms/KeptForm'
 import { SpaceCreateOrEditForm } from '../models/spaceForms/SpaceCreateOrEditForm'
+import { OwnershipTransfer } from '../models/spacePage/OwnershipTransfer'
 import { SpaceJoinRequestsList } from '../models/spacePage/SpaceJoinRequestsList'
 import { SpacePages } from '../models/spacePage/SpacePages'
 import { Spaces } from '../models/spaces/Spaces'
@@ -70,6 +71,7 @@ const savedStores = {
   callHistoryList: 'callHistoryList',
   postDrafts: 'postDrafts',
   signUp: 'verificationCtrl',
+  ownershipTransfer: 'ownershipTransfer',
   newSpace: 'newSpace',
 } as const
 const SavedValues = record(savedValues)
@@ -119,6 +121,7 @@ export class Root implements UserStores {
   readonly worldInterestingList = new NewsList(this, { paginationLimit: 50 })
   readonly myNewsList = new NewsList(this)
   readonly spacePages = new SpacePages(this)
+  readonly ownershipTransfer = new OwnershipTransfer()
   readonly transactionsList = new TransactionsList()
   readonly socialCountersList = new SocialCountersList(this)
   readonly entityComments = new EntityComments(this)

@@ -8,6 +8,7 @@ type OfDevice =
   | 'device'
   | 'geoPosition'
   | 'initialMessage'
+  | 'ownershipTransfer'
   | 'pushNotificationsService'
   | 'snacksCtrl'
 

@@ -65,7 +65,8 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
           onLoad={() => {
             clearTimeout(timer.current)
             loaded.current = address
-            if (state) setShown({ address, state: 'there' })
+            // On a busy device the spinner may be on its way to the screen.
+            setShown(before => before && { address, state: 'there' })
             onLoad?.()
           }}
           onError={() => {

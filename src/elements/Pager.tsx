@@ -11,6 +11,8 @@ const WIDTH = Theme.windowWidth
 const motion = { duration: 280, easing: Easing.out(Easing.cubic) }
 /** A quick swipe goes as far as it would in this many seconds more. */
 const MOMENTUM = 0.2
+/** The next page comes from this part of the way on: browsers often know no speed. */
+const ENOUGH = 0.2
 
 /** What a tap does, unless it was the end of a drag. */
 export type Tap = (run: () => unknown) => () => unknown
@@ -40,6 +42,9 @@ export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
   }, [page, position])
 
   const pan = usePanGesture({
+    // Lets a finger scroll what lies below. The detector has the property too, but a browser forgets that one.
+    // @ts-expect-error: its types leave it out.
+    touchAction: 'pan-y',
     // Two fingers make a picture larger.
     maxPointers: 1,
     activeOffsetX: [-10, 10],
@@ -60,15 +65,15 @@ export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
       // On a busy browser the speed may come out against the way, so it only ever helps.
       const push = velocityX * translationX > 0 ? MOMENTUM * velocityX : 0
       const way = (forwards * (translationX + push)) / WIDTH
-      const next = Math.min(last, Math.max(0, page + Math.max(-1, Math.min(1, Math.round(way)))))
+      const turn = Math.abs(way) < ENOUGH ? 0 : Math.sign(way)
+      const next = Math.min(last, Math.max(0, page + turn))
       position.value = withTiming(next, motion)
       scheduleOnRN(onChange, next)
     },
   })
   const row = useAnimatedStyle(() => ({ transform: [{ translateX: forwards * WIDTH * position.value }] }))
   return (
-    // What lies below may be scrolled meanwhile.
-    <GestureDetector gesture={pan} touchAction="pan-y">
+    <GestureDetector gesture={pan}>
       <View style={styles.frame}>
         {/* As wide as its pages: a phone gives no touches to what lies outside. */}
         <Animated.View style={[styles.row, { width: pages.length * WIDTH }, row]}>

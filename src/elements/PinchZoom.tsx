@@ -11,6 +11,9 @@ export const PinchZoom = ({ style, children }: PropsWithChildren<{ style?: Style
   const grip = useSharedValue({ x: 0, y: 0 })
   const look = useSharedValue(whole)
   const pinch = usePinchGesture({
+    // Lets a finger scroll what lies below. The detector has the property too, but a browser forgets that one.
+    // @ts-expect-error: its types leave it out.
+    touchAction: 'pan-y',
     onActivate: ({ focalX, focalY }) => {
       grip.value = { x: focalX, y: focalY }
     },
@@ -26,7 +29,7 @@ export const PinchZoom = ({ style, children }: PropsWithChildren<{ style?: Style
     transform: [{ translateX: look.value.x }, { translateY: look.value.y }, { scale: look.value.scale }],
   }))
   return (
-    <GestureDetector gesture={pinch} touchAction="pan-y">
+    <GestureDetector gesture={pinch}>
       <View style={[styles.frame, style]}>
         <Animated.View style={[styles.content, place]}>{children}</Animated.View>
       </View>

@@ -18,7 +18,7 @@ interface RadioButtonProps {
 
 export const RadioButton = ({ type, checked, disabled, onPress, style, label }: RadioButtonProps) => (
   <Touchable
-    accessibilityRole="radio"
+    accessibilityRole={type === 'regular' ? 'radio' : 'checkbox'}
     aria-label={label}
     aria-checked={Boolean(checked)}
     disabled={disabled}

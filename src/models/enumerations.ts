@@ -28,6 +28,9 @@ export type FeedListType = ValueOf<typeof FeedListType>
 export const TopListType = { Profiles: 'profiles', Spaces: 'spaces' } as const
 export type TopListType = ValueOf<typeof TopListType>
 
+export const CallType = { Audio: 'AUDIO', Video: 'VIDEO' } as const
+export type CallType = ValueOf<typeof CallType>
+
 export const AuthProvider = { Google: 'google', Apple: 'apple', Facebook: 'facebook' } as const
 export type AuthProvider = ValueOf<typeof AuthProvider>
 

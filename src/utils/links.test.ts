@@ -40,8 +40,12 @@ test.each([
   expect(open.mock.lastCall?.[0]).toBe(address)
 })
 
-test('a phone number is dialled without its blanks', async () => {
+test.each([
+  ['US', '202 555 0143', 'tel:+12025550143'],
+  ['US', '+1 202 555 0143', 'tel:+12025550143'],
+  ['', '202 555', 'tel:202555'],
+])('a phone number of %j written as %j is dialled as %s', async (country_code, number, address) => {
   const open = vi.spyOn(links, 'open').mockResolvedValue()
-  await dial('+1 202 555 0143')
-  expect(open).toHaveBeenCalledWith('tel:+12025550143')
+  await dial({ country_code, number })
+  expect(open).toHaveBeenCalledWith(address)
 })

@@ -2,6 +2,7 @@ import { appProvider } from '../core/appProvider'
 import { APP_ADDRESS_WITH_PLATFORM } from '../core/config'
 import { links } from '../platform/links'
 import { strings } from '../translations'
+import { getCountry } from '../translations/countries'
 
 /** Addresses come from other users too: any other scheme could run a script or start an application. */
 const isAllowed = (address: string): boolean =>
@@ -23,5 +24,9 @@ export const openWebsite = async (website: string): Promise<void> => {
   if (website) await checkUrlAndOpen(/^https?:/i.test(website) ? website : `http://${website}`)
 }
 
-/** People write phone numbers with blanks, which phones do not dial. */
-export const dial = (number: string): Promise<void> => checkUrlAndOpen(`tel:${number.replace(/\s/g, '')}`)
+/** People write phone numbers with blanks, which phones do not dial, and often without their country. */
+export const dial = ({ country_code = '', number = '' }: { country_code?: string; number?: string }) => {
+  const digits = number.replace(/\s/g, '')
+  const dialCode = digits.startsWith('+') ? '' : (getCountry(country_code)?.dialCode ?? '')
+  return checkUrlAndOpen(`tel:${dialCode}${digits}`)
+}

@@ -1,9 +1,8 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { AppText } from '../../elements/AppText'
 import { Counter } from '../../elements/Counter'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
-import { counterText } from '../../utils/counterText'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
 
@@ -18,20 +17,12 @@ interface AccountMenuRowProps {
 }
 
 export const AccountMenuRow = ({ icon, text, counter, onPress }: AccountMenuRowProps) => (
-  <Touchable
-    aria-label={[text, counterText(counter)].filter(Boolean).join(', ')}
-    onPress={onPress}
-    style={styles.row}
-  >
+  <Touchable onPress={onPress} style={styles.row}>
     <Icon name={icon} size={aligned(20)} color={Theme.tintColor} style={styles.icon} />
     <AppText size={16} lineHeight={20} style={styles.text}>
       {text}
     </AppText>
-    {Boolean(counter) && (
-      <View style={styles.counter}>
-        <Counter value={counter} style={styles.badge} />
-      </View>
-    )}
+    <Counter value={counter} style={styles.badge} />
     <Icon name="next" size={aligned(14)} color={Theme.textSecondaryGray} />
   </Touchable>
 )
@@ -46,7 +37,6 @@ const styles = StyleSheet.create({
   },
   icon: { width: aligned(24), textAlign: 'center' },
   text: { flex: 1 },
-  counter: { justifyContent: 'center' },
   badge: {
     minWidth: aligned(20),
     height: aligned(20),

@@ -23,6 +23,8 @@ export const PhoneBindingBlock = observer(({ binding }: PhoneBindingBlockProps) 
     <View style={styles.number}>
       <FormFieldBlock
         type="phone"
+        // Whoever comes back from the code wants to mend the number.
+        autofocus={binding.phoneConfirmUuid !== ''}
         autoComplete="tel"
         label={strings('common.number')}
         field={binding.newPhoneField}

@@ -7,6 +7,7 @@ import type { Complaint } from '../../models/complaints/Complaint'
 import { strings } from '../../translations'
 import { dateToString } from '../../utils/dates'
 import { Theme } from '../../utils/theme'
+import { ComplaintBox } from './ComplaintBox'
 import { ComplaintLinks } from './ComplaintLinks'
 import { ComplaintText } from './ComplaintText'
 import { complaintReasons } from './complaintReasons'
@@ -18,13 +19,13 @@ export const ComplainBlockedContent = observer(({ complaint }: { complaint: Comp
   const subject = isPost ? 'post' : isContentTypeSpace ? 'space' : 'chat'
   return (
     <>
-      <View style={styles.box}>
+      <ComplaintBox>
         {isPost ? <RemovedPost complaint={complaint} /> : <BlockedPlace complaint={complaint} />}
         <View style={styles.cause}>
           <AppText weight="700">{strings(isPost ? 'delete.cause' : 'block.cause')}</AppText>
           {type && <ComplaintText>{strings(complaintReasons[type])}</ComplaintText>}
         </View>
-      </View>
+      </ComplaintBox>
       {(isPost || canBeUnblocked) && (
         <ComplaintText>{strings(`block.notification.${subject}.description`)}</ComplaintText>
       )}
@@ -44,7 +45,7 @@ const RemovedPost = observer(({ complaint }: { complaint: Complaint }) => {
       <View style={styles.texts}>
         <AppText weight="600">{complaintName}</AppText>
         {date !== '' && <AppText color={Theme.grayIconColor}>{dateToString(date)}</AppText>}
-        {post?.description && <ComplaintText numberOfLines={2}>{post.description}</ComplaintText>}
+        {Boolean(post?.description) && <ComplaintText numberOfLines={2}>{post?.description}</ComplaintText>}
       </View>
     </View>
   )
@@ -73,12 +74,6 @@ const BlockedPlace = observer(({ complaint }: { complaint: Complaint }) => {
 const { aligned } = Theme
 
 const styles = StyleSheet.create({
-  box: {
-    gap: Theme.space16,
-    padding: Theme.space16,
-    borderRadius: Theme.space16,
-    backgroundColor: Theme.lightGrayColor,
-  },
   row: { flexDirection: 'row', gap: Theme.space12 },
   centered: { alignItems: 'center' },
   cover: { width: aligned(44), height: aligned(44), borderRadius: Theme.space8 },

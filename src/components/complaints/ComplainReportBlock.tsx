@@ -5,6 +5,7 @@ import { AppText } from '../../elements/AppText'
 import type { Complaint } from '../../models/complaints/Complaint'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { ComplaintBox } from './ComplaintBox'
 import { ComplaintLinks } from './ComplaintLinks'
 import { ComplaintText } from './ComplaintText'
 import { complaintReasons } from './complaintReasons'
@@ -39,11 +40,11 @@ export const ComplainReportBlock = observer(({ complaint }: { complaint: Complai
   const report = contentType && reports[contentType]
   return (
     <>
-      <View style={styles.box}>
+      <ComplaintBox>
         {report && <ComplaintText>{strings(report.about)}</ComplaintText>}
         <Fact title="complaint.target">{complaintName}</Fact>
         <Fact title="complaint.cause">{type && strings(complaintReasons[type])}</Fact>
-      </View>
+      </ComplaintBox>
       {report && <ComplaintText>{strings(report.outcome)}</ComplaintText>}
       <ComplaintText>{strings('complaint.notification.thank')}</ComplaintText>
       <ComplaintLinks />
@@ -51,19 +52,14 @@ export const ComplainReportBlock = observer(({ complaint }: { complaint: Complai
   )
 })
 
-const Fact = ({ title, children }: { title: string; children?: string }) => (
-  <View style={styles.fact}>
-    <AppText weight="700">{`${strings(title)}:`}</AppText>
-    {children && <ComplaintText>{children}</ComplaintText>}
-  </View>
-)
+const Fact = ({ title, children }: { title: string; children?: string }) =>
+  children ? (
+    <View style={styles.fact}>
+      <AppText weight="700">{`${strings(title)}:`}</AppText>
+      <ComplaintText>{children}</ComplaintText>
+    </View>
+  ) : null
 
 const styles = StyleSheet.create({
-  box: {
-    gap: Theme.space16,
-    padding: Theme.space16,
-    borderRadius: Theme.space16,
-    backgroundColor: Theme.lightGrayColor,
-  },
   fact: { gap: Theme.aligned(4) },
 })

@@ -44,7 +44,6 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
             onRepost={() => unattended(getMainNews())}
           />
         )}
-        getItemType={({ hasMedia }) => (hasMedia ? 'media' : 'text')}
         contentContainerStyle={styles.content}
         showsVerticalScrollIndicator={false}
         overScrollMode="never"

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
-import { Touchable } from '../../elements/Touchable'
+import { hitSlopAround, Touchable } from '../../elements/Touchable'
 import { useTaps } from '../../elements/useTaps'
 import type { AutoplayVideoController } from '../../models/feed/AutoplayVideoController'
 import { strings } from '../../translations'
@@ -120,8 +120,8 @@ const GoneBlock = observer(({ context }: { context: PostContext }) => (
     <Image source={ImageAssets.lock} style={styles.lock} />
     <AppText style={styles.goneText}>{strings('post.error')}</AppText>
     {hasAdminRules(context) && (
-      <Touchable onPress={() => confirmDeletion(context)}>
-        <AppText color={Theme.tintColor}>{`${strings('post.delete')}?`}</AppText>
+      <Touchable onPress={() => confirmDeletion(context)} hitSlop={hitSlopAround(undefined, LINE)}>
+        <AppText lineHeight={LINE} color={Theme.tintColor}>{`${strings('post.delete')}?`}</AppText>
       </Touchable>
     )}
   </View>
@@ -132,6 +132,8 @@ const repostGlyph = (
 )
 
 const { aligned } = Theme
+
+const LINE = 18
 
 const styles = StyleSheet.create({
   card: { marginBottom: NEWS_SEPARATOR_HEIGHT },

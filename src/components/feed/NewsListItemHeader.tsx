@@ -62,7 +62,7 @@ export const NewsListItemHeader = observer((props: NewsListItemHeaderProps) => {
         <Touchable
           aria-label={iconLabel('ellipsis')}
           onPress={onMenuPress}
-          hitSlop={Theme.smallElementsHitSlop}
+          hitSlop={{ ...Theme.smallElementsHitSlop, left: 0 }}
           style={styles.menu}
         >
           {menuGlyph}

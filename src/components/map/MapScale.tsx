@@ -5,21 +5,23 @@ import type { MapViewController } from '../../models/map/MapViewController'
 import { Theme } from '../../utils/theme'
 
 /** How long the frame is in the world. */
-export const MapScale = observer(({ ctrl }: { ctrl: MapViewController }) => (
-  <View pointerEvents="none" style={styles.frame}>
-    <AppText allowFontScaling={false} size={13} color={Theme.bgColorDarkGray} style={styles.text}>
-      {ctrl.scaleText}
-    </AppText>
-  </View>
-))
+export const MapScale = observer(({ ctrl }: { ctrl: MapViewController }) => {
+  const { text, width } = ctrl.scale
+  return (
+    <View pointerEvents="none" style={[styles.frame, { width }]}>
+      <AppText allowFontScaling={false} size={13} color={Theme.bgColorDarkGray} style={styles.text}>
+        {text}
+      </AppText>
+    </View>
+  )
+})
 
 const styles = StyleSheet.create({
   frame: {
-    paddingHorizontal: Theme.space8,
     paddingVertical: Theme.aligned(2),
     borderWidth: Theme.pt,
     borderBottomWidth: 0,
     borderColor: Theme.bgColorDarkGray,
   },
-  text: { textShadowColor: Theme.bgColor, textShadowRadius: 2 },
+  text: { textAlign: 'center', textShadowColor: Theme.bgColor, textShadowRadius: 2 },
 })

@@ -55,18 +55,18 @@ export const SpaceMapInfoBlock = observer(({ space, handleContentLayout }: Space
 const Contacts = observer(({ space }: { space: Space }) => {
   const { hasNft, contacts, websiteFromContactsOrSpace: website, workScheduleTab } = space
   const { loading } = appProvider.application.model.mapController.directionCtrl
-  const phone = contacts?.phone?.number
+  const { phone } = contacts ?? {}
   const email = contacts?.email
   const visit = () => openWebsite(website)
   if (space.loading && space.tabs.isEmpty) return <Spinner />
   return (
     <>
       {hasNft && <NftLinkBlock useGestureHandler onPress={visit} />}
-      {phone ? (
+      {phone?.number ? (
         <ContactsRow
           useGestureHandler
           label={strings('common.phone')}
-          value={phone}
+          value={phone.number}
           onPress={() => dial(phone)}
         />
       ) : null}

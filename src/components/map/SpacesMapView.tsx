@@ -1,13 +1,15 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { useCallback, useId } from 'react'
+import { useCallback, useId, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
 import { PullToRefresh } from '../../elements/lists/PullToRefresh'
 import { Spinner } from '../../elements/Spinner'
+import { useSnackAbove } from '../../elements/snackPlace'
 import { Theme } from '../../utils/theme'
 import { ProfilePublicSelector } from '../account/ProfilePublicSelector'
+import { TAB_BAR_HEIGHT } from '../navigation/MyTabBar'
 import { SpacesEmptyBlock } from '../spaces/SpacesEmptyBlock'
 import { ClusterSpacesBottomSheet } from './ClusterSpacesBottomSheet'
 import { MapBottomSheet } from './MapBottomSheet'
@@ -17,6 +19,7 @@ import { SpaceMapZoomActions } from './SpaceMapZoomActions'
 import { SpacesMap } from './SpacesMap'
 
 const { aligned } = Theme
+const CONTROLS_BOTTOM = aligned(15)
 
 /** The map of the screen that the user sees or saw last. The others would only cost memory. */
 export const SpacesMapView = observer(() => {
@@ -41,6 +44,8 @@ const MapWithControls = observer(() => {
   const hasSheet = hasClusterSpaces || selectedSpaceId !== ''
   const isSettled = !filteredList.loading && !spacesFilters.isTypingProcess
   const isNothingFound = filteredList.emptyList4Map && spacesFilters.hasActiveFilters && isSettled
+  const [buttonsHeight, setButtonsHeight] = useState(0)
+  useSnackAbove(hasSheet || isNothingFound ? 0 : TAB_BAR_HEIGHT + CONTROLS_BOTTOM + buttonsHeight)
 
   return (
     <View
@@ -62,7 +67,10 @@ const MapWithControls = observer(() => {
         {/* What a sheet would cover is not there to be found under it. */}
         {!hasSheet && <ProfilePublicSelector style={styles.visibility} />}
         {(!hasSheet || isNavigated) && (
-          <Animated.View style={[styles.buttons, aboveSheet]}>
+          <Animated.View
+            style={[styles.buttons, aboveSheet]}
+            onLayout={({ nativeEvent }) => setButtonsHeight(nativeEvent.layout.height)}
+          >
             <SpaceMapZoomActions ctrl={mapController} />
             <SpaceMapUserLocationButton onPress={mapController.toUserLocation} />
           </Animated.View>
@@ -89,12 +97,12 @@ const styles = StyleSheet.create({
   scale: { position: 'absolute', top: Theme.space12, end: aligned(15) },
   visibility: {
     position: 'absolute',
-    bottom: aligned(15),
+    bottom: CONTROLS_BOTTOM,
     start: Theme.space12,
     height: aligned(40),
     maxWidth: '80%',
   },
-  buttons: { position: 'absolute', bottom: aligned(15), end: Theme.space12, gap: Theme.space16 },
+  buttons: { position: 'absolute', bottom: CONTROLS_BOTTOM, end: Theme.space12, gap: Theme.space16 },
   empty: { ...StyleSheet.absoluteFill, backgroundColor: Theme.bgColor },
   emptyContent: { flexGrow: 1 },
 })

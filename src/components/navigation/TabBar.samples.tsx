@@ -10,7 +10,7 @@ const Busy = () => {
   useEffect(() => {
     const { complaints, spaceJoinRequests } = appProvider.application.model
     for (const { id } of ids(7)) complaints.addFromApi({ id, resolution: 'approved' })
-    spaceJoinRequests.setFromApi(ids(30))
+    spaceJoinRequests.syncFromApi(ids(30))
   }, [])
   return <MainBottomTabNavigator />
 }

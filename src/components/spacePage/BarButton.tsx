@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { Counter } from '../../elements/Counter'
 import { Icon } from '../../elements/Icon'
 import { iconLabel } from '../../elements/iconLabel'
+import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
 import type { Space } from '../../models/spaces/Space'
 import { counterText } from '../../utils/counterText'
@@ -20,20 +21,32 @@ interface BarButtonProps {
   color?: string
   counter?: number
   disabled?: boolean
+  /** What it does is on its way. */
+  loading?: boolean
 }
 
 /** One of the buttons on top of a page. */
 export const BarButton = (props: BarButtonProps) => {
-  const { icon, onPress, label = iconLabel(icon), disc, color = Theme.tintColor, counter, disabled } = props
+  const {
+    icon,
+    onPress,
+    label = iconLabel(icon),
+    disc,
+    color = Theme.tintColor,
+    counter,
+    disabled,
+    loading,
+  } = props
   return (
     <Touchable
       aria-label={[label, counterText(counter)].filter(Boolean).join(', ')}
-      disabled={disabled}
+      disabled={disabled || loading}
+      aria-busy={Boolean(loading)}
       onPress={onPress}
       style={styles.button}
     >
       {disc && <Disc size={disc} />}
-      <Icon name={icon} size={Theme.fontSize16} color={color} />
+      {loading ? <Spinner aria-hidden /> : <Icon name={icon} size={Theme.fontSize16} color={color} />}
       <Counter value={counter} style={styles.counter} />
     </Touchable>
   )

@@ -1,4 +1,84 @@
+import { observer } from 'mobx-react-lite'
+import { useImperativeHandle, useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { appProvider } from '../../core/appProvider'
+import { Button } from '../../elements/buttons/Button'
+import { FormInputBlock } from '../../elements/forms/FormInputBlock'
+import { FormInputLabel } from '../../elements/forms/FormInputLabel'
+import { TextStep } from '../../elements/forms/TextStep'
+import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { BottomSheetModal } from '../../elements/modals/BottomSheetModal'
+import { MAX_STATUS_LENGTH, StatusForm } from '../../models/spacePage/StatusForm'
 import type { Space } from '../../models/spaces/Space'
+import { keepsFocus } from '../../platform/keyboard'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { createSheet } from '../modals/createSheet'
 
 /** The sheet in which the owner of a space writes its status. The space's `openBottomSheet` opens it. */
-export const ChangeProfileStatusModal = (_props: { space: Space }) => null
+export const ChangeProfileStatusModal = ({ space }: { space: Space }) => {
+  const form = useMemo(() => new StatusForm(space), [space])
+  useImperativeHandle(space.changeStatusBottomSheetRef, () => createStatusSheet(form), [form])
+  return null
+}
+
+export const createStatusSheet = (form: StatusForm) => createSheet(() => <StatusSheet form={form} />)
+
+const StatusSheet = observer(({ form }: { form: StatusForm }) => {
+  const { field, hasChanges, save, space } = form
+  const { modal } = appProvider.application
+  const { bottom } = useSafeAreaInsets()
+  return (
+    <BottomSheetModal
+      modalController={modal}
+      coversScreen
+      label={field.title}
+      HeaderComponent={
+        <ScreenHeader centered title={field.title} left={{ icon: 'back', onPress: space.closeBottomSheet }} />
+      }
+      list={
+        <View style={styles.body}>
+          <TextStep hint={strings('status.description')}>
+            <View>
+              <FormInputLabel
+                labelText={strings('status.your.add')}
+                field={field}
+                maxLength={MAX_STATUS_LENGTH}
+              />
+              <FormInputBlock
+                autofocus
+                type="textarea"
+                label={strings('status.your.add')}
+                field={field}
+                maxLength={MAX_STATUS_LENGTH}
+              />
+            </View>
+          </TextStep>
+          <View {...keepsFocus} style={[styles.footer, { paddingBottom: bottom || Theme.space10 }]}>
+            <Button
+              withShadow
+              text={strings('common.save')}
+              disabled={!hasChanges}
+              onPress={save}
+              style={styles.save}
+            />
+          </View>
+        </View>
+      }
+    />
+  )
+})
+
+const { aligned } = Theme
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  footer: {
+    alignItems: 'flex-end',
+    paddingTop: Theme.space10,
+    paddingHorizontal: Theme.space12,
+    backgroundColor: Theme.iosKeyboardBackgroundColor,
+  },
+  save: { width: aligned(120), height: aligned(36), borderRadius: aligned(10) },
+})

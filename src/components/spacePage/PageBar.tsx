@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { createContext, Fragment, type PropsWithChildren, type ReactNode, use } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, {
@@ -8,6 +9,7 @@ import Animated, {
 } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../elements/AppText'
+import type { SpacePage } from '../../models/spacePage/SpacePage'
 import type { Space } from '../../models/spaces/Space'
 import { isRTL } from '../../translations'
 import { Theme } from '../../utils/theme'
@@ -30,9 +32,10 @@ const looks = {
 
 export const hasCoverLook = (space: Space): boolean => space.cover !== '' && !space.isSelfEmployed
 
+const lookOf = (space: Space) => looks[hasCoverLook(space) ? 'cover' : 'plain']
+
 /** Where the picture on top of the card ends. */
-export const avatarBottom = (space: Space): number =>
-  looks[hasCoverLook(space) ? 'cover' : 'plain'].middle + AVATAR / 2 + aligned(4)
+export const avatarBottom = (space: Space): number => lookOf(space).middle + AVATAR / 2 + aligned(4)
 
 /** How far the bar is folded up, from 0 to 1. */
 const Folding = createContext<SharedValue<number> | null>(null)
@@ -65,7 +68,7 @@ interface PageBarProps {
 export const PageBar = ({ space, offset, picture, start = {}, end = {} }: PageBarProps) => {
   const { top } = useSafeAreaInsets()
   const hasCover = hasCoverLook(space)
-  const { distance, middle } = looks[hasCover ? 'cover' : 'plain']
+  const { distance, middle } = lookOf(space)
   const folding = useDerivedValue(() => Math.min(1, Math.max(0, offset.value / distance)))
   const ground = useAnimatedStyle(() => ({ opacity: hasCover ? folding.value : 1 }))
   const avatar = useAnimatedStyle(() => ({
@@ -117,6 +120,17 @@ export const PageBar = ({ space, offset, picture, start = {}, end = {} }: PageBa
     </Folding>
   )
 }
+
+/** The avatar where it is before anything is scrolled. */
+export const RestingAvatar = observer(({ page: { space, variant } }: { page: SpacePage }) => {
+  const { top } = useSafeAreaInsets()
+  if (variant === 'banned' || variant === 'deleted') return null
+  return (
+    <View style={[styles.avatar, { top: top + lookOf(space).middle - AVATAR / 2 }]}>
+      <AvatarWithHighlights space={space} />
+    </View>
+  )
+})
 
 interface PlaceProps {
   side: 'start' | 'end'

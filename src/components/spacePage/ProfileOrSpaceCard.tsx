@@ -14,7 +14,6 @@ import { openWebsite } from '../../utils/links'
 import { Theme } from '../../utils/theme'
 import { NftLinkBlock } from '../map/NftLinkBlock'
 import { SpaceOrProfileStatsView } from '../spaces/SpaceOrProfileStatsView'
-import { ChangeProfileStatusModal } from './ChangeProfileStatusModal'
 import { avatarBottom, hasCoverLook } from './PageBar'
 import { SpacePageLabels } from './SpacePageLabels'
 import { StatusRow } from './StatusRow'
@@ -56,7 +55,6 @@ export const ProfileOrSpaceCard = observer(({ page }: { page: SpacePage }) => {
         )}
       </View>
       <View style={styles.body}>{!isGone && space.id !== '' && <About page={page} />}</View>
-      <ChangeProfileStatusModal space={space} />
     </View>
   )
 })

@@ -28,8 +28,7 @@ export const SpaceBlockedContent = observer(({ space }: { space: Space }) => {
   /** A member who also follows the space can still take that back. */
   const leave = async () => {
     const stays = isFavorite && isMember
-    await onLeaveSpace(space)
-    if (!stays) navigateBack()
+    if ((await onLeaveSpace(space)) && !stays) navigateBack()
   }
   const button = (props: ButtonOutlinedProps) => (
     <ButtonOutlined {...props} loading={space.loading} style={[styles.button, props.style]} />

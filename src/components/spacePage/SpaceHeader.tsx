@@ -55,5 +55,13 @@ const MembershipButton = observer(({ space }: { space: Space }) => {
   if (!action) return null
   const run = { join: joinSpace, cancel: askToCancelRequest, chat: onSpaceChat }[action]
   const { icon, label } = looks[action]
-  return <BarButton disc={48} icon={icon} label={strings(label)} onPress={() => run(space)} />
+  return (
+    <BarButton
+      disc={48}
+      icon={icon}
+      label={strings(label)}
+      loading={space.membership.isChanging}
+      onPress={() => run(space)}
+    />
+  )
 })

@@ -13,10 +13,10 @@ export const SpacePageLabels = observer(({ space }: { space: Space }) => {
   const kinds = space.isSelfEmployed ? [space.profession] : space.categories.list.map(({ name }) => name)
   return (
     <View style={styles.row}>
-      {kinds.map(kind => kind.trim() && <Label key={kind} text={kind} />)}
+      {kinds.map(kind => !!kind.trim() && <Label key={kind} text={kind} />)}
       {space.brandsList.map(({ id, shortName, spaceId }) => {
         if (!shortName || !spaceId || spaceId === space.id)
-          return shortName && <Label key={`brand ${id}`} text={shortName} />
+          return !!shortName && <Label key={`brand ${id}`} text={shortName} />
         return (
           <Touchable
             key={`brand ${id}`}

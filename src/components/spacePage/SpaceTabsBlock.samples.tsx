@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { SpaceType, type Wire } from '../../api/ServerTypes'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
+import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
 import { Screen } from '../../elements/Screen'
 import type { ActiveTabs } from '../../models/enumerations'
@@ -10,10 +11,10 @@ import { locale } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { SpaceTabsBlock } from './SpaceTabsBlock'
 
-const cover = require('../../../backend/media/places/bakery_cover.jpg').uri
-const avatar = require('../../../backend/media/places/cafe_avatar.jpg').uri
-const face = require('../../../backend/media/people/01.jpg').uri
-const picture = require('../../../backend/media/places/lake_cover.jpg').uri
+const cover = addressOf(require('../../../backend/media/places/bakery_cover.jpg'))
+const avatar = addressOf(require('../../../backend/media/places/cafe_avatar.jpg'))
+const face = addressOf(require('../../../backend/media/people/01.jpg'))
+const picture = addressOf(require('../../../backend/media/places/lake_cover.jpg'))
 
 const words = {
   en: {
@@ -62,7 +63,12 @@ const place = (): Wire.Space => ({
     {
       id: 'c',
       type: 'contacts',
-      data: { email: 'bread@bakery.example', phone: { number: '+1 202 555 0177' }, site: 'bakery.example' },
+      data: {
+        email: 'bread@bakery.example',
+        phone: { number: '+1 202 555 0177' },
+        site: 'bakery.example',
+        location: { value: 'Harbour Street 12, Lindhaven', lat: 55.68, lng: 12.57, zoomLevel: 15 },
+      },
     },
   ],
 })

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
+import { useDeferredValue, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSharedValue } from 'react-native-reanimated'
+import { type SharedValue, useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { AppScreen } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
@@ -21,6 +21,8 @@ import { withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
 import { Mode } from '../feed/ListModeBox'
 import { useAutoplay } from '../feed/media/mediaInView'
+import { ChangeProfileStatusModal } from './ChangeProfileStatusModal'
+import { FirstCard } from './FirstCard'
 import { BAR_HEIGHT } from './PageBar'
 import { PageHeader } from './PageHeader'
 import { PageRowView } from './PageRowView'
@@ -38,15 +40,35 @@ interface SpaceTabsBlockProps {
 }
 
 /**
- * The page of a space: one list, whose header is the card and whose rows are those of the chosen tab. The top bar
- * lies over it.
+ * The page of a space. Its card is there at once; the list, of which it is the header, and the top bar follow
+ * behind and over it.
  */
-export const SpaceTabsBlock = observer((props: SpaceTabsBlockProps) => {
-  const { page, activeTab = ActiveTabs.Posts, backTo, onBackPress, callVariantRef } = props
+export const SpaceTabsBlock = (props: SpaceTabsBlockProps) => {
+  const offset = useSharedValue(0)
+  const isComplete = useDeferredValue(true, false)
+  const { page, onBackPress, callVariantRef } = props
+  return (
+    <View style={[styles.page, !isComplete && styles.begun]}>
+      {isComplete && <PageList {...props} offset={offset} />}
+      <FirstCard page={page} offset={offset} />
+      {isComplete && (
+        <PageHeader page={page} offset={offset} onBackPress={onBackPress} callVariantRef={callVariantRef} />
+      )}
+    </View>
+  )
+}
+
+interface PageListProps extends SpaceTabsBlockProps {
+  /** How far the page is scrolled. */
+  offset: SharedValue<number>
+}
+
+/** One list for the whole page: its header is the card, and its rows are those of the chosen tab. */
+const PageList = observer((props: PageListProps) => {
+  const { page, activeTab = ActiveTabs.Posts, backTo, offset } = props
   const { space, newsList, variant, isAwaited } = page
   const { loadSpacePage, model } = appProvider.application
   const { top } = useSafeAreaInsets()
-  const offset = useSharedValue(0)
   const list = useRef<CollapsingListHandle>(null)
   const button = useRef<CollapsibleButton>(null)
   const [chosen, choose] = useState<ActiveTabs>(activeTab)
@@ -107,12 +129,12 @@ export const SpaceTabsBlock = observer((props: SpaceTabsBlockProps) => {
         }}
         contentContainerStyle={styles.content}
       />
-      <PageHeader page={page} offset={offset} onBackPress={onBackPress} callVariantRef={callVariantRef} />
       {tab === ActiveTabs.Posts && space.hasAdminRules && (
         <View style={styles.button}>
           <AnimatedWidthButton ref={button} text={strings('post.add')} onPress={() => writePost(page)} />
         </View>
       )}
+      <ChangeProfileStatusModal space={space} />
     </View>
   )
 })
@@ -128,6 +150,7 @@ const { aligned } = Theme
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  begun: { backgroundColor: Theme.bgColor },
   content: { paddingBottom: aligned(80), backgroundColor: Theme.bgColor },
   tabs: { ...withShadow({}, { shadowType: 'BottomOnly', shadowOpacity: 0.2 }) },
   button: { position: 'absolute', bottom: Theme.space20, end: aligned(15) },

@@ -13,7 +13,8 @@ const open = (app: Application) => {
   app.model.profile.setSpace(
     new Space({ id: '7', type: 'self_employed', name: 'Emma Lind', profession: 'Baker' }),
   )
-  app.showChoosePlaceForRepostModal(new News(app.model, { id: '1' }))
+  // Its operation would load the places too.
+  app.modal.show(app.modalRenderers.choosePlaceForRepostModal(app.modal, new News(app.model, { id: '1' })))
 }
 
 export const samples: Samples = {

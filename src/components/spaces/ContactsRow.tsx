@@ -3,14 +3,13 @@ import { AppText } from '../../elements/AppText'
 import { Touchable, type TouchableProps } from '../../elements/Touchable'
 import { Theme } from '../../utils/theme'
 
-interface ContactsRowProps extends Pick<TouchableProps, 'onPress' | 'useGestureHandler'> {
+interface ContactsRowProps extends Pick<TouchableProps, 'onPress' | 'onLongPress' | 'useGestureHandler'> {
   label: string
   value?: string
-  onLongPress?: () => unknown
 }
 
 /** One way to reach a space, or the heading of what follows. */
-export const ContactsRow = ({ label, value, onLongPress, ...rest }: ContactsRowProps) => (
+export const ContactsRow = ({ label, value, ...rest }: ContactsRowProps) => (
   <Touchable
     {...rest}
     disabled={!rest.onPress}
@@ -20,11 +19,7 @@ export const ContactsRow = ({ label, value, onLongPress, ...rest }: ContactsRowP
     <AppText weight="500" color={Theme.grayIconColor}>
       {label}
     </AppText>
-    {value ? (
-      <AppText weight="500" onLongPress={onLongPress}>
-        {isolated(value)}
-      </AppText>
-    ) : null}
+    {value ? <AppText weight="500">{isolated(value)}</AppText> : null}
   </Touchable>
 )
 

@@ -22,7 +22,7 @@ export const SpaceOrProfileStatsView = observer(({ space, isProfile }: SpaceOrPr
     <View style={[styles.row, isPerson && styles.person]}>
       {spaceCounters(space, isPerson).map((counter, at) => (
         <View key={counter.id} style={!isPerson && [styles.column, at > 0 && styles.divided]}>
-          {space.loading ? (
+          {space.loading && !space.isWhole ? (
             <View style={styles.skeleton}>
               <SubscriptionsCountSkeleton />
             </View>

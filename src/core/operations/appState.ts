@@ -19,6 +19,7 @@ export const appStateOperations = operations({
     unattended(this.getSpace(profile.profileSpaceId).finally(profile.setInitialTimerValueAndStart))
     unattended(this.getUserComplaints())
     unattended(this.getSpaceJoinRequests())
+    unattended(this.settleOwnership())
   },
 
   checkAppUpdates(): void {

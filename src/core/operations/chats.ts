@@ -1,10 +1,18 @@
 import type { BackTarget, CreateBrandConfig } from '../../models/chats/CreateBrandConfig'
 import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
 
 interface RequestChat {
   channelId: string
+}
+
+interface AmbassadorRequest {
+  /** In whose name the user asks. */
+  authorSpaceId: string
+  /** The space whose brand it is about. */
+  space?: Space
+  brandId?: string
 }
 
 export const chatsOperations = operations({
@@ -25,6 +33,7 @@ export const chatsOperations = operations({
   },
 
   navigateToMembershipChatsScreen(): void {
+    unattended(this.getSpaceJoinRequests())
     this.navigateToTab(AppScreens.MembershipChats)
   },
 
@@ -42,6 +51,17 @@ export const chatsOperations = operations({
 
   navigateToBrandAmbassadorChat(chat: RequestChat): void {
     this.navigate(AppScreens.BrandAmbassadorChat, chat)
+  },
+
+  navigateToBrandAmbassadorRequest(request: AmbassadorRequest): void {
+    this.navigate(AppScreens.BrandAmbassadorRequest, request)
+  },
+
+  /** A request that was made already goes on in its chat. */
+  navigateToSpaceAdministrationRequest({ id, adminsChannel }: Space): void {
+    const channelId = adminsChannel?.getstream_channel_id
+    if (channelId) this.navigateToSpaceAdministrationChat({ channelId })
+    else this.navigate(AppScreens.SpaceAdministrationRequest, { spaceId: id })
   },
 
   navigateToCreateBrandRequest({ id }: Space, backTo?: BackTarget): void {

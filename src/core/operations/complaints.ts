@@ -1,4 +1,4 @@
-import type { Wire } from '../../api/ServerTypes'
+import { ComplaintContentType, type Wire } from '../../api/ServerTypes'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import { SupportForm } from '../../models/complaints/SupportForm'
 import type { News } from '../../models/feed/News'
@@ -24,6 +24,15 @@ export const complaintsOperations = operations({
       backTo: backTo.screen,
       backToParams: { ...backTo.backToParams, post: post.serialize() },
       contentType: 'postPreview',
+      immediatelyBlockInfo: blocks,
+    })
+  },
+
+  navigateToSpaceComplaintScreen(spaceId: string, backTo: BackTarget, blocks = false): void {
+    this.navigate(AppScreens.CreateComplain, {
+      backTo: backTo.screen,
+      backToParams: { ...backTo.backToParams, item: { id: spaceId } },
+      contentType: ComplaintContentType.Spaces,
       immediatelyBlockInfo: blocks,
     })
   },

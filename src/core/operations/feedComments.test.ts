@@ -62,6 +62,29 @@ test('what was written stays until the server has it, and is sent once', async (
   expect(ctrl.message).toBe('')
 })
 
+test('what is typed while a comment is on its way begins the next one', async () => {
+  const { ctrl, asked } = start()
+  ctrl.setMessage('Fresh?')
+  const sending = ctrl.onMessageAdd()
+  ctrl.setMessage('Fresh? And warm')
+  await sending
+  expect(ctrl.message).toBe('And warm')
+  expect(asked('sendComment')).toMatchObject([{ comment: 'Fresh?' }])
+})
+
+test('the user sees their answer in a long thread', async () => {
+  const { app, ctrl } = start({}, [
+    comment(9),
+    ...[10, 11, 12, 13].map(id => comment(id, { root_comment_id: 9 })),
+  ])
+  await app.getEntityComments('p')
+  const [root] = ctrl.list.rootComments
+  if (root) ctrl.onReply(root)
+  ctrl.setMessage('Me too')
+  await ctrl.onMessageAdd()
+  expect(root?.showAllAnswers).toBe(true)
+})
+
 test.each([
   ['nothing', '', false],
   ['blanks', '   ', false],

@@ -1,4 +1,7 @@
 import type { NewsInvite, SpaceInvite } from '../../models/invitations/InviteController'
+import type { Space } from '../../models/spaces/Space'
+import { deepLinks } from '../../platform/deepLinks'
+import { openShareSheet } from '../../platform/shareSheet'
 import { AppScreens } from '../AppScreens'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
@@ -13,6 +16,22 @@ export const invitationsOperations = operations({
         if (space?.isGuest && !space.isFavorite && !space.isProfileSpace) this.showInvitationModal(spaceId)
       }),
     )
+  },
+
+  navigateToInviteCommunity({ id }: Space): void {
+    this.navigate(AppScreens.SendInviteScreen, { spaceId: id })
+  },
+
+  /** Hands a link to the space over to another application. */
+  async shareSpace({ id, isProfileSpace, firstBrandInList }: Space): Promise<void> {
+    const { id: userId } = this.model.profile
+    const brand = firstBrandInList && { brandId: firstBrandInList.id }
+    const data = { spaceId: id, userId, isProfile: String(isProfileSpace), ...brand }
+    try {
+      await openShareSheet({ text: await deepLinks.createLink(`${userId}-${id}`, data) })
+    } catch (error) {
+      this.logger.error('A space could not be shared', error)
+    }
   },
 
   navigateToSharedPost(): void {

@@ -1,3 +1,4 @@
+import type { Application } from '../Application'
 import { type AppScreen, AppScreens } from '../AppScreens'
 import type { NavigationHandle } from '../NavigationHandle'
 import { openEntry } from '../navigationRules'
@@ -7,6 +8,12 @@ const RETRY = 100
 
 /** What the next screen waits for. */
 let awaited: Promise<unknown> | undefined
+
+/** The screen on top. One route may be open several times. */
+const placeOf = ({ model }: Application): string | undefined => {
+  const route = model.appCtrl?.currentRoute
+  return route?.key ?? route?.name
+}
 
 export const navigationOperations = operations({
   /** Opens a route, as soon as there is a navigator to open it. */
@@ -21,14 +28,10 @@ export const navigationOperations = operations({
    * meanwhile, or has asked for another screen, never sees this one. Resolves with what has come if it opened.
    */
   async openAfter<T>(load: Promise<T>, open: (loaded: T) => void): Promise<T | undefined> {
-    const place = () => {
-      const route = this.model.appCtrl?.currentRoute
-      return route?.key ?? route?.name
-    }
-    const asked = place()
+    const asked = placeOf(this)
     awaited = load
     const loaded = await load
-    if (awaited !== load || place() !== asked) return undefined
+    if (awaited !== load || placeOf(this) !== asked) return undefined
     open(loaded)
     return loaded
   },
@@ -39,10 +42,9 @@ export const navigationOperations = operations({
 
   /** What it returns goes back from the screen that is open now, and from no other. */
   leaverOfCurrent(): () => void {
-    const place = () => this.model.appCtrl?.currentRoute?.key
-    const asked = place()
+    const asked = placeOf(this)
     return () => {
-      if (place() === asked) this.navigateBack()
+      if (placeOf(this) === asked) this.navigateBack()
     }
   },
 

@@ -93,7 +93,7 @@ const screens: { [Name in AppScreen]?: Route } = {
   [AppScreens.SpaceSubscribers]: (app, { space_id, follower_space_id }) => {
     if (!space_id || !follower_space_id) return
     app.navigateToSpaces()
-    app.navigate(AppScreens.SpaceSubscribers, { spaceId: space_id, newSubscriberId: follower_space_id })
+    app.navigateToNewSubscriber(space_id, follower_space_id)
   },
 }
 

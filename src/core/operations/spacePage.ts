@@ -5,7 +5,9 @@ import type { SpacePage } from '../../models/spacePage/SpacePage'
 import { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
 import { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
+import { checkUrlAndOpen } from '../../utils/links'
 import { AppScreens } from '../AppScreens'
+import { GOOGLE_ROUTE_URL } from '../config'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
@@ -35,8 +37,7 @@ export const spacePageOperations = operations({
   /** What a card or a marker shows of a space is enough to begin its page with. */
   recallSpace(id: string): void {
     const { model } = this
-    // Only a whole record names the owner.
-    if (model.spaces.get(id)?.userId) return
+    if (model.spaces.get(id)?.isWhole) return
     const lists = [
       model.mySpacesList,
       model.myFavoriteSpaces,
@@ -63,6 +64,12 @@ export const spacePageOperations = operations({
     await this.loadSpaceNews(newsList)
   },
 
+  /** Something about a space is not as the user sees it: its page shows what the server says now. */
+  async loadOpenSpace(id: string): Promise<void> {
+    const page = this.model.spacePages.list.find(({ spaceId }) => spaceId === id)
+    await (page ? this.loadSpacePage(page) : this.getSpace(id))
+  },
+
   navigateToSpaceProfileScreen(key?: string): void {
     const { profile, spacePages } = this.model
     unattended(this.getMyFavoriteSpaces())
@@ -78,20 +85,36 @@ export const spacePageOperations = operations({
     this.navigateToSpaceScreen(this.model.profile.profileSpaceId)
   },
 
+  /** The way there, in the phone's application for maps. */
+  navigateToSpaceLocation({ contacts, lat, lng }: Space): Promise<void> {
+    const { location } = contacts ?? {}
+    const destination = location?.lat && location.lng ? location : { lat, lng }
+    return checkUrlAndOpen(
+      `${GOOGLE_ROUTE_URL}?api=1&travelmode=driving&destination=${destination.lat},${destination.lng}`,
+    )
+  },
+
   navigateToMembers({ id, membership }: Space, backTo?: BackTarget): void {
     this.navigate(AppScreens.SpaceSettingsMembers, { spaceID: id, role: membership.role, backTo })
   },
 
   /** Who follows a space. */
   navigateToSubscribers(space: Space): void {
-    const list = new SpaceSubscribersList(space)
+    const list = new SpaceSubscribersList(space.id, space)
     unattended(this.getSpaceSubscribers(list, space.id))
     this.navigate(AppScreens.SpaceSubscribers, { list, key: `subscriber${space.id}` })
   },
 
+  /** A message has told that somebody follows a space of the user. */
+  navigateToNewSubscriber(spaceId: string, newSubscriberId: string): void {
+    const list = new SpaceSubscribersList(spaceId, this.model.spaces.get(spaceId))
+    unattended(this.getSpaceSubscribers(list, spaceId))
+    this.navigate(AppScreens.SpaceSubscribers, { list, newSubscriberId, key: `subscriber${spaceId}` })
+  },
+
   /** Whom a space follows. */
   navigateToSubscriptions(space: Space): void {
-    const list = new SpaceSubscribersList(space)
+    const list = new SpaceSubscribersList(space.id, space)
     unattended(this.getSpaceFollows(list, space.id))
     const key = `subscription${space.id}`
     this.navigate(AppScreens.SubscriptionsScreen, { list, isProfile: space.isProfileSpace, key })
@@ -106,9 +129,13 @@ export const spacePageOperations = operations({
   async readSpace(id: string): Promise<Space> {
     const { spaces, mySpacesList } = this.model
     const known = spaces.get(id)
+    const belongs = () => `${known?.membership.role} ${known?.membership.status}`
+    const before = belongs()
     if (!known?.processing) known?.setLoading(true)
     try {
       const record = await this.api.call('getSpace', { id })
+      // The user has joined or left meanwhile, and the answer may not know it.
+      if (belongs() !== before) return await this.readSpace(id)
       spaces.actualizeMembership(record)
       mySpacesList.actualizeSpace(record)
       this.syncUserSpace(record)
@@ -142,7 +169,9 @@ export const spacePageOperations = operations({
 
   async getSpaceJoinRequests(): Promise<void> {
     const { spaceJoinRequests } = this.model
-    await loadInto(spaceJoinRequests, this.api.call('getSpaceJoinRequests'), spaceJoinRequests.setFromApi)
+    await loadInto(spaceJoinRequests, this.api.call('getSpaceJoinRequests'), requests =>
+      spaceJoinRequests.syncFromApi(requests),
+    )
   },
 
   /** One of the user's requests to join a space has its answer. */

@@ -1,3 +1,4 @@
+import { ApiError } from '../../api/ApiError'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { operations, unattended } from './operations'
@@ -5,33 +6,49 @@ import { operations, unattended } from './operations'
 /** How the user comes to belong to a space, and leaves it. */
 export const spacePageMembershipOperations = operations({
   async joinSpace(space: Space): Promise<void> {
-    try {
+    const isDone = await this.changeMembership(space, async () => {
       const membership = await this.api.call('joinSpace', { id: space.id })
       if (membership) space.membership.setFromApi(membership)
       else unattended(this.getSpace(space.id))
-      this.showSnackMessage(strings('space.request.sent'))
-    } catch (error) {
-      this.showRefusal(error)
-    }
+    })
+    if (isDone) this.showSnackMessage(strings('space.request.sent'))
   },
 
-  /** Also takes back a request to join. Resolves when the user has left. */
-  async onLeaveSpace(space: Space): Promise<void> {
-    try {
+  /** Also takes back a request to join. Tells whether the user has left. */
+  async onLeaveSpace(space: Space): Promise<boolean> {
+    const isDone = await this.changeMembership(space, async () => {
       await this.api.call('leaveSpace', { id: space.id })
+      space.membership.clear()
+    })
+    if (isDone) {
+      this.model.mySpacesList.removeById(space.id)
+      unattended(this.getSpace(space.id))
+    }
+    return isDone
+  },
+
+  /**
+   * One change at a time, however often the user taps. What the server refuses the user hears, and sees what has
+   * become of the space meanwhile.
+   */
+  async changeMembership({ id, membership }: Space, change: () => Promise<void>): Promise<boolean> {
+    if (membership.isChanging) return false
+    membership.setChanging(true)
+    try {
+      await change()
+      return true
     } catch (error) {
       this.showRefusal(error)
-      throw error
+      if (ApiError.isApiError(error) && error.httpStatus) unattended(this.loadOpenSpace(id))
+      return false
+    } finally {
+      membership.setChanging(false)
     }
-    space.membership.clear()
-    this.model.mySpacesList.removeById(space.id)
-    unattended(this.getSpace(space.id))
   },
 
   askToCancelRequest(space: Space): void {
     const cancel = async () => {
-      await this.onLeaveSpace(space)
-      this.showSnackMessage(strings('space.request.canceled'))
+      if (await this.onLeaveSpace(space)) this.showSnackMessage(strings('space.request.canceled'))
     }
     this.showConfirmModal({
       title: strings('common.request.cancel'),
@@ -42,8 +59,43 @@ export const spacePageMembershipOperations = operations({
     })
   },
 
+  /** Nothing of a blocked space is left to see for somebody who neither belongs to it nor follows it. */
+  askToLeaveSpace(space: Space, isOnPage: boolean): void {
+    const leave = async () => {
+      if ((await this.onLeaveSpace(space)) && isOnPage && space.isBanned && !space.isFavorite)
+        this.navigateBack()
+    }
+    this.showConfirmModal({
+      title: strings('space.leave'),
+      text: strings('space.leave.description'),
+      confirmText: strings('space.leave'),
+      buttonsInVerticalRows: true,
+      onConfirm: () => unattended(leave()),
+    })
+  },
+
   /** Shows in whose name the user follows the space whose page is open. */
   addSpaceToFavorites(): void {
+    unattended(this.getAllMySpaces())
     this.model.mySpacesList.bottomSheetRef.current?.present()
+  },
+
+  /** Sends what was ticked there. What the server refuses stays ticked, to be sent once more or dropped. */
+  async followOrUnfollowSpace(space: Space): Promise<void> {
+    const { id: spaceId, followedByViewer } = space
+    const started = followedByViewer?.list4Subscribe ?? []
+    const ended = followedByViewer?.list4Unsubscribe.map(({ id }) => id) ?? []
+    const send = async (name: 'followSpace' | 'unFollowSpace', ids: string[]) => {
+      if (!ids.length) return
+      await this.api.call(name, { spaceId, ids })
+      followedByViewer?.accept(ids, name === 'followSpace')
+    }
+    space.setLoading(true)
+    const answers = await Promise.allSettled([send('followSpace', started), send('unFollowSpace', ended)])
+    space.setLoading(false)
+    const refused = answers.find(answer => answer.status === 'rejected')
+    if (refused) return this.showRefusal(refused.reason)
+    if (started.length) this.showSnackMessageWithOk(strings('subscription.done'))
+    unattended(this.getSpace(spaceId))
   },
 })

@@ -115,6 +115,19 @@ test.each<[string, () => Promise<typeof here>, number, boolean]>([
   expect(model.snacksCtrl.visible).toBe(!loads)
 })
 
+test('whoever loads the first spaces again gets the rows above them too, if those never came', async () => {
+  const answers = [failure(500), [{ id: '5' }]]
+  const { app, model, sent } = startApplication({ getInterestingSpaces: () => answers.shift() })
+  model.geoPosition.setPosition(here)
+  await expect(app.getInterestingSpaces()).rejects.toMatchObject({ httpStatus: 500 })
+  for (let times = 0; times < 2; times++) {
+    void app.loadInitialSpaces(model.spacesList)
+    await vi.advanceTimersByTimeAsync(100)
+  }
+  expect(model.topSpacesList.list.map(({ id }) => id)).toEqual(['5'])
+  expect(sent.filter(([name]) => name === 'getInterestingSpaces')).toHaveLength(2)
+})
+
 test('a user who signs out while their position is looked for puts nobody on the map', async () => {
   const { app, model, sent } = startApplication()
   vi.spyOn(deviceLocation, 'requestPermission').mockResolvedValue(true)

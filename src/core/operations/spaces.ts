@@ -17,9 +17,11 @@ export const spacesOperations = operations({
     this.navigateToTab(AppScreens.Spaces)
   },
 
-  /** The first spaces around the user, loaded where the user is now. */
+  /** The first spaces around the user, loaded where the user is now, and whatever of the rows above them never came. */
   async loadInitialSpaces(list: SpacesFilteredList): Promise<void> {
-    const { geoPosition } = this.model
+    const { geoPosition, topProfilesList, topSpacesList } = this.model
+    if (topProfilesList.failed) unattended(this.getInterestingProfiles())
+    if (topSpacesList.failed) unattended(this.getInterestingSpaces())
     if (geoPosition.locationIsActual) unattended(geoPosition.requestGeoposition())
     else await geoPosition.requestGeoposition()
     unattended(this.loadSpacesAdsStories())

@@ -32,7 +32,13 @@ type FieldValue = string | number | null | undefined
 export interface FormInputBlockProps
   extends Pick<
     TextInputProps,
-    'placeholder' | 'maxLength' | 'autoCapitalize' | 'autoCorrect' | 'autoComplete' | 'onSelectionChange'
+    | 'placeholder'
+    | 'maxLength'
+    | 'autoCapitalize'
+    | 'autoCorrect'
+    | 'autoComplete'
+    | 'selection'
+    | 'onSelectionChange'
   > {
   field: ProxyField<FieldValue>
   type: InputType
@@ -166,6 +172,7 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
             placeholderTextColor={Theme.grayIconColor}
             underlineColorAndroid="transparent"
             {...settings}
+            selection={props.selection}
             onSelectionChange={props.onSelectionChange}
             onChangeText={typed =>
               field.setValue(type === 'number' ? cleanStringWithNumberVal(typed) : typed)

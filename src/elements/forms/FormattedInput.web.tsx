@@ -7,6 +7,7 @@ import {
   StyleSheet,
   Text,
   TextInput,
+  type TextStyle,
   View,
 } from 'react-native'
 import { keepsFocus } from '../../platform/keyboard'
@@ -31,7 +32,7 @@ export const FormattedInput = ({ inputRef, displayText, style, hitSlop, ...rest 
   return (
     <View>
       <View ref={layer} aria-hidden style={styles.layer}>
-        <Text style={[style, styles.text]}>{displayText}</Text>
+        <Text style={[bothWays.aligned, style, styles.text, bothWays.read]}>{displayText}</Text>
       </View>
       <TextInput ref={inputRef} style={[sized, style, clear]} onScroll={follow} {...rest} />
     </View>
@@ -57,6 +58,12 @@ const clear = {
   backgroundColor: 'transparent',
   caretColor: Theme.mainDark,
 } as object
+
+/** Each paragraph begins where its own language does, as in the input. */
+const bothWays = {
+  aligned: { textAlign: 'inherit' },
+  read: { unicodeBidi: 'plaintext' },
+} as object as Record<'aligned' | 'read', TextStyle>
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, overflow: 'hidden' },

@@ -41,6 +41,18 @@ test('a number counts as soon as the last digit of its code is typed', async () 
   expect(onConfirmed).toHaveBeenCalledWith('+12025550107')
 })
 
+test('what is typed after a refused code begins the next one', async () => {
+  const { binding, sent } = start()
+  binding.newPhoneField.setValue('+12025550107')
+  await binding.onBindPhone()
+  binding.setPhoneConfirmCode('9999')
+  await vi.advanceTimersByTimeAsync(10)
+  binding.setPhoneConfirmCode('99991')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([binding.phoneConfirmCodeField.isValid, binding.phoneConfirmCode]).toEqual([true, '1'])
+  expect(sent.filter(([name]) => name === 'verifyPhone')).toHaveLength(1)
+})
+
 test('a number that is refused says why and can be mended', async () => {
   const { binding, sent } = start({
     requestOtp: Object.assign(failure(422), { message: 'phone: has already been taken' }),

@@ -1,4 +1,4 @@
-import { isValidPhoneNumber, parseDigits } from 'libphonenumber-js'
+import { isValidPhoneNumber } from 'libphonenumber-js'
 import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { processErrorMessage } from '../../api/ServerTypes'
@@ -10,6 +10,7 @@ import { formatPhoneAsTyped, PHONE_DEFAULT_VALUE, unmaskedPhone } from '../../ut
 import { ProxyField } from '../kit/ProxyField'
 import { passCaptcha } from '../signIn/passCaptcha'
 import { ResendCountdown } from '../signIn/ResendCountdown'
+import { typedCode } from '../signIn/typedCode'
 
 /** Of a code whose request does not tell it. */
 const CODE_LENGTH = 5
@@ -20,6 +21,7 @@ const ERROR_SHOWN_FOR = 1000
 export class PhoneBinding {
   newPhone = PHONE_DEFAULT_VALUE
   phoneConfirmCode = ''
+  /** Of the last code that was asked for and not confirmed. */
   phoneConfirmUuid = ''
   codeLength = CODE_LENGTH
   /** The code is on its way, and is asked for in place of the number. */
@@ -114,11 +116,23 @@ export class PhoneBinding {
     this.countdown.timer.clear()
   }
 
+  private get codeReady(): boolean {
+    return this.phoneConfirmCode.length === this.codeLength
+  }
+
+  /** Still stands in the input, until the user types or some time has passed. */
+  private get refusedCode(): string {
+    return !this.phoneConfirmCodeField.isValid && this.codeReady ? this.phoneConfirmCode : ''
+  }
+
   /** The last digit sends the code. */
   setPhoneConfirmCode(text: string): void {
     if (this.loading) return
-    this.phoneConfirmCode = parseDigits(text).slice(0, this.codeLength)
-    if (this.phoneConfirmCode.length === this.codeLength) void this.onConfirmCode()
+    const code = typedCode(text, this.codeLength, this.refusedCode)
+    if (code === this.phoneConfirmCode) return
+    if (this.refusedCode) this.phoneConfirmCodeField.cleanError()
+    this.phoneConfirmCode = code
+    if (this.codeReady) void this.onConfirmCode()
   }
 
   async onConfirmCode(): Promise<void> {
@@ -131,15 +145,20 @@ export class PhoneBinding {
       model.profile.setPhoneVerified(true)
       // It may be of another country.
       unattended(getProfile())
-      this.phoneConfirmationVisible = false
-      this.cleanConfirmation()
-      this.countdown.timer.clear()
+      this.endConfirmation()
       showSnackMessage(strings('number.successfully'))
       this.onConfirmed(phone)
     } catch (error) {
       this.refuseCode(error)
     }
     this.setLoading(false)
+  }
+
+  private endConfirmation(): void {
+    this.phoneConfirmationVisible = false
+    this.phoneConfirmUuid = ''
+    this.cleanConfirmation()
+    this.countdown.timer.clear()
   }
 
   async onResendCode(): Promise<void> {
@@ -159,7 +178,12 @@ export class PhoneBinding {
     const app = appProvider.application
     if (!ApiError.isApiError(error)) throw error
     this.phoneConfirmCodeField.setError(processErrorMessage({ error, app }))
-    app.epoch.later(this.cleanConfirmation, ERROR_SHOWN_FOR)
+    app.epoch.later(this.forgetRefusal, ERROR_SHOWN_FOR)
+  }
+
+  private forgetRefusal(): void {
+    if (this.refusedCode) this.phoneConfirmCode = ''
+    this.phoneConfirmCodeField.cleanError()
   }
 
   private cleanConfirmation(): void {

@@ -82,5 +82,6 @@ export class UserState {
     this.setReferralStatistics({})
     this.knowsReferrals = false
     this.clearTemporaryLoginUserData()
+    this.loading = false
   }
 }

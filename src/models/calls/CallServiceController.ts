@@ -4,12 +4,16 @@ import type { Root } from '../../core/Root'
 import { push } from '../../platform/push'
 import type { PushPayload } from '../../platform/push/types'
 import { strings } from '../../translations'
+import { CallType } from '../enumerations'
 
 export class CallServiceController {
   readonly model: Root
   isActiveCall = false
   /** A call is being placed. */
   callIsProcessing = false
+  /** Whom the user wants to call is being looked for. */
+  isLoading = false
+  callType: CallType = CallType.Audio
 
   constructor(model: Root) {
     this.model = model
@@ -22,6 +26,18 @@ export class CallServiceController {
   }
 
   init(): void {}
+
+  setIsLoading(isLoading: boolean): void {
+    this.isLoading = isLoading
+  }
+
+  setCallType(callType: CallType): void {
+    this.callType = callType
+  }
+
+  startCall(_userId: string, _connectyUserId: number, callType: CallType): void {
+    this.callType = callType
+  }
 
   /** Somebody calls, and the call itself is still on its way. */
   onDummyCallListener(_call: { ID: string; initiatorID: number }): void {}
@@ -53,5 +69,6 @@ export class CallServiceController {
   clear(): void {
     this.isActiveCall = false
     this.callIsProcessing = false
+    this.isLoading = false
   }
 }

@@ -14,6 +14,11 @@ export class ConnectyCubeAuthController {
 
   async connect(): Promise<void> {}
 
+  /** The external id is the user's id in this application. */
+  async findUserByExternalId(externalId: string): Promise<{ id: number }> {
+    throw new Error(`No calls service to look for ${externalId}`)
+  }
+
   logout(): void {}
 
   clear(): void {

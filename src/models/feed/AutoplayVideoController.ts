@@ -33,6 +33,8 @@ export class AutoplayVideoController {
   visibleItemId = ''
   /** The feed is on the screen. */
   active = false
+  /** The list moves too fast for anybody to see details. */
+  isFlying = false
   private view?: FeedView = undefined
   private seen = { offset: 0, time: 0 }
   private readonly chooseAtRest = debounced(() => this.choose(), REST)
@@ -52,12 +54,14 @@ export class AutoplayVideoController {
     const speed = Math.abs(view.verticalOffset - this.seen.offset) / Math.max(1, time - this.seen.time)
     this.seen = { offset: view.verticalOffset, time }
     this.view = view
-    if (speed < READING_SPEED) this.choose()
-    else this.clean()
+    this.isFlying = speed >= READING_SPEED
+    if (this.isFlying) this.clean()
+    else this.choose()
     this.chooseAtRest()
   }
 
   private choose(): void {
+    this.isFlying = false
     if (!this.active || !this.view) return
     const { verticalOffset, listHeight, covered = FILTER_HEIGHT, posts } = this.view
     const isInView = ({ mediaMiddle }: PostInView) =>
@@ -75,6 +79,7 @@ export class AutoplayVideoController {
 
   setActive(active: boolean): void {
     this.active = active
+    this.isFlying = false
     if (!active) this.clean()
   }
 

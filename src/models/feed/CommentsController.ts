@@ -75,7 +75,8 @@ export class CommentsController {
     this.message = ''
   }
 
-  async onMessageAdd(): Promise<void> {
+  /** Whether the server has it now. */
+  async onMessageAdd(): Promise<boolean> {
     const root = this.comment && (this.comment.rootId || this.comment.id)
     const record: Wire.Comment4Export = {
       space_id: this.model.profile.profileSpaceId,
@@ -84,22 +85,29 @@ export class CommentsController {
       comment: this.message,
       ...(root && { root_comment_id: Number(root) }),
     }
-    await this.send(() => appProvider.application.sendComment(record))
+    const isSent = await this.send(() => appProvider.application.sendComment(record))
+    // Otherwise a long thread would hide it.
+    if (isSent && root) this.list.get(root)?.setShowFullAnswers(true)
+    return isSent
   }
 
-  async onCommentUpdate(): Promise<void> {
+  async onCommentUpdate(): Promise<boolean> {
     const { comment, message } = this
-    if (comment) await this.send(() => appProvider.application.updateComment(comment, message))
+    return comment !== undefined && this.send(() => appProvider.application.updateComment(comment, message))
   }
 
-  /** What was written stays until the server has it. */
-  private async send(send: () => Promise<boolean>): Promise<void> {
-    if (this.loading || !this.messageField.isValid) return
+  /** What was written stays until the server has it, and what is typed meanwhile begins the next comment. */
+  private async send(send: () => Promise<boolean>): Promise<boolean> {
+    if (this.loading || !this.messageField.isValid) return false
+    const { message } = this
     this.setLoading(true)
     try {
-      if (!(await send())) return
+      if (!(await send())) return false
+      const next = this.message.startsWith(message) ? this.message.slice(message.length).trimStart() : ''
       this.clearComment()
-      dismissKeyboard()
+      if (next) this.setMessage(next)
+      else dismissKeyboard()
+      return true
     } finally {
       this.setLoading(false)
     }

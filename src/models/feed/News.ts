@@ -96,7 +96,7 @@ export class News {
   }
 
   get firstMedia(): PostMedia | undefined {
-    return this.media.list[0]
+    return this.content.media.list[0]
   }
 
   /** What a grid shows of the post. */

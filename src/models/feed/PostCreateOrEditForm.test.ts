@@ -145,13 +145,14 @@ test('a failed save keeps everything, says so, and can be made again', async () 
   expect(await form.onSave()).toBe(form.post)
 })
 
-test('an editor that was never closed finds its text and files after a restart', async () => {
+test('an editor that was never closed finds its text, mentions and files after a restart', async () => {
   const before = start({
     createPostAttachment: ({ attachment: { name } }: Upload) =>
       name === 'a' ? { id: 'A' } : new Promise(() => {}),
   })
   const form = before.write()
-  form.descriptionField.setValue('Fresh bread')
+  before.model.mentions.setFromApi([{ id: '7', alias: 'Bakery' }])
+  form.descriptionField.setValue('Fresh bread at @bakery')
   form.setPostMediaFromSelector([picture('a'), picture('b')])
   before.write({ id: '9', description: 'Untouched' })
   await settled()
@@ -162,7 +163,8 @@ test('an editor that was never closed finds its text and files after a restart',
   after.model.postDrafts.load(saved)
   const again = after.write()
   await settled()
-  expect(again.description).toBe('Fresh bread')
+  expect(again.description).toBe('Fresh bread at @bakery')
+  expect(again.mentionCtrl.mentions4Export).toEqual([{ term: '@bakery', space_id: '7' }])
   expect(after.asked('createPostAttachment')).toHaveLength(1)
   expect(again.post.media.list.map(({ idFromApi }) => idFromApi)).toEqual(['A', 'B'])
   again.onExitForm()

@@ -63,7 +63,7 @@ export class PostCreateOrEditForm {
   }
 
   /** The application ended while this post was written. What was on its way to the server sets out again. */
-  private restore({ description, media, uploads = [] }: PostDraft = {}): void {
+  private restore({ description, media, uploads = [], mentions = [] }: PostDraft = {}): void {
     if (!media) return
     this.description = description ?? ''
     this.post.setDescription(this.description)
@@ -74,11 +74,15 @@ export class PostCreateOrEditForm {
       if (!file.idFromApi) void this.uploads.send(file)
     }
     for (const id of uploads) this.uploads.ids.add(id)
+    this.mentionCtrl.setDefaultMentions(
+      mentions.map(({ term, space_id }) => ({ term, space: space_id ? { id: space_id } : undefined })),
+    )
   }
 
   serialize(): PostDraft {
     const media = [...this.post.media.byId.values()].map(file => file.serialize())
-    return { description: this.description, media, uploads: [...this.uploads.ids] }
+    const mentions = this.mentionCtrl.mentions4Export
+    return { description: this.description, media, uploads: [...this.uploads.ids], mentions }
   }
 
   /** The author. */

@@ -18,6 +18,7 @@ const PostDraft = record({
   description: text,
   media: list(record({ ...members, ...measures })),
   uploads: list(text),
+  mentions: list(record({ term: text, space_id: text })),
 })
 export type PostDraft = Of<typeof PostDraft>
 

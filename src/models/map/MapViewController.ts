@@ -146,7 +146,7 @@ export class MapViewController {
     return zoomForWidth(2 * DEFAULT_VISIBLE_RADIUS, this.model.geoPosition.lastPosition.latitude)
   }
 
-  get scaleText(): string {
+  get scale(): { text: string; width: number } {
     return getScaleBarInfoFromZoomLevel(this.zoom, this.model.geoPosition.lastPosition.latitude)
   }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { getScaleBarInfoFromZoomLevel } from './scaleBar'
+import { Theme } from '../../utils/theme'
+import { getScaleBarInfoFromZoomLevel, zoomForWidth } from './scaleBar'
 
 test.each([
   [22, 0, '5m'],
@@ -10,5 +11,11 @@ test.each([
   [4, 60, '200km'],
   [1, 0, '2000km'],
 ])('at zoom %d and latitude %d the scale says %s', (zoom, latitude, text) => {
-  expect(getScaleBarInfoFromZoomLevel(zoom, latitude)).toBe(text)
+  expect(getScaleBarInfoFromZoomLevel(zoom, latitude)).toMatchObject({ text })
+})
+
+test('the bar is as long as the map draws what it names', () => {
+  const { text, width } = getScaleBarInfoFromZoomLevel(zoomForWidth(5000, 55), 55)
+  expect(text).toBe('2km')
+  expect(width).toBeCloseTo((Theme.windowWidth * 2) / 5)
 })

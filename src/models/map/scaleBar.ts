@@ -24,10 +24,12 @@ const shareAtZoom0 = (metres: number, latitude: number): number =>
 export const zoomForWidth = (metres: number, latitude: number): number =>
   -Math.log2(shareAtZoom0(metres, latitude))
 
-/** The round length that the map's scale names at a zoom, as a text. */
-export const getScaleBarInfoFromZoomLevel = (zoom: number, latitude: number): string => {
-  const fits = ({ metres }: { metres: number }) =>
-    shareAtZoom0(metres, latitude) * 2 ** zoom < SCALE_SCREEN_RATIO
-  const { length, unit } = steps.findLast(fits) ?? shortest
-  return `${length}${strings(unit)}`
+/** The longest round length that fits at a zoom: how it is named, and how long it is on the screen. */
+export const getScaleBarInfoFromZoomLevel = (
+  zoom: number,
+  latitude: number,
+): { text: string; width: number } => {
+  const shareOf = ({ metres }: { metres: number }) => shareAtZoom0(metres, latitude) * 2 ** zoom
+  const step = steps.findLast(each => shareOf(each) < SCALE_SCREEN_RATIO) ?? shortest
+  return { text: `${step.length}${strings(step.unit)}`, width: shareOf(step) * Theme.windowWidth }
 }

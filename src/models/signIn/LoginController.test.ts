@@ -133,6 +133,33 @@ describe('the code', () => {
     expect([screens().at(-1), model.snacksCtrl.visible]).toEqual(['Spaces', false])
   })
 
+  test.each([
+    ['behind it', '543211', '1'],
+    ['into it', '541321', '1'],
+    ['in its place', '1', '1'],
+  ])(
+    'begins anew with what is typed %s while a refused one still stands there: %s',
+    async (_, text, begun) => {
+      const { ctrl } = await atCode()
+      ctrl.setConfirmCode('54321')
+      await settled()
+      ctrl.setConfirmCode(text)
+      expect([ctrl.isError, ctrl.confirmCode]).toEqual([false, begun])
+      await vi.advanceTimersByTimeAsync(1500)
+      expect(ctrl.confirmCode).toBe(begun)
+    },
+  )
+
+  test('that was begun before the last one was refused stays', async () => {
+    const checkOtp = () => new Promise(resolve => setTimeout(() => resolve(wrongCode), 500))
+    const { ctrl } = await atCode({ checkOtp })
+    for (const typed of ['54321', '5432', '12']) ctrl.setConfirmCode(typed)
+    await vi.advanceTimersByTimeAsync(500)
+    expect([ctrl.isError, ctrl.confirmCode]).toEqual([true, '12'])
+    await vi.advanceTimersByTimeAsync(1500)
+    expect([ctrl.isError, ctrl.confirmCode]).toEqual([false, '12'])
+  })
+
   test('of a blocked account opens its screen and needs no message', async () => {
     const { ctrl, model, screens } = await atCode({ checkOtp: failure(423) })
     ctrl.setConfirmCode(RIGHT)

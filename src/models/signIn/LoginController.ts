@@ -1,4 +1,3 @@
-import { parseDigits } from 'libphonenumber-js'
 import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import Analytics from '../../core/Analytics'
@@ -14,6 +13,7 @@ import {
 import { ProxyField } from '../kit/ProxyField'
 import { passCaptcha } from './passCaptcha'
 import { ResendCountdown } from './ResendCountdown'
+import { typedCode } from './typedCode'
 
 /** Milliseconds for which a refused code stays on the screen. */
 const ERROR_SHOWN_FOR = 1500
@@ -60,6 +60,11 @@ export class LoginController {
     return !this.phoneField.isValid
   }
 
+  /** Still stands in the input, until the user types or some time has passed. */
+  private get refusedCode(): string {
+    return this.isError && this.codeReady ? this.confirmCode : ''
+  }
+
   get isValid(): boolean {
     return this.phoneNumber.length > PHONE_DEFAULT_VALUE.length
   }
@@ -72,10 +77,11 @@ export class LoginController {
     this.phoneNumber = formatPhoneAsTyped(text, this.phoneNumber)
   }
 
-  /** The last digit sends the code. A pasted one may come with blanks or with a whole sentence around it. */
+  /** The last digit sends the code. */
   setConfirmCode(text: string): void {
-    const code = parseDigits(text).slice(0, appProvider.application.model.session.codeLength)
+    const code = typedCode(text, appProvider.application.model.session.codeLength, this.refusedCode)
     if (code === this.confirmCode) return
+    if (this.refusedCode) this.cleanError()
     this.confirmCode = code
     if (this.codeReady) void this.onConfirmCode()
   }
@@ -194,8 +200,8 @@ export class LoginController {
 
   private deferredReset(): void {
     appProvider.application.epoch.later(() => {
+      if (this.refusedCode) this.resetConfirmCode()
       this.cleanError()
-      this.resetConfirmCode()
     }, ERROR_SHOWN_FOR)
   }
 }

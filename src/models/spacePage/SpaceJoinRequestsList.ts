@@ -1,29 +1,58 @@
-import { makeAutoObservable, observable } from 'mobx'
-import type { Wire } from '../../api/ServerTypes'
+import { computed, makeObservable, override } from 'mobx'
+import { SpaceMembershipStatus, type Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
+import { strings } from '../../translations'
+import { anyHolds, SearchableList } from '../SearchableList'
+import { SpaceJoinRequest } from './SpaceJoinRequest'
 
-/** Who wants to join the spaces that the user manages. */
-export class SpaceJoinRequestsList {
-  readonly byId = observable.map<string, Wire.SpaceJoinRequest>([], { deep: false })
-  loading = false
-
+/** Who wants to join the spaces that the user manages. The latest come first. */
+export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire.SpaceJoinRequest> {
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    super(() => new SpaceJoinRequest())
+    makeObservable(this, { list: override, count: computed })
   }
 
+  get list(): SpaceJoinRequest[] {
+    return [...super.list].sort((a, b) => Number(b.id) - Number(a.id))
+  }
+
+  /** Whatever is searched. */
   get count(): number {
-    return this.byId.size
+    return this.ids.length
   }
 
-  setFromApi(requests: readonly Wire.SpaceJoinRequest[]): void {
-    this.byId.replace(requests.map(request => [request.id, request]))
+  protected matches({ name }: SpaceJoinRequest, text: string): boolean {
+    return anyHolds([name], text)
   }
 
-  setLoading(loading: boolean): void {
-    this.loading = loading
-  }
+  readonly onApprove = (request: SpaceJoinRequest): Promise<void> =>
+    this.decide(request, SpaceMembershipStatus.Accepted, 'request.notification.approved')
 
-  clear(): void {
-    this.byId.clear()
-    this.loading = false
+  readonly onDecline = (request: SpaceJoinRequest): Promise<void> =>
+    this.decide(request, SpaceMembershipStatus.Rejected, 'request.notification.declined')
+
+  private async decide(
+    request: SpaceJoinRequest,
+    status: SpaceMembershipStatus,
+    message: string,
+  ): Promise<void> {
+    const { id, userId, spaceId, isDeciding } = request
+    const { updateMembership, getSpaceJoinRequests, getSpace, showSnackMessage, showRefusal } =
+      appProvider.application
+    if (isDeciding) return
+    request.setDeciding(true)
+    try {
+      await updateMembership({ user_id: userId, status }, spaceId, id)
+      this.removeById(id)
+      showSnackMessage(strings(message))
+      // What is on its way may still hold the request.
+      if (this.loading) unattended(getSpaceJoinRequests())
+      unattended(getSpace(spaceId))
+    } catch (error) {
+      showRefusal(error)
+    } finally {
+      request.setDeciding(false)
+    }
   }
 }

@@ -6,11 +6,14 @@ import { SpaceSubscriber } from './SpaceSubscriber'
 
 /** The spaces that follow one space, or those that it follows. */
 export class SpaceSubscribersList extends SearchableList<SpaceSubscriber, Wire.SpaceSubscriber> {
+  readonly spaceId: string
+  /** Absent when the user comes from outside and the space is not known. */
   readonly space?: Space
   readonly bottomSheetRef: SheetReference = { current: null }
 
-  constructor(space?: Space) {
+  constructor(spaceId: string, space?: Space) {
     super(() => new SpaceSubscriber())
+    this.spaceId = spaceId
     this.space = space
   }
 

@@ -96,7 +96,8 @@ test('nothing done to a clone reaches its source', () => {
   expect(JSON.stringify([copy.serialize(), copy.export()])).toBe(before)
 
   copy.setLocation({ latitude: 1, longitude: 1 })
-  Object.assign(copy.contacts?.phone ?? {}, { number: '+2' })
+  const contacts = copy.tabs.getByType('contacts')?.data as { phone?: object } | undefined
+  Object.assign(contacts?.phone ?? {}, { number: '+2' })
   expect(copy.contacts?.phone?.number).toBe('+2')
   copy.tabs.get('t2')?.setFromApi({ id: 't2', type: 'posts', visible: true })
   copy.membership.setStatus('rejected')

@@ -11,7 +11,6 @@ import {
 } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { APP_ENVIRONMENT, AppVariants } from '../../core/config'
-import { unattended } from '../../core/operations/operations'
 import { strings } from '../../translations'
 import { formatDistance } from '../../utils/format'
 import { type Coordinates, Location } from '../Location'
@@ -239,6 +238,11 @@ export class Space {
     return this.isSelfEmployed
   }
 
+  /** More has come than what lists show: only a whole record names the owner. */
+  get isWhole(): boolean {
+    return this.userId !== ''
+  }
+
   /** The page of the signed-in user. Two empty ids are nobody's. */
   get isOwnSpace(): boolean {
     const { profileSpaceId } = appProvider.application.model.profile
@@ -404,10 +408,16 @@ export class Space {
     return appProvider.application.model.cachedPicsList.make(this.avatar)
   }
 
-  /** Sends the status alone. Nobody waits for the answer. */
-  updateSpaceStatus(): void {
-    unattended(appProvider.application.updateSpace(this.id, { status: this.status }))
+  /** Closes the sheet at once. The page shows the status as soon as the server has it. */
+  async updateSpaceStatus(status: string): Promise<void> {
+    const { updateSpace, showRefusal } = appProvider.application
     this.closeBottomSheet()
+    try {
+      await updateSpace(this.id, { status })
+      this.setStatus(status)
+    } catch (error) {
+      showRefusal(error)
+    }
   }
 
   openBottomSheet(): void {

@@ -52,11 +52,11 @@ export class SpacesList extends SearchableList<Space, Wire.Space> {
     return this.listFiltered.filter(({ membership }) => membership.role === role)
   }
 
-  /** The spaces in whose name the user may act. */
+  /** The spaces in whose name the user may act, whatever is searched in the list. */
   get ownerSpacesWithProfile(): Space[] {
     const { space } = this.model.profile
-    const isMissing = space && !this.ownerSpaces.some(({ id }) => id === space.id)
-    return isMissing ? [space, ...this.ownerSpaces] : this.ownerSpaces
+    const owned = this.list.filter(({ membership }) => membership.role === SpaceMembershipRole.Owner)
+    return space && !owned.some(({ id }) => id === space.id) ? [space, ...owned] : owned
   }
 
   /** The newest first. */

@@ -106,7 +106,10 @@ export const readSpace = (space: Space, record: Wire.Space, short: boolean): voi
   space.membership.setFromApi(record.membership)
   space.membersCount = record.members_count || space.membersCount
   space.setTabs(record.tabs)
-  if (record.followed_by_viewer) space.followedByViewer = new FollowedByViewerList(record.followed_by_viewer)
+  const { followed_by_viewer: followers } = record
+  if (!followers) return
+  if (space.followedByViewer) space.followedByViewer.setSaved(followers)
+  else space.followedByViewer = new FollowedByViewerList(followers)
 }
 
 export type WrittenSpace = Wire.Space & { members: Wire.SpaceMembership[] }

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { InterestImageList } from '../../components/feed/discover/InterestImageList'
 import { MainNewsList } from '../../components/feed/MainNewsList'
 import { NewsHeader } from '../../components/feed/NewsHeader'
 import { appProvider } from '../../core/appProvider'
@@ -30,15 +30,15 @@ export const MyNewsScreen = observer(() => {
         value={tabValue}
         onSelect={onSelectTab}
       />
-      {tabValue === NewsTabNamesEnum.MyFeed ? (
-        <ScrollShadowOverlayHoc>
-          {scrollHandler => <MainNewsList scrollHandler={scrollHandler} />}
-        </ScrollShadowOverlayHoc>
-      ) : (
-        <View style={styles.fill} />
-      )}
+      <ScrollShadowOverlayHoc key={tabValue}>
+        {scrollHandler =>
+          tabValue === NewsTabNamesEnum.MyFeed ? (
+            <MainNewsList scrollHandler={scrollHandler} />
+          ) : (
+            <InterestImageList scrollHandler={scrollHandler} />
+          )
+        }
+      </ScrollShadowOverlayHoc>
     </Screen>
   )
 })
-
-const styles = StyleSheet.create({ fill: { flex: 1 } })

@@ -195,6 +195,8 @@ export const spaces: Texts = {
   'space.nft.gallery.link.add': 'أدخل رابط معرض NFT',
   'space.owner.add': 'تعيين كمالك',
   'space.owner.add.description': 'سيصبح المجتمع ملكًا لهذا الشخص، وستصبح أنت مسؤولًا.',
+  'space.owner.awaited': 'تعذّر نقل المجتمع. ستعود مالكًا له فور استجابة الخادم.',
+  'space.owner.kept': 'لم يُنقل المجتمع. ما زلت مالكه.',
   'space.request.add': 'طلب الانضمام',
   'space.request.admin.description': 'يرغب هذا الشخص في الانضمام إلى مجتمعك',
   'space.request.all.empty': 'لا توجد طلبات بعد',

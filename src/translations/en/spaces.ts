@@ -199,6 +199,9 @@ export const spaces: Texts = {
   'space.owner.add': 'Make owner',
   'space.owner.add.description':
     'The community will belong to this person, and you will become an administrator.',
+  'space.owner.awaited':
+    'The community could not be passed on. You become its owner again as soon as the server answers.',
+  'space.owner.kept': 'The community has not been passed on. You are still its owner.',
   'space.request.add': 'Request to join',
   'space.request.admin.description': 'This person would like to join your community',
   'space.request.all.empty': 'There are no requests yet',

@@ -200,6 +200,9 @@ export const spaces: Texts = {
   'space.owner.add': 'Nommer propriétaire',
   'space.owner.add.description':
     'L’entreprise appartiendra à cette personne, et vous deviendrez administrateur.',
+  'space.owner.awaited':
+    'L’entreprise n’a pas pu être transmise. Vous en redeviendrez propriétaire dès que le serveur répondra.',
+  'space.owner.kept': 'L’entreprise n’a pas été transmise. Vous en êtes toujours propriétaire.',
   'space.request.add': 'Demander à participer',
   'space.request.admin.description': 'Cette personne souhaite rejoindre vos participants',
   'space.request.all.empty': 'Aucune demande pour l’instant',

@@ -197,6 +197,9 @@ export const spaces: Texts = {
   'space.nft.gallery.link.add': 'Введите ссылку на NFT-галерею',
   'space.owner.add': 'Назначить владельцем',
   'space.owner.add.description': 'Бизнес перейдёт к\u00a0этому человеку, а\u00a0вы станете администратором.',
+  'space.owner.awaited':
+    'Не удалось передать бизнес. Вы снова станете его владельцем, как только сервер ответит.',
+  'space.owner.kept': 'Бизнес не передан. Вы по-прежнему его владелец.',
   'space.request.add': 'Подать заявку',
   'space.request.admin.description': 'Этот человек хочет стать участником',
   'space.request.all.empty': 'Заявок пока нет',

@@ -196,6 +196,8 @@ export const spaces: Texts = {
   'space.nft.gallery.link.add': 'NFT galerisinin linkini gir',
   'space.owner.add': 'Sahip yap',
   'space.owner.add.description': 'İşletme bu kişiye geçecek, siz yönetici olacaksınız.',
+  'space.owner.awaited': 'İşletme devredilemedi. Sunucu yanıt verir vermez yeniden sahibi olacaksınız.',
+  'space.owner.kept': 'İşletme devredilmedi. Sahibi hâlâ sizsiniz.',
   'space.request.add': 'Katılma talebi gönder',
   'space.request.admin.description': 'Bu kişi işletmenize katılmak istiyor',
   'space.request.all.empty': 'Henüz talep yok',

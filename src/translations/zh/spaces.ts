@@ -194,6 +194,8 @@ export const spaces: Texts = {
   'space.nft.gallery.link.add': '输入 NFT 画廊链接',
   'space.owner.add': '设为所有者',
   'space.owner.add.description': '社群将归此人所有，您将成为管理员。',
+  'space.owner.awaited': '社群未能移交。服务器恢复响应后，您将重新成为所有者。',
+  'space.owner.kept': '社群未能移交，您仍是所有者。',
   'space.request.add': '申请加入',
   'space.request.admin.description': '此人想加入您的社群',
   'space.request.all.empty': '还没有申请',

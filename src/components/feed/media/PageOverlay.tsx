@@ -44,7 +44,7 @@ export const PageOverlay = observer(({ mediaList, media, page, onDelete, onReloa
     <>
       {onDelete ? (
         <Touchable
-          aria-label={strings('common.delete')}
+          aria-label={total > 1 ? `${strings('common.delete')} ${page}/${total}` : strings('common.delete')}
           onPress={onDelete}
           hitSlop={PILL_TOUCH_AREA}
           style={styles.pill}

@@ -1,4 +1,4 @@
-import { reaction } from 'mobx'
+import { reaction, when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -42,6 +42,7 @@ export const PostMediaBlock = observer((props: PostMediaBlockProps) => {
   const page = Math.max(0, Math.min(chosen, pages.length - 1))
   /** What lies beside the page is drawn once somebody may turn to it. */
   const [isTouched, setTouched] = useState(Boolean(controls))
+  const isSeen = useSlowness(autoplayCtrl)
   const reference = useMediaInView(autoplayCtrl, postId)
   usePlaying(mediaList, pages[page], autoplayCtrl, postId)
   useUploadErrors(mediaList, controls !== undefined)
@@ -60,6 +61,7 @@ export const PostMediaBlock = observer((props: PostMediaBlockProps) => {
       at={at}
       page={page}
       tap={tap}
+      isSeen={isSeen}
       onDeleted={() => turnTo(Math.max(0, page - 1))}
     />
   )
@@ -113,12 +115,26 @@ const usePlaying = (
     [mediaList, shown, ctrl, postId],
   )
 
+/** Whether the list has moved slowly since the post came into it. */
+const useSlowness = (ctrl?: AutoplayVideoController): boolean => {
+  const [wasSlow, setSlow] = useState(!ctrl?.isFlying)
+  useEffect(() => {
+    if (!wasSlow)
+      return when(
+        () => !ctrl?.isFlying,
+        () => setSlow(true),
+      )
+  }, [ctrl, wasSlow])
+  return wasSlow
+}
+
 interface MediaPageProps extends PostMediaBlockProps {
   media: PostMedia
   /** Both count from 0. */
   at: number
   page: number
   tap?: Tap
+  isSeen: boolean
   onDeleted: () => void
 }
 
@@ -135,7 +151,9 @@ const MediaPage = observer((props: MediaPageProps) => {
     if (playing && postId) autoplayCtrl?.setVisibleItemId(postId)
     countTap()
   }
-  const item = <PostMediaItem item={media} controls={controls} tap={tap} onPlay={play} />
+  const item = (
+    <PostMediaItem item={media} controls={controls} tap={tap} isSeen={props.isSeen} onPlay={play} />
+  )
   const label = `${strings('common.photo')} ${at + 1}/${mediaList.list.length}`
   const remove = () => {
     controls?.onDelete(media.id)

@@ -16,20 +16,22 @@ interface PostMediaItemProps {
   controls?: MediaControls
   onPlay?: (playing: boolean) => void
   tap?: Tap
+  /** Details can wait while a feed flies by. */
+  isSeen?: boolean
 }
 
 /** One photo or video of a post. */
-export const PostMediaItem = observer(({ item, ...video }: PostMediaItemProps) => {
+export const PostMediaItem = observer(({ item, isSeen = true, ...video }: PostMediaItemProps) => {
   if (item.loading || !item.valid)
     return (
       <View style={[mediaBox.square, styles.centred]}>
         <ActivityIndicator color={Theme.tintColor} />
       </View>
     )
-  return item.isVideo ? <PostVideoBlock video={item} {...video} /> : <Photo photo={item} />
+  return item.isVideo ? <PostVideoBlock video={item} {...video} /> : <Photo photo={item} isSeen={isSeen} />
 })
 
-const Photo = observer(({ photo }: { photo: PostMedia }) => {
+const Photo = observer(({ photo, isSeen }: { photo: PostMedia; isSeen: boolean }) => {
   const { url, width, height } = photo
   const [isBroken, setBroken] = useState(false)
   if (isBroken)
@@ -40,7 +42,7 @@ const Photo = observer(({ photo }: { photo: PostMedia }) => {
     )
   return (
     <View style={mediaBox.square}>
-      {width !== height && (
+      {isSeen && width !== height && (
         <View style={mediaBox.blurred}>
           <CachedPicture source={{ uri: url }} fit="cover" blurRadius={BLUR} />
         </View>

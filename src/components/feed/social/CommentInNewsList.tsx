@@ -16,17 +16,19 @@ interface CommentInNewsListProps {
 export const CommentInNewsList = observer(({ entityId, onPress }: CommentInNewsListProps) => {
   const comment = appProvider.application.model.entityComments.get(entityId)?.firstComment
   if (!comment) return null
+  const { authorName, message, messageShort, shouldCutMessage, showFullMessage, setShowFullMessage } = comment
   return (
-    <Touchable onPress={onPress} style={styles.block}>
-      <AppText weight="700">{`${comment.authorName} `}</AppText>
+    // A screen reader finds the links inside.
+    <Touchable accessible={false} role="none" focusable={false} onPress={onPress} style={styles.block}>
       <AppText color={Theme.darkGreyColor}>
-        {comment.showFullMessage ? comment.message : comment.messageShort}
-        {comment.shouldCutMessage && !comment.showFullMessage && (
-          <TextPart
-            role="button"
-            color={Theme.grayIconColor}
-            onPress={() => comment.setShowFullMessage(true)}
-          >
+        {authorName !== '' && (
+          <TextPart role="link" weight="700" color={Theme.mainDark} onPress={onPress}>
+            {authorName}
+          </TextPart>
+        )}
+        {`\n${showFullMessage ? message : messageShort}`}
+        {shouldCutMessage && !showFullMessage && (
+          <TextPart role="link" color={Theme.grayIconColor} onPress={() => setShowFullMessage(true)}>
             {` ...${strings('common.more')}`}
           </TextPart>
         )}

@@ -15,6 +15,12 @@ const LINE = 18
 /** On this phone, for whoever reads larger texts too. */
 const lineHeight = Theme.aligned(LINE) * Math.min(Theme.fontScale, LARGEST_TEXT)
 
+/** The widest letters of the largest text leave room for so many in a line. Measuring takes time in a long feed. */
+const SHORTEST_LINE = 14
+
+const isShort = (text: string, lines: number): boolean =>
+  text.length <= SHORTEST_LINE * lines && !text.includes('\n')
+
 interface TruncatedDescriptionProps {
   description: string
   mentions?: readonly MentionItem[]
@@ -35,8 +41,9 @@ export const TruncatedDescription = observer((props: TruncatedDescriptionProps) 
   const tap = (run: () => unknown) => () => (wasHeld.current ? undefined : run())
 
   useLayoutEffect(() => {
+    if (isShort(description, maxLines)) return
     setLong((text.current?.offsetHeight ?? 0) > (maxLines + 0.5) * lineHeight)
-  }, [maxLines])
+  }, [description, maxLines])
 
   return (
     <View style={style}>
@@ -94,7 +101,7 @@ export const TruncatedDescription = observer((props: TruncatedDescriptionProps) 
         </AppText>
       </Touchable>
       {isLong && !isExpanded && (
-        <Touchable onPress={() => setExpanded(true)} style={styles.more}>
+        <Touchable onPress={() => setExpanded(true)} hitSlop={MORE_TOUCH_AREA} style={styles.more}>
           <AppText numberOfLines={1} weight="500" lineHeight={LINE} color={Theme.grayIconColor}>
             {`...${strings('common.more')}`}
           </AppText>
@@ -103,6 +110,9 @@ export const TruncatedDescription = observer((props: TruncatedDescriptionProps) 
     </View>
   )
 })
+
+/** What follows below is a control too. */
+const MORE_TOUCH_AREA = { top: Theme.aligned(18), bottom: Theme.space8, left: 0, right: Theme.space8 }
 
 const styles = StyleSheet.create({
   mention: { textDecorationLine: 'underline' },

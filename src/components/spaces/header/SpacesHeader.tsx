@@ -1,6 +1,4 @@
-import { NavigationContext } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { use, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { appProvider } from '../../../core/appProvider'
@@ -9,13 +7,13 @@ import { SwitchInput } from '../../../elements/forms/SwitchInput'
 import { Icon } from '../../../elements/Icon'
 import { SpotlightViewProvider } from '../../../elements/SpotlightViewProvider'
 import { SearchType, SpacesScreenViewMode } from '../../../models/enumerations'
-import { onBackPress } from '../../../platform/backButton'
 import { strings } from '../../../translations'
 import type { GlyphName } from '../../../utils/glyphs'
 import { Theme } from '../../../utils/theme'
 import { AddBrandButton } from './AddBrandButton'
 import { FiltersButton } from './FiltersButton'
 import { GlyphPill } from './GlyphPill'
+import { useBackFromSearch } from './useBackFromSearch'
 import { useSearchMotion } from './useSearchMotion'
 
 const option = (value: SpacesScreenViewMode, name: string, icon: GlyphName) => ({
@@ -33,7 +31,7 @@ export const SpacesHeader = observer(() => {
   const { isMapView } = spacesScreenCtrl
   const hasActiveFilter = spacesFilters.hasChanges || categoriesList.hasChecked
   const motion = useSearchMotion(searchField.focused)
-  useBackFromSearch()
+  useBackFromSearch(searchField.focused || searchString !== '', spacesFilters.clearSearch)
 
   const switchTo = (mode: SpacesScreenViewMode) => {
     spacesScreenCtrl.setViewMode(mode)
@@ -91,22 +89,6 @@ export const SpacesHeader = observer(() => {
     </View>
   )
 })
-
-/** A step back ends the search before it leaves the screen. */
-const useBackFromSearch = () => {
-  const { model, modal } = appProvider.application
-  const { searchField, searchString, clearSearch } = model.spacesFilters
-  const isSearching = searchField.focused || searchString !== ''
-  const navigation = use(NavigationContext)
-  useEffect(() => {
-    if (!isSearching) return
-    return onBackPress(() => {
-      if (modal.isVisible || navigation?.isFocused() === false) return false
-      clearSearch()
-      return true
-    })
-  }, [isSearching, modal, navigation, clearSearch])
-}
 
 const { aligned } = Theme
 

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable, observable, observableRef } from 'mobx'
 
 export interface Follower {
   readonly id: string
@@ -9,29 +9,26 @@ export interface Follower {
  * sent is the difference to what the server knows.
  */
 export class FollowedByViewerList {
-  private followers: readonly Follower[]
   private saved: readonly Follower[]
+  /** What the picker has changed: whether each of these spaces is to follow. */
+  private readonly wanted = observable.map<string, boolean>()
 
   constructor(followers: readonly Follower[]) {
-    this.followers = followers
     this.saved = followers
-    makeAutoObservable<this, 'followers' | 'saved'>(
-      this,
-      { followers: observableRef, saved: observableRef },
-      { autoBind: true },
-    )
+    makeAutoObservable<this, 'saved'>(this, { saved: observableRef }, { autoBind: true })
   }
 
   get ids(): string[] {
-    return this.followers.map(({ id }) => id)
+    return [...this.saved.map(({ id }) => id).filter(this.has), ...this.list4Subscribe]
   }
 
+  /** The server knows of none. What is only ticked does not count yet. */
   get empty(): boolean {
-    return this.followers.length === 0
+    return this.saved.length === 0
   }
 
   get list4Subscribe(): string[] {
-    return this.ids.filter(id => !this.saved.some(follower => follower.id === id))
+    return [...this.wanted.keys()].filter(id => this.has(id) && !this.isSaved(id))
   }
 
   get list4Unsubscribe(): Follower[] {
@@ -39,21 +36,32 @@ export class FollowedByViewerList {
   }
 
   has(id: string): boolean {
-    return this.followers.some(follower => follower.id === id)
+    return this.wanted.get(id) ?? this.isSaved(id)
   }
 
   /** The picker's tick: lets the space follow, or stop following. */
-  addFromApi(space: Follower): void {
-    if (this.has(space.id)) this.removeById(space.id)
-    else this.followers = [...this.followers, { id: space.id }]
+  addFromApi({ id }: Follower): void {
+    this.wanted.set(id, !this.has(id))
   }
 
-  removeById(id: string): void {
-    this.followers = this.followers.filter(follower => follower.id !== id)
+  /** The server tells what it knows. What is ticked meanwhile stays ticked. */
+  setSaved(followers: readonly Follower[]): void {
+    this.saved = followers
+  }
+
+  /** The server has let them follow, or stop following. */
+  accept(ids: readonly string[], follows: boolean): void {
+    const others = this.saved.filter(({ id }) => !ids.includes(id))
+    this.saved = follows ? [...others, ...ids.map(id => ({ id }))] : others
+    for (const id of ids) if (this.wanted.get(id) === follows) this.wanted.delete(id)
   }
 
   /** The picker was closed without saving. */
   clearExportIds(): void {
-    this.followers = this.saved
+    this.wanted.clear()
+  }
+
+  private isSaved(id: string): boolean {
+    return this.saved.some(follower => follower.id === id)
   }
 }

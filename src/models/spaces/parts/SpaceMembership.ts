@@ -9,6 +9,8 @@ export class SpaceMembership {
   getstreamChatId = ''
   role?: SpaceMembershipRole = undefined
   status?: SpaceMembershipStatus = undefined
+  /** The user has asked to join or to leave, and the server has not answered yet. */
+  isChanging = false
 
   constructor(record?: Wire.SpaceMembership) {
     makeAutoObservable(this, { user: observableRef }, { autoBind: true })
@@ -26,6 +28,10 @@ export class SpaceMembership {
 
   setStatus(status: SpaceMembershipStatus): void {
     this.status = status
+  }
+
+  setChanging(isChanging: boolean): void {
+    this.isChanging = isChanging
   }
 
   serialize(): Wire.SpaceMembership {

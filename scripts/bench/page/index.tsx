@@ -1,0 +1,172 @@
+/** The page of a place with 200 posts or, with `?alone`, an empty screen and the same posts without a header. */
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native'
+import { createStackNavigator } from '@react-navigation/stack'
+import { registerRootComponent } from 'expo'
+import { useState } from 'react'
+import { Text } from 'react-native'
+import type { Wire } from '../../../src/api/ServerTypes'
+import { NewsListItem } from '../../../src/components/feed/NewsListItem'
+import { MyTabBar } from '../../../src/components/navigation/MyTabBar'
+import { tabRoutes } from '../../../src/components/navigation/routeLists'
+import { SpaceTabsBlock } from '../../../src/components/spacePage/SpaceTabsBlock'
+import { Application } from '../../../src/core/Application'
+import { appProvider } from '../../../src/core/appProvider'
+import { List } from '../../../src/elements/lists/List'
+import { Screen } from '../../../src/elements/Screen'
+import { Surroundings } from '../../../src/elements/Surroundings'
+import { setI18nConfig } from '../../../src/translations'
+import { moveFor, nextFrame, offer } from '../steps'
+
+setI18nConfig()
+appProvider.setApplication(new Application())
+const { spaces, spacePages } = appProvider.application.model
+
+const bakery: Wire.Space = {
+  id: '5',
+  type: 'community',
+  name: 'The small bakery',
+  alias: 'small.bakery',
+  description: 'We bake at night, so that you can have breakfast at seven.',
+  cover: '/avatar.jpg?cover',
+  avatar: '/avatar.jpg',
+  categories: ['Bakery', 'Breakfast', 'Coffee'].map(name => ({ id: name, name })),
+}
+const posts: Wire.Post[] = Array.from({ length: 200 }, (_, at) => ({
+  id: `${1000 - at}`,
+  space: bakery,
+  description: 'Soundcheck. The best hour of the day. '.repeat(1 + (at % 4)),
+  attachments:
+    at % 2
+      ? [
+          {
+            id: `${at}`,
+            original: `/avatar.jpg?${at % 20}`,
+            width: 800,
+            height: 600,
+            mime_type: 'image/jpeg',
+          },
+        ]
+      : [],
+}))
+spaces.addFromApi(bakery)
+const page = spacePages.open(bakery.id)
+page.setRead()
+page.newsList.syncFromApi(posts)
+page.newsList.pagination.addPage('first', posts.length)
+
+const Page = () => (
+  <Screen>
+    <SpaceTabsBlock page={page} backTo="Space" />
+  </Screen>
+)
+
+/** What a list knows of a place is all that there is when its page opens. */
+const Beginning = () => {
+  const [id] = useState(() => `${Math.random()}`)
+  if (!spaces.has(id)) spaces.addFromApi({ ...bakery, id }, true)
+  return (
+    <Screen>
+      <SpaceTabsBlock page={spacePages.open(id)} backTo="Space" />
+    </Screen>
+  )
+}
+
+const Posts = () => (
+  <Screen>
+    <List
+      data={page.newsList.mixedPosts}
+      keyExtractor={({ key }) => key}
+      renderItem={({ item }) => (
+        <NewsListItem
+          item={item}
+          spaceId={bakery.id}
+          backTo={{ screen: 'Space' }}
+          onDeletePost={() => {}}
+          onUpdatePost={() => {}}
+          onRepost={() => {}}
+        />
+      )}
+      getItemType={() => 'post'}
+    />
+  </Screen>
+)
+
+const Empty = () => (
+  <Screen>
+    <Text role="heading">{bakery.name}</Text>
+  </Screen>
+)
+
+const isAlone = location.search === '?alone'
+const Stack = createStackNavigator()
+const Tab = createBottomTabNavigator()
+const navigation = createNavigationContainerRef<Record<string, undefined>>()
+
+/** Every page of the application stands in a tab container of its own. */
+const Opened = () => (
+  <Tab.Navigator
+    initialRouteName="Space"
+    screenOptions={{ headerShown: false }}
+    tabBar={props => <MyTabBar {...props} />}
+  >
+    {tabRoutes.map(name => (
+      <Tab.Screen key={name} name={name} component={isAlone ? Empty : Beginning} />
+    ))}
+  </Tab.Navigator>
+)
+
+registerRootComponent(() => (
+  <Surroundings>
+    <NavigationContainer ref={navigation}>
+      <Stack.Navigator
+        detachInactiveScreens={false}
+        screenOptions={{ headerShown: false, animation: 'none', cardStyle: { flex: 1 } }}
+      >
+        <Stack.Screen name="Start" component={Screen} />
+        <Stack.Screen name="Opened" component={Opened} />
+        <Stack.Screen name="Scrolled" component={isAlone ? Posts : Page} />
+      </Stack.Navigator>
+    </NavigationContainer>
+  </Surroundings>
+))
+
+const names = () => document.querySelectorAll('[role=heading]')
+
+/**
+ * One more page above the others. The time in all ends when the name of the place has its room; the processor goes on
+ * with what follows the card.
+ */
+const open = async (): Promise<void> => {
+  const before = names().length
+  navigation.dispatch(StackActions.push('Opened'))
+  while (names().length === before) await new Promise(resolve => setTimeout(resolve))
+  names()[before]?.getBoundingClientRect()
+}
+
+const list = async (): Promise<Element> => {
+  if (navigation.getCurrentRoute()?.name !== 'Scrolled') navigation.navigate('Scrolled')
+  for (;;) {
+    await nextFrame()
+    const found = [...document.querySelectorAll('div')].findLast(
+      ({ scrollHeight, clientHeight }) => clientHeight > 300 && scrollHeight > 5 * clientHeight,
+    )
+    if (found) return found
+  }
+}
+
+const scrollTo = async (end: number): Promise<void> => {
+  const view = await list()
+  await moveFor(end / 2, progress => {
+    view.scrollTop = end * progress
+  })
+  view.scrollTop = 0
+}
+
+offer({
+  'the first card': open,
+  'another card': open,
+  'one more card': open,
+  'the first posts': () => scrollTo(1000),
+  'all posts': () => scrollTo(20_000),
+})

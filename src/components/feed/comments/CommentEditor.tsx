@@ -1,0 +1,129 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../../../core/appProvider'
+import { AppText, LARGEST_TEXT } from '../../../elements/AppText'
+import { FormInputBlock } from '../../../elements/forms/FormInputBlock'
+import { Icon } from '../../../elements/Icon'
+import { Touchable } from '../../../elements/Touchable'
+import type { CommentsController } from '../../../models/feed/CommentsController'
+import { focusInput, keepsFocus } from '../../../platform/keyboard'
+import { strings } from '../../../translations'
+import { Theme } from '../../../utils/theme'
+
+interface CommentEditorProps {
+  ctrl: CommentsController
+  /** A new thread has begun below the others. */
+  onAdded: () => void
+}
+
+/** Where the user writes a comment, an answer, or another wording. */
+export const CommentEditor = observer(({ ctrl, onAdded }: CommentEditorProps) => {
+  const { comment, isEdit, loading, messageField, onCommentUpdate, onMessageAdd } = ctrl
+  const { keyboardVisible = false, safeAreaInsets } = appProvider.application.model.appCtrl ?? {}
+  // Whoever begins to answer or to edit goes on by writing.
+  useEffect(() => {
+    if (comment) focusInput(messageField.inputRef)
+  }, [comment, messageField])
+  const isIdle = loading || !messageField.isValid
+  const send = async () => {
+    if (isEdit) await onCommentUpdate()
+    else if ((await onMessageAdd()) && !comment) onAdded()
+  }
+  return (
+    <View style={[styles.editor, { paddingBottom: keyboardVisible ? 0 : safeAreaInsets?.bottom }]}>
+      {comment && <Banner ctrl={ctrl} />}
+      <View style={styles.row}>
+        <FormInputBlock
+          type="textarea"
+          field={messageField}
+          placeholder={isEdit ? undefined : strings('comment.add')}
+          label={strings('comment.add')}
+          autoCapitalize="sentences"
+          autoCorrect
+          disableAnimation
+          minHeight={FIELD}
+          wrapperStyle={styles.field}
+          inputStyle={styles.input}
+        />
+        <View {...keepsFocus}>
+          <Touchable
+            aria-label={strings('common.send')}
+            aria-busy={loading}
+            disabled={isIdle}
+            onPress={send}
+            style={[styles.send, isIdle && styles.idle]}
+          >
+            <Icon name="send" size={Theme.fontSize18} color={Theme.bgColor} />
+          </Touchable>
+        </View>
+      </View>
+    </View>
+  )
+})
+
+/** The comment that is answered or edited. */
+const Banner = observer(({ ctrl: { comment, onClear } }: { ctrl: CommentsController }) => (
+  <View style={styles.banner}>
+    <View style={styles.bar} />
+    <View style={styles.quoted}>
+      <AppText numberOfLines={2} weight="700">
+        {comment?.authorName}
+      </AppText>
+      <AppText numberOfLines={1}>{comment?.message}</AppText>
+    </View>
+    <Icon name="close" size={Theme.fontSize14} color={Theme.grayIconColor} onPress={onClear} />
+  </View>
+))
+
+const { aligned } = Theme
+
+const FIELD = aligned(44)
+const SEND = aligned(36)
+
+/** A long message scrolls after so many lines. */
+const MOST_LINES = 5
+const line = Theme.fontSize18 * Math.min(Theme.fontScale, LARGEST_TEXT)
+
+const styles = StyleSheet.create({
+  editor: { borderTopWidth: 1, borderTopColor: Theme.bgColorLightGray, backgroundColor: Theme.bgColor },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: Theme.space8,
+    paddingVertical: aligned(4),
+    paddingHorizontal: Theme.screenWidthPadding,
+  },
+  field: { flex: 1 },
+  input: {
+    maxHeight: MOST_LINES * line + 2 * Theme.space12,
+    paddingVertical: Theme.space12,
+    paddingHorizontal: 0,
+    borderWidth: 0,
+  },
+  send: {
+    width: SEND,
+    height: SEND,
+    marginBottom: (FIELD - SEND) / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: SEND / 2,
+    backgroundColor: Theme.tintColor,
+  },
+  idle: { backgroundColor: Theme.textSecondaryGray },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Theme.space12,
+    minHeight: aligned(48),
+    paddingTop: aligned(4),
+    paddingHorizontal: Theme.screenWidthPadding,
+  },
+  bar: {
+    width: aligned(2),
+    alignSelf: 'stretch',
+    borderRadius: aligned(1),
+    backgroundColor: Theme.greenColor,
+  },
+  quoted: { flex: 1, alignItems: 'flex-start' },
+})

@@ -1,0 +1,105 @@
+import { observer } from 'mobx-react-lite'
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../../../core/appProvider'
+import { unattended } from '../../../core/operations/operations'
+import { AnimatedWidthButton } from '../../../elements/buttons/AnimatedWidthButton'
+import { EmptyContentBlock } from '../../../elements/lists/EmptyContentBlock'
+import { List, type ListHandle } from '../../../elements/lists/List'
+import { ListLoader } from '../../../elements/lists/ListLoader'
+import { RetryBlock } from '../../../elements/lists/RetryBlock'
+import type { ScrollHandler } from '../../../elements/lists/ScrollShadowOverlayHoc'
+import { useRefresh } from '../../../elements/lists/useRefresh'
+import { InterestingPostSkeleton } from '../../../elements/skeletons'
+import { strings } from '../../../translations'
+import { ImageAssets } from '../../../utils/imageAssets'
+import { Theme } from '../../../utils/theme'
+import { InterestingPostItem } from '../InterestingPostItem'
+import { Mode } from '../ListModeBox'
+import { DiscoverHeader } from './DiscoverHeader'
+import { WorldTops } from './WorldTops'
+
+interface DiscoverProps {
+  scrollHandler?: ScrollHandler
+}
+
+/** Posts from beyond the user's own feed, or the people and places that are worth a look. */
+export const InterestImageList = observer(({ scrollHandler }: DiscoverProps) => {
+  const { worldInterestingList: world } = appProvider.application.model
+  const [mode, setMode] = useState<Mode>(Mode.Grid)
+  if (world.loading && world.isEmptyFilteredList) return <InterestingPostSkeleton />
+  if (mode === Mode.Feed)
+    return <WorldTops mode={mode} onSelectMode={setMode} scrollHandler={scrollHandler} />
+  return <WorldGrid onSelectMode={setMode} scrollHandler={scrollHandler} />
+})
+
+interface WorldGridProps extends DiscoverProps {
+  onSelectMode: (mode: Mode) => void
+}
+
+const WorldGrid = observer(({ onSelectMode, scrollHandler }: WorldGridProps) => {
+  const { model, loadDiscoverFeeds, navigateToSpaces } = appProvider.application
+  const { worldInterestingList: world, interestingTodayList } = model
+  const list = useRef<ListHandle>(null)
+  const [stripEnd, setStripEnd] = useState(0)
+  return (
+    <View style={styles.frame}>
+      <List
+        ref={list}
+        {...useRefresh(loadDiscoverFeeds)}
+        numColumns={3}
+        data={world.interestingPosts}
+        keyExtractor={({ key }) => key}
+        renderItem={({ item }) => <InterestingPostItem post={item} />}
+        contentContainerStyle={styles.content}
+        showsVerticalScrollIndicator={false}
+        // The strip of the day is either there or out of the way.
+        snapToOffsets={interestingTodayList.interestingPosts.length && stripEnd ? [0, stripEnd] : undefined}
+        snapToEnd={false}
+        onScroll={scrollHandler}
+        page={world.pagination.currentPage}
+        onEndReached={world.loadMoreNews}
+        ListHeaderComponent={
+          <View style={styles.header}>
+            <DiscoverHeader
+              mode={Mode.Grid}
+              onSelectMode={onSelectMode}
+              onMore={offset => list.current?.scrollToOffset({ offset, animated: true })}
+              onStripEnd={setStripEnd}
+            />
+          </View>
+        }
+        ListEmptyComponent={Nothing}
+        ListFooterComponent={world.pagination.loadingMore ? ListLoader : null}
+      />
+      {world.isEmptyFilteredList && !world.loading && !world.failed && (
+        <View style={styles.search}>
+          <AnimatedWidthButton text={strings('common.search')} icon="search" onPress={navigateToSpaces} />
+        </View>
+      )}
+    </View>
+  )
+})
+
+const Nothing = observer(() => {
+  const { model, loadDiscoverFeeds } = appProvider.application
+  const { worldInterestingList: world, newsFilters } = model
+  if (!world.isEmpty) return null
+  if (world.failed) return <RetryBlock onPress={() => unattended(loadDiscoverFeeds())} />
+  return (
+    <EmptyContentBlock
+      imageSource={ImageAssets.empty_news}
+      text={strings(newsFilters.hasActiveFilter ? 'news.discover.filter.empty' : 'news.discover.empty')}
+      style={styles.text}
+    />
+  )
+})
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  content: { paddingHorizontal: Theme.screenWidthPadding },
+  /** Its strips reach to the edges of the screen. */
+  header: { marginHorizontal: -Theme.screenWidthPadding },
+  text: { width: Theme.aligned(300) },
+  search: { position: 'absolute', bottom: Theme.space20, end: Theme.space16 },
+})

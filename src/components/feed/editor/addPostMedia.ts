@@ -1,0 +1,54 @@
+import { appProvider } from '../../../core/appProvider'
+import type { PostCreateOrEditForm } from '../../../models/feed/PostCreateOrEditForm'
+import type { ModalMenuItem } from '../../../models/kit/ModalMenuItem'
+import { checkMediaLimits } from '../../../models/media/mediaLimits'
+import type { PickedMedia, PickerOptions } from '../../../models/media/PickedMedia'
+import type { MediaKind } from '../../../platform/mediaPicker/types'
+import { strings } from '../../../translations'
+
+/** Offers the ways to add photos and videos to a post. */
+export const addPostMedia = async (form: PostCreateOrEditForm): Promise<void> => {
+  const { modal, getMediaMenuItems, requestCamera, selectMedia, showMenuModal, showSnackMessage } =
+    appProvider.application
+  const { post, descriptionField } = form
+
+  const add = async (pick: () => Promise<PickedMedia[] | undefined>) => {
+    // A guide to photos and videos leads here when there is no room for more as well.
+    if (post.media.remainCount < 1) return showSnackMessage(strings('gallery.media.error'))
+    try {
+      const picked = await pick()
+      if (!picked?.length) return
+      if (!picked.every(checkMediaLimits)) return showSnackMessage(strings('gallery.video.error'))
+      form.setPostMediaFromSelector(picked)
+      descriptionField.setFocused(false)
+    } catch {
+      showSnackMessage(strings('create_password.alert.description'))
+    }
+  }
+  const take = (title: string, kind: MediaKind): ModalMenuItem => ({
+    title: strings(title),
+    onPress() {
+      modal.hide()
+      return add(async () => {
+        const taken = await requestCamera(kind, { needCrop: kind === 'photo', freeStyleCropEnabled: true })
+        return taken && [taken]
+      })
+    },
+  })
+  const choose = (title: string, options: PickerOptions): ModalMenuItem => ({
+    title: strings(title),
+    async onPress() {
+      const closeMenu = modal.closerOfCurrent()
+      const maxFiles = post.media.remainCount
+      await add(() => selectMedia({ multiSelect: true, maxFiles, ...options }))
+      closeMenu()
+    },
+  })
+  const items = await getMediaMenuItems([
+    take('common.camera.add', 'photo'),
+    take('common.video.record', 'video'),
+    choose('common.video.add', { mediaType: 'video' }),
+    choose('common.photo.add', { needCrop: true }),
+  ])
+  showMenuModal(items)
+}

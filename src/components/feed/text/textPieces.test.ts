@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { textPieces } from './textPieces'
+
+const bakery = { id: '1', name: 'Bakery' }
+const tricky = { id: '2', name: 'Tricky' }
+const mentions = [
+  { term: '@bak', space: bakery },
+  { term: '@a(b', space: tricky },
+  { term: '@пекарня', space: bakery },
+]
+
+/** Mentions stand in angle brackets, followed by whom they open; links in square ones. */
+const shown = (text: string): string =>
+  textPieces(text, mentions)
+    .map(piece => {
+      if (piece.kind === 'words') return piece.text
+      return piece.kind === 'link'
+        ? `[${piece.text}|${piece.address}]`
+        : `<${piece.text}|${piece.space?.id ?? ''}>`
+    })
+    .join('')
+
+test.each([
+  ['a mention goes by the name', 'Hi @bak!', 'Hi <Bakery|1>!'],
+  ['letters of any script end no mention', '@baker @пекарня @пекарнями', '@baker <Bakery|1> @пекарнями'],
+  ['a term that looks like a pattern', 'see @a(b and @aab', 'see <Tricky|2> and @aab'],
+  ['other capitals open nothing', '@BAK', '<@BAK|>'],
+  [
+    'an address keeps its capitals',
+    'Go to HTTPS://Site.org/Path/?Q=@bak now',
+    'Go to [HTTPS://Site.org/Path/?Q=@bak|HTTPS://Site.org/Path/?Q=@bak] now',
+  ],
+  [
+    'what has no scheme gets one',
+    'site.org/ or a@site.org',
+    '[site.org|http://site.org/] or [a@site.org|mailto:a@site.org]',
+  ],
+])('%s', (_, text, expected) => {
+  expect(shown(text)).toBe(expected)
+})

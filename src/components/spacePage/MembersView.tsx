@@ -1,0 +1,85 @@
+import { observer } from 'mobx-react-lite'
+import { useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
+import { AnimatedWidthButton, type CollapsibleButton } from '../../elements/buttons/AnimatedWidthButton'
+import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
+import type { Section } from '../../elements/lists/SectionedList'
+import { getMemberMenuItems } from '../../models/spacePage/getMemberMenuItems'
+import type { MembersList } from '../../models/spacePage/MembersList'
+import type { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { SearchedListScreen } from './SearchedListScreen'
+import { SpaceSettingsMember } from './SpaceSettingsMember'
+
+/** The people of a community by their roles. */
+export const MembersView = observer(({ list }: { list: MembersList }) => {
+  const { model, getSpaceMembers, navigateToSpaceScreen, navigateToInviteCommunity, showMenuModal } =
+    appProvider.application
+  const { administrators, users, viewer, spaceId } = list
+  const space = model.spaces.get(spaceId)
+  const button = useRef<CollapsibleButton>(null)
+  const sections: Section<SpaceMember>[] = [
+    { key: 'common.admin.many', data: administrators },
+    { key: 'common.member.many', data: users },
+  ].filter(({ data }) => data.length > 0)
+  return (
+    <SearchedListScreen
+      title={strings('common.member.many')}
+      list={list}
+      onRetry={() => getSpaceMembers(list)}
+    >
+      <ScrollListWithShadow<SpaceMember, Section<SpaceMember>>
+        listType="SectionList"
+        style={styles.fill}
+        onScroll={event => AnimatedWidthButton.processOnScrollForCollapse(button.current, event)}
+        sectionListProps={{
+          sections,
+          keyExtractor: ({ id }) => id,
+          contentContainerStyle: styles.list,
+          renderSectionHeader: ({ section }) => (
+            <AppText
+              role="heading"
+              size={13}
+              weight="500"
+              color={Theme.grayIconColor}
+              style={[styles.heading, section !== sections[0] && styles.divided]}
+            >
+              {`${strings(section.key)} (${section.data.length})`}
+            </AppText>
+          ),
+          renderItem: ({ item }) => (
+            <SpaceSettingsMember
+              item={item}
+              isMe={item === viewer}
+              isChanging={item === list.changing}
+              onMemberPress={id => navigateToSpaceScreen(id)}
+              onMenuPress={member => showMenuModal(getMemberMenuItems(list, member))}
+            />
+          ),
+        }}
+      />
+      {space?.hasAdminRules && !space.isBanned && (
+        <View style={styles.invite}>
+          <AnimatedWidthButton
+            ref={button}
+            text={strings('common.invite')}
+            onPress={() => navigateToInviteCommunity(space)}
+          />
+        </View>
+      )}
+    </SearchedListScreen>
+  )
+})
+
+const { aligned } = Theme
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  list: { paddingHorizontal: Theme.screenWidthPadding, paddingBottom: aligned(110) },
+  heading: { paddingTop: Theme.space16, paddingBottom: Theme.space8, textTransform: 'uppercase' },
+  divided: { marginTop: Theme.space8, borderTopWidth: 1, borderTopColor: Theme.bgColorLightGray },
+  invite: { position: 'absolute', bottom: aligned(54), end: aligned(15) },
+})

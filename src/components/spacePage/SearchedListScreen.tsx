@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { SpacesSearchBlock } from '../../elements/forms/SpacesSearchBlock'
+import type { HeaderItem } from '../../elements/headers/HeaderIconItem'
+import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
+import { Screen } from '../../elements/Screen'
+import { Spinner } from '../../elements/Spinner'
+import type { ProxyField } from '../../models/kit/ProxyField'
+import { ImageAssets } from '../../utils/imageAssets'
+import { Theme } from '../../utils/theme'
+
+interface Searched {
+  isEmpty: boolean
+  loading: boolean
+  failed: boolean
+  nothingFound: boolean
+  searchField: ProxyField
+  setSearchString(text: string): void
+}
+
+interface SearchedListScreenProps {
+  title: string
+  list: Searched
+  /** Reads the list once more. */
+  onRetry: () => unknown
+  right?: HeaderItem
+  /** Without it there is nothing that could be searched. */
+  hasSearch?: boolean
+  /** Between the search and the list. */
+  filters?: ReactNode
+  children: ReactNode
+}
+
+/** A screen with the people or places around a space, found by their names. */
+export const SearchedListScreen = observer((props: SearchedListScreenProps) => {
+  const { title, list, onRetry, right, hasSearch = true, filters, children } = props
+  const leave = () => {
+    list.setSearchString('')
+    appProvider.application.navigateBack()
+  }
+  return (
+    <Screen safearea>
+      <ScreenHeader
+        usedSafeArea
+        centered
+        title={title}
+        left={{ icon: 'back', onPress: leave }}
+        right={right}
+      />
+      {hasSearch && (
+        <View style={styles.search}>
+          <SpacesSearchBlock searchField={list.searchField} onSearchClear={() => list.setSearchString('')} />
+        </View>
+      )}
+      {filters}
+      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+        {list.isEmpty && list.loading ? (
+          <Spinner size="large" style={styles.spinner} />
+        ) : list.isEmpty && list.failed ? (
+          <RetryBlock onPress={onRetry} />
+        ) : list.nothingFound ? (
+          <EmptyContentBlock imageSource={ImageAssets.space_empty} />
+        ) : (
+          children
+        )}
+      </KeyboardAvoidingView>
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  search: {
+    flexDirection: 'row',
+    paddingVertical: Theme.space8,
+    paddingHorizontal: Theme.screenWidthPadding,
+  },
+  spinner: { paddingVertical: Theme.space24 },
+})

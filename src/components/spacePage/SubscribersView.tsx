@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
+import type { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { SearchedListScreen } from './SearchedListScreen'
+import { SpaceSubscriber } from './SpaceSubscriber'
+
+interface SubscribersViewProps {
+  list: SpaceSubscribersList
+  /** Who has just begun to follow. */
+  newSubscriberId?: string
+}
+
+/** Who follows a space. */
+export const SubscribersView = observer(({ list, newSubscriberId }: SubscribersViewProps) => {
+  const { getSpaceSubscribers, navigateToSpaceScreen } = appProvider.application
+  const read = () => getSpaceSubscribers(list, list.spaceId)
+  return (
+    <SearchedListScreen title={strings('common.subscriber.many')} list={list} onRetry={read}>
+      <ScrollListWithShadow
+        listType="FlatList"
+        style={styles.fill}
+        flatListProps={{
+          data: list.listFiltered,
+          keyExtractor: ({ id }) => id,
+          contentContainerStyle: styles.list,
+          onRefresh: read,
+          renderItem: ({ item }) => (
+            <SpaceSubscriber
+              item={item}
+              highlighted={item.id === newSubscriberId}
+              onPress={() => navigateToSpaceScreen(item.id)}
+            />
+          ),
+        }}
+      />
+    </SearchedListScreen>
+  )
+})
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, list: { paddingVertical: Theme.space10 } })

@@ -1,0 +1,120 @@
+import { ApiError } from '../../api/ApiError'
+import { SpaceMembershipRole, SpaceMembershipStatus, type Wire } from '../../api/ServerTypes'
+import type { MembersList } from '../../models/spacePage/MembersList'
+import type { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
+import { strings } from '../../translations'
+import { loadInto } from './loadInto'
+import { operations, unattended } from './operations'
+
+const { Owner, Admin } = SpaceMembershipRole
+
+/** After so many milliseconds a server that could not answer is asked again. */
+const SETTLE_AGAIN = 10_000
+
+/** Running a community together. */
+export const spacePageMembersOperations = operations({
+  async getSpaceMembers(list: MembersList): Promise<void> {
+    const { spaceId } = list
+    await loadInto(list, this.api.call('getSpaceMembers', { spaceId }), records => {
+      list.syncFromApi(records)
+      this.model.spaces.get(spaceId)?.setMembers(records)
+    })
+  },
+
+  updateMembership(membership: Wire.SpaceMembershipDecision, spaceId: string, id: string): Promise<void> {
+    return this.api.call('updateMembership', { membership, spaceId, id })
+  },
+
+  removeMembership(spaceId: string, id: string): Promise<void> {
+    return this.api.call('removeMembership', { spaceId, id })
+  },
+
+  setRole(spaceId: string, { id, userId }: { id: string; userId: string }, role: SpaceMembershipRole) {
+    return this.updateMembership(
+      { user_id: userId, role, status: SpaceMembershipStatus.Accepted },
+      spaceId,
+      id,
+    )
+  },
+
+  async changeMemberRole(list: MembersList, member: SpaceMember, role: SpaceMembershipRole): Promise<void> {
+    const { id, user } = member
+    if (user)
+      await this.changeMember(list, member, () => this.setRole(list.spaceId, { id, userId: user.id }, role))
+  },
+
+  async removeMember(list: MembersList, member: SpaceMember): Promise<void> {
+    await this.changeMember(list, member, () => this.removeMembership(list.spaceId, member.id))
+  },
+
+  /**
+   * Makes an administrator of the owner, and then an owner of somebody else: the server knows one owner at a time.
+   * Whatever goes wrong between the two is settled.
+   */
+  async passOwnershipOn(list: MembersList, heir: SpaceMember): Promise<void> {
+    const { spaceId, viewer, model } = list
+    if (!viewer?.user || !heir.user) return
+    const former = { id: viewer.id, userId: viewer.user.id }
+    const next = { id: heir.id, userId: heir.user.id }
+    const { ownershipTransfer } = model
+    await this.changeMember(list, heir, async () => {
+      ownershipTransfer.begin({ spaceId, membershipId: former.id, userId: former.userId })
+      ownershipTransfer.setUnderWay(this.epoch.signal)
+      try {
+        await this.setRole(spaceId, former, Admin)
+        await this.setRole(spaceId, next, Owner)
+        ownershipTransfer.end()
+      } catch (error) {
+        if (!ApiError.isApiError(error)) throw error
+      } finally {
+        ownershipTransfer.setUnderWay(undefined)
+      }
+      await this.settleOwnership()
+    })
+  },
+
+  /** One change at a time. However it ends, the user sees how things are then. */
+  async changeMember(list: MembersList, member: SpaceMember, change: () => Promise<void>): Promise<void> {
+    if (list.changing) return
+    list.setChanging(member)
+    try {
+      await change()
+    } catch (error) {
+      this.showRefusal(error)
+    }
+    unattended(this.getSpace(list.spaceId))
+    unattended(this.getSpaceMembers(list).finally(() => list.setChanging(undefined)))
+  },
+
+  /**
+   * Gives a community back to its former owner when nobody has become the next one. Without an answer it is tried
+   * again, and once more whenever the application is opened.
+   */
+  async settleOwnership(): Promise<void> {
+    const { ownershipTransfer, profile } = this.model
+    const { former, isUnderWay } = ownershipTransfer
+    if (!former || isUnderWay || former.userId !== profile.id) return
+    const { spaceId, membershipId: id, userId } = former
+    ownershipTransfer.setUnderWay(this.epoch.signal)
+    try {
+      const members = await this.api.call('getSpaceMembers', { spaceId })
+      const owner = members.find(({ role }) => role === Owner)
+      if (!owner) await this.setRole(spaceId, { id, userId }, Owner)
+      ownershipTransfer.end()
+      if (!owner || owner.id === id) this.showSnackMessageWithCloseIcon(strings('space.owner.kept'))
+    } catch (error) {
+      if (!ApiError.isApiError(error)) throw error
+      const { httpStatus = 500 } = error
+      if (httpStatus >= 500) {
+        this.showSnackMessageWithCloseIcon(strings('space.owner.awaited'))
+        this.epoch.later(() => unattended(this.settleOwnership()), SETTLE_AGAIN)
+      } else {
+        // The community is gone, or others have decided over it.
+        ownershipTransfer.end()
+        this.showRefusal(error)
+      }
+    } finally {
+      ownershipTransfer.setUnderWay(undefined)
+    }
+  },
+})

@@ -1,0 +1,138 @@
+import { reaction } from 'mobx'
+import { expect, test } from 'vitest'
+import { Space } from '../../models/spaces/Space'
+import { failure, startApplication } from '../applicationForTests'
+
+type Answers = NonNullable<Parameters<typeof startApplication>[0]>
+
+const start = (answers: Answers = {}, record: object = {}) => {
+  const started = startApplication({ getSpace: { id: '5', ...record }, ...answers })
+  const { model, sent } = started
+  model.profile.setFromApi({ id: '1', profile_space_id: '10' })
+  const space = model.spaces.addFromApi({ id: '5', type: 'community', ...record })
+  return {
+    ...started,
+    space,
+    asked: (...names: string[]) => sent.filter(([name]) => names.includes(name)),
+  }
+}
+
+/** What it has been, one after the other. */
+const observe = (read: () => string): string[] => {
+  const seen: string[] = []
+  reaction(read, text => void seen.push(text))
+  return seen
+}
+
+const following = (...ids: string[]) => ({ followed_by_viewer: ids.map(id => ({ id })) })
+const club = new Space({ id: '20' })
+const anna = new Space({ id: '10' })
+
+test('the user joins, takes the request back and asks again', async () => {
+  const { app, space, asked } = start({
+    joinSpace: { id: 'm', role: 'member', status: 'processing' },
+    leaveSpace: undefined,
+    getSpace: () => new Promise(() => {}),
+  })
+  await app.joinSpace(space)
+  expect([space.isGuest, space.membershipProcessing]).toEqual([false, true])
+  expect(await app.onLeaveSpace(space)).toBe(true)
+  expect(space.isGuest).toBe(true)
+  await app.joinSpace(space)
+  expect(space.membershipProcessing).toBe(true)
+  expect(asked('joinSpace', 'leaveSpace').map(([name]) => name)).toEqual([
+    'joinSpace',
+    'leaveSpace',
+    'joinSpace',
+  ])
+})
+
+test('an answer from before the user has joined does not undo that', async () => {
+  const answers = [{ id: '5' }, { id: '5', membership: { id: 'm', status: 'processing' } }]
+  let arrive = () => {}
+  const late = new Promise<void>(resolve => {
+    arrive = resolve
+  })
+  const { app, space } = start({
+    joinSpace: { id: 'm', status: 'processing' },
+    getSpace: async () => {
+      const answer = answers.shift()
+      await late
+      return answer
+    },
+  })
+  const reading = app.getSpace('5')
+  await app.joinSpace(space)
+  arrive()
+  await reading
+  expect(space.membershipProcessing).toBe(true)
+})
+
+test('impatient taps ask once, and what is refused changes nothing and is said', async () => {
+  const { app, model, space, asked } = start({
+    joinSpace: failure(403),
+    leaveSpace: failure(500),
+    getSpace: () => new Promise(() => {}),
+  })
+  const said = observe(() => model.snacksCtrl.message)
+  await Promise.all([app.joinSpace(space), app.joinSpace(space)])
+  expect(asked('joinSpace')).toHaveLength(1)
+  expect(space.isGuest).toBe(true)
+  space.membership.setStatus('accepted')
+  expect(await app.onLeaveSpace(space)).toBe(false)
+  expect(space.isMember).toBe(true)
+  expect(said).toEqual(['An error has occurred'])
+})
+
+test.each([
+  ['one starts and none stops', [], [club], [['followSpace', { spaceId: '5', ids: ['20'] }]]],
+  ['one is ticked twice', [], [anna, anna], []],
+  [
+    'one takes the place of another',
+    ['10'],
+    [anna, club],
+    [
+      ['followSpace', { spaceId: '5', ids: ['20'] }],
+      ['unFollowSpace', { spaceId: '5', ids: ['10'] }],
+    ],
+  ],
+] as [string, string[], Space[], unknown[]][])(
+  'of followers only the change is sent: %s',
+  async (_, before, ticked, sent) => {
+    const { app, space, asked } = start(
+      { followSpace: undefined, unFollowSpace: undefined },
+      following(...before),
+    )
+    for (const own of ticked) space.followedByViewer?.addFromApi(own)
+    await app.followOrUnfollowSpace(space)
+    expect(asked('followSpace', 'unFollowSpace')).toEqual(sent)
+    expect(asked('getSpace')).toHaveLength(1)
+  },
+)
+
+test('followers that are refused stay ticked, and do not count as followers', async () => {
+  const { app, model, space, answers, asked } = start({ followSpace: failure(500) }, following())
+  space.followedByViewer?.addFromApi(club)
+  await app.followOrUnfollowSpace(space)
+  expect(model.snacksCtrl.message).toBe('An error has occurred')
+  expect([space.isFollowed, space.followedByViewer?.has('20'), space.loading]).toEqual([false, true, false])
+  answers.followSpace = undefined
+  await app.followOrUnfollowSpace(space)
+  expect([space.isFollowed, asked('followSpace').length]).toEqual([true, 2])
+  expect(space.followedByViewer?.list4Subscribe).toEqual([])
+})
+
+test('a status shows when the server has it, and is not lost when it refuses', async () => {
+  const { model, space, answers } = start({ updateSpace: failure(500) }, { status: 'Open' })
+  const { StatusForm } = await import('../../models/spacePage/StatusForm')
+  const form = new StatusForm(space)
+  form.field.setValue('Closed on Monday')
+  await form.save()
+  expect([space.status, form.text, form.hasChanges]).toEqual(['Open', 'Closed on Monday', true])
+  expect(model.snacksCtrl.message).toBe('An error has occurred')
+  answers.updateSpace = { id: '5' }
+  await form.save()
+  expect([space.status, form.hasChanges]).toEqual(['Closed on Monday', false])
+  space.setStatus('Moved')
+  expect(form.text).toBe('Moved')
+})

@@ -1,0 +1,57 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { Wire } from '../../api/ServerTypes'
+
+/** Somebody asks to join one of the spaces that the user manages. */
+export class SpaceJoinRequest {
+  id = ''
+  role?: Wire.SpaceJoinRequest['role'] = undefined
+  status?: Wire.SpaceJoinRequest['status'] = undefined
+  user?: Wire.SpaceJoinRequest['user'] = undefined
+  space?: Wire.SpaceJoinRequest['space'] = undefined
+  /** The answer is on its way. */
+  isDeciding = false
+
+  constructor() {
+    makeAutoObservable(this, { user: observableRef, space: observableRef }, { autoBind: true })
+  }
+
+  setFromApi({ id, role, status, user, space }: Wire.SpaceJoinRequest): void {
+    Object.assign(this, { id, role, status, user, space })
+  }
+
+  get name(): string {
+    return `${this.user?.first_name ?? ''} ${this.user?.last_name ?? ''}`.trim()
+  }
+
+  get cover(): string {
+    return this.user?.avatar ?? ''
+  }
+
+  get profession(): string {
+    return this.user?.profile_space?.profession ?? ''
+  }
+
+  get userId(): string {
+    return this.user?.id ?? ''
+  }
+
+  get userSpaceId(): string {
+    return this.user?.profile_space?.id ?? ''
+  }
+
+  get isBanned(): boolean {
+    return Boolean(this.user?.is_banned)
+  }
+
+  get spaceName(): string {
+    return this.space?.name ?? ''
+  }
+
+  get spaceId(): string {
+    return this.space?.id ?? ''
+  }
+
+  setDeciding(isDeciding: boolean): void {
+    this.isDeciding = isDeciding
+  }
+}

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import { failure, startApplication } from '../../core/applicationForTests'
+
+const request = (id: string, first_name: string) => ({
+  id,
+  status: 'processing' as const,
+  user: { id: `u${id}`, first_name },
+  space: { id: '5', name: 'Runners' },
+})
+
+const start = (updateMembership?: unknown) => {
+  const { model, sent } = startApplication({
+    updateMembership,
+    getSpaceJoinRequests: () => new Promise(() => {}),
+  })
+  const requests = model.spaceJoinRequests
+  requests.syncFromApi([request('2', 'Anna'), request('10', 'Ben'), request('9', 'Carl')])
+  const first = requests.list[0]
+  if (!first) throw new Error('Nobody asks')
+  return { model, requests, first, asked: () => sent.filter(([name]) => name === 'updateMembership') }
+}
+
+test('the latest request comes first, and all count whatever is searched', () => {
+  const { requests } = start()
+  expect(requests.list.map(({ id }) => id)).toEqual(['10', '9', '2'])
+  requests.setSearchString(' AN')
+  expect([requests.listFiltered.map(({ name }) => name), requests.count]).toEqual([['Anna'], 3])
+})
+
+test('a request is answered once, and then gone', async () => {
+  const { model, requests, first, asked } = start()
+  await Promise.all([requests.onApprove(first), requests.onApprove(first), requests.onDecline(first)])
+  expect(asked()).toEqual([
+    ['updateMembership', { membership: { user_id: 'u10', status: 'accepted' }, spaceId: '5', id: '10' }],
+  ])
+  expect([requests.count, model.snacksCtrl.message]).toEqual([2, 'Request approved'])
+})
+
+test('an answer that is refused leaves the request', async () => {
+  const { model, requests, first } = start(failure(500))
+  await requests.onDecline(first)
+  expect([requests.count, first.isDeciding]).toEqual([3, false])
+  expect(model.snacksCtrl.message).toBe('An error has occurred')
+})

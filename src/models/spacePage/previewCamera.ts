@@ -1,0 +1,16 @@
+import type { TabContactsData } from '../../api/records/spaces'
+import type { LngLat } from '../../platform/map/types'
+import { Theme } from '../../utils/theme'
+
+export const PREVIEW_HEIGHT = Theme.aligned(170)
+
+/** How much of the world a preview shows when its location does not say it, in degrees. */
+const span = (0.01 * Theme.windowWidth) / PREVIEW_HEIGHT
+
+/** Where the small map of a place looks. */
+export const previewCamera = (
+  location: NonNullable<TabContactsData['location']>,
+): { center: LngLat; zoom: number } => ({
+  center: [location.lng ?? 0, location.lat ?? 0],
+  zoom: location.zoomLevel || Math.round(Math.log2(360 / (location.longitudeDelta || span))),
+})

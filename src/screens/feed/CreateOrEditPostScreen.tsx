@@ -1,0 +1,94 @@
+import { useRoute } from '@react-navigation/native'
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
+import { addPostMedia } from '../../components/feed/editor/addPostMedia'
+import { MentionSuggestionsList } from '../../components/feed/editor/MentionSuggestionsList'
+import { PostEditFormHeader } from '../../components/feed/editor/PostEditFormHeader'
+import { PostEditFormView } from '../../components/feed/editor/PostEditFormView'
+import { appProvider } from '../../core/appProvider'
+import { Icon } from '../../elements/Icon'
+import { ImagePickerBlock } from '../../elements/ImagePickerBlock'
+import { Screen } from '../../elements/Screen'
+import { Touchable } from '../../elements/Touchable'
+import type { News } from '../../models/feed/News'
+import type { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
+import { dismissKeyboard } from '../../platform/keyboard'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+
+interface EditorParams {
+  form: PostCreateOrEditForm
+  afterPostSave: (post: News) => void
+}
+
+/** Whoever has changed something is asked before it is lost. What is on its way to the server is waited for. */
+const close = ({ hasChanges, isNew, loading, onExitForm }: PostCreateOrEditForm): void => {
+  if (loading) return
+  const question = isNew ? 'post.reset' : 'common.edit.reset'
+  if (!hasChanges) onExitForm()
+  else
+    appProvider.application.showConfirmModal({
+      title: strings(question),
+      text: strings(`${question}.description`),
+      confirmText: strings('common.reset'),
+      onConfirm: onExitForm,
+    })
+}
+
+/** Writes a new post, or changes one. */
+export const CreateOrEditPostScreen = observer(() => {
+  const { form, afterPostSave } = useRoute().params as EditorParams
+  const { mentionCtrl, onSuggestionPress, post } = form
+  useEffect(() => form.destroy, [form])
+  const save = async () => {
+    dismissKeyboard()
+    const saved = await form.onSave()
+    if (saved) afterPostSave(saved)
+  }
+  return (
+    <Screen safearea onHardwareBackPressed={() => close(form)}>
+      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+        <PostEditFormHeader form={form} onClose={() => close(form)} onSave={save} />
+        <View style={styles.body}>
+          <PostEditFormView form={form} />
+          {mentionCtrl.mentionSuggestionsVisible && <MentionSuggestionsList onPress={onSuggestionPress} />}
+          <HideKeyboardButton />
+        </View>
+        <ImagePickerBlock
+          disabled={post.media.remainCount < 1}
+          onChooseMedia={() => addPostMedia(form)}
+          style={styles.picker}
+        />
+      </KeyboardAvoidingView>
+    </Screen>
+  )
+})
+
+const HideKeyboardButton = observer(
+  () =>
+    appProvider.application.model.appCtrl?.keyboardVisible && (
+      <Touchable aria-label={strings('common.done')} onPressIn={dismissKeyboard} style={styles.hideKeyboard}>
+        <Icon name="keyboard_hide" size={aligned(17)} color={Theme.textSecondaryGray} />
+      </Touchable>
+    ),
+)
+
+const { aligned } = Theme
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  body: { flex: 1, overflow: 'hidden' },
+  picker: { paddingHorizontal: aligned(16) },
+  hideKeyboard: {
+    position: 'absolute',
+    end: Theme.space12,
+    bottom: Theme.space8,
+    width: aligned(32),
+    height: aligned(32),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: aligned(16),
+    backgroundColor: Theme.lightGrayColor,
+  },
+})

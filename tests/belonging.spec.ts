@@ -1,0 +1,110 @@
+import type { Page } from '@playwright/test'
+import type { State } from '../backend/state.ts'
+import { test as base, expect } from './application'
+
+interface Logged {
+  method: string
+  path: string
+  body: unknown
+}
+
+const CAFE = { id: '162', name: 'Second Cup' }
+const RUNNERS = { id: '169', name: 'Lindhaven Runners' }
+
+/** What the application has asked the backend to change. */
+const test = base.extend<{ changes: () => Promise<string[]> }>({
+  changes: async ({ backend }, use) =>
+    use(async () => {
+      const log = await backend.control<Logged[]>('requests')
+      return log
+        .filter(({ method, path }) => method !== 'GET' && path.includes('/spaces/'))
+        .map(
+          ({ method, path, body }) =>
+            `${method} ${path.replace('/core/api/v1/spaces/', '')} ${JSON.stringify(body)}`,
+        )
+    }),
+})
+
+const openPage = (page: Page, spaceId: string) =>
+  page.evaluate(id => window.device.push({ screen: 'Space', spaceId: id }, 'opened'), spaceId)
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true })
+
+test('a user asks to join, takes it back and asks again, and the answer comes by itself', async ({
+  backend,
+  changes,
+  open,
+  page,
+}) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('member'))
+  await openPage(page, CAFE.id)
+  const path = `/core/api/v1/spaces/${CAFE.id}/membership`
+  await backend.control('rules', { path, method: 'POST', delay: 1500 })
+  await button(page, 'Join').click()
+  await button(page, 'Join').click()
+  await button(page, 'Cancel request').click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel request' }).click()
+  await button(page, 'Join').click()
+  await expect(button(page, 'Cancel request')).toBeVisible()
+  expect((await changes()).map(change => change.split(' ')[0])).toEqual(['POST', 'DELETE', 'POST'])
+
+  const event = 'space_membership_decision'
+  await backend.control('channel', {
+    user_id: '2',
+    event,
+    payload: { space_id: CAFE.id, status: 'accepted' },
+  })
+  await expect(button(page, 'Chat')).toBeVisible()
+})
+
+test('only the change of followers is sent, and the star follows the answer', async ({
+  changes,
+  open,
+  page,
+}) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('member'))
+  await openPage(page, CAFE.id)
+  const choose = (name: string) => page.getByRole('checkbox', { name }).click()
+  await button(page, 'Subscribe').click()
+  await choose('Daniel Moreau')
+  await choose('Daniel Moreau')
+  await button(page, 'Save').click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  expect(await changes()).toEqual([])
+
+  await button(page, 'Subscribe').click()
+  await choose('Atelier Nord')
+  await button(page, 'Save').click()
+  await expect(button(page, 'Unsubscribe')).toBeVisible()
+  expect(await changes()).toEqual([`PATCH ${CAFE.id}/follow {"follower_space_ids":["209"]}`])
+})
+
+test('a community keeps its owner when the next one loses his role meanwhile', async ({
+  backend,
+  expectErrors,
+  open,
+  page,
+}) => {
+  expectErrors(/404/)
+  await open()
+  await page.evaluate(() => window.device.signIn('owner'))
+  await openPage(page, RUNNERS.id)
+  await button(page, /members$/).click()
+  const { memberships } = await backend.control<State>('state')
+  const daniel = memberships.find(({ user_id, space_id }) => user_id === '2' && space_id === RUNNERS.id)
+  const path = `/core/api/v1/spaces/${RUNNERS.id}/memberships/${daniel?.id}`
+  await backend.control('rules', { path, method: 'PATCH', status: 404, body: {} })
+  await page.getByRole('button', { name: 'Ok' }).click()
+  await page.getByRole('textbox', { name: 'Search' }).click()
+  await page.keyboard.type('daniel m')
+  await button(page, /Daniel Moreau$/)
+    .last()
+    .click()
+  await page.getByText('Make owner').click()
+  await page.getByRole('button', { name: 'Appoint' }).click()
+  await expect(page.getByText('You are still its owner')).toBeVisible()
+  const after = await backend.control<State>('state')
+  expect(after.spaces.find(({ id }) => id === RUNNERS.id)?.user_id).toBe('1')
+})

@@ -1,0 +1,108 @@
+import type { Page } from '@playwright/test'
+import type { Comment, State } from '../backend/state.ts'
+import { test as base, expect } from './application'
+
+const created_at = '2026-12-24T10:00:00Z'
+const said = (comment_id: number, comment: string, answers?: number): Comment => ({
+  comment_id,
+  comment,
+  root_comment_id: answers,
+  content_id: '',
+  content_type: 'post',
+  created_at,
+  updated_at: created_at,
+  user_id: '2',
+  space_id: '102',
+})
+
+/** What Daniel has said about a post, whose comments Emma opens. */
+const test = base.extend<{ openComments(comments: Comment[]): Promise<void> }>({
+  openComments: async ({ open, page, backend }, use) =>
+    use(async comments => {
+      const { posts } = await backend.control<State>('state')
+      const id = posts[0]?.id ?? ''
+      const state = { comments: comments.map(comment => ({ ...comment, content_id: id })) }
+      await backend.control('reset', { state })
+      await open()
+      await page.evaluate(() => window.device.signIn('owner'))
+      await page.evaluate(post_id => window.device.push({ screen: 'CommentsScreen', post_id }, 'opened'), id)
+      await expect(page.getByRole('heading', { name: 'Comments' })).toBeVisible()
+    }),
+})
+
+const field = (page: Page) => page.getByRole('textbox', { name: 'Add a comment' })
+const send = (page: Page) => page.getByRole('button', { name: 'Send' })
+
+test('people answer below a comment, and change and delete what they have said', async ({
+  openComments,
+  page,
+}) => {
+  const answers = ['One', 'Two', 'Three', 'Four'].map((text, at) => said(11 + at, text, 10))
+  await openComments([said(10, 'Is the bread warm?'), ...answers, said(20, 'Lovely')])
+  await expect(page.getByText('Three')).toBeVisible()
+  await expect(page.getByText('Four')).toHaveCount(0)
+
+  await page.getByRole('button', { name: 'Reply' }).first().click()
+  await expect(field(page)).toBeFocused()
+  await page.keyboard.type('Until seven')
+  await send(page).dblclick()
+  await expect(page.getByText('Until seven')).toHaveCount(1)
+  await expect(page.getByText('Four')).toBeVisible()
+  await expect(field(page)).toHaveValue('')
+  const placeOf = async (text: string) => (await page.getByText(text).boundingBox())?.y ?? 0
+  expect(await placeOf('Until seven')).toBeLessThan(await placeOf('Lovely'))
+
+  await page.getByRole('button', { name: 'More', exact: true }).click()
+  await page.getByText('Edit', { exact: true }).click()
+  await expect(field(page)).toBeFocused()
+  await page.keyboard.press('End')
+  await page.keyboard.type(', or eight')
+  await send(page).click()
+  await expect(page.getByText('Until seven, or eight')).toBeVisible()
+  await expect(page.getByText('edited')).toBeVisible()
+
+  await page.getByRole('button', { name: 'More', exact: true }).click()
+  await page.getByText('Delete', { exact: true }).click()
+  await page.getByRole('button', { name: 'Delete', exact: true }).click()
+  await expect(page.getByText('Comment has been deleted')).toBeVisible()
+  await expect(page.getByRole('button', { name: 'More', exact: true })).toHaveCount(0)
+})
+
+test('a comment that does not arrive stays where it was written', async ({
+  openComments,
+  expectErrors,
+  backend,
+  page,
+}) => {
+  expectErrors(/500/)
+  await openComments([])
+  await expect(page.getByText('There are no comments yet')).toBeVisible()
+  await expect(send(page)).toBeDisabled()
+  await field(page).click()
+  await page.keyboard.type('First!')
+  await backend.control('rules', { path: '/services/social/v1/comment', status: 500 })
+  await send(page).click()
+  await expect(page.getByText('An error has occurred')).toBeVisible()
+  await expect(field(page)).toHaveValue('First!')
+  await send(page).click()
+  await expect(field(page)).toHaveValue('')
+  await expect(page.getByText('First!')).toBeVisible()
+})
+
+test('whoever likes a post can be looked up and visited', async ({ open, page }) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('owner'))
+  await page.getByRole('tab', { name: 'News' }).click()
+  await page
+    .getByRole('button', { name: /^Who likes this [1-9]/ })
+    .first()
+    .click()
+  await expect(page.getByRole('heading', { name: 'Who likes this' })).toBeVisible()
+  const row = page
+    .locator('button:enabled', { hasText: /^\p{Lu}\p{Ll}+ \p{Lu}\p{Ll}+$/u })
+    .filter({ visible: true })
+    .first()
+  const name = (await row.textContent()) ?? ''
+  await row.click()
+  await expect(page.getByRole('heading', { name })).toBeVisible()
+})

@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test'
+import type { Post, State } from '../backend/state.ts'
+import { test as base, expect } from './application'
+
+const POSTS = 30
+const text = (at: number) => `Bread ${at}`
+
+/** A town in which only one bakery writes. Every third of its posts has no picture. */
+const test = base.extend<{ discover(): Promise<void> }>({
+  discover: async ({ open, page, backend }, use) =>
+    use(async () => {
+      const { spaces, attachments } = await backend.control<State>('state')
+      const bakery = spaces.find(({ name }) => name === 'Little Harbour Bakery')
+      const posts = Array.from(
+        { length: POSTS },
+        (_, at): Post => ({
+          id: String(1000 + at),
+          space_id: bakery?.id ?? '',
+          description: text(at),
+          inserted_at: new Date(Date.now() - (POSTS - at) * 60_000).toISOString(),
+          attachment_ids: at % 3 ? [attachments[at % 5]?.id ?? ''] : [],
+        }),
+      )
+      const repost: Post = {
+        id: '2000',
+        space_id: '101',
+        original_post_id: '1029',
+        inserted_at: new Date().toISOString(),
+      }
+      await backend.control('reset', { state: { posts: [...posts, repost], comments: [], likes: [] } })
+      await open()
+      await page.evaluate(() => window.device.signIn('owner'))
+      await page.getByRole('tab', { name: 'News' }).click()
+      await page.getByRole('tab', { name: 'Discover' }).click()
+      await expect(page.getByText('From all over the world')).toBeVisible()
+    }),
+})
+
+test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true })
+
+test('a picture opens the feed at its post, and the way back leads to where it lies', async ({
+  discover,
+  page,
+}) => {
+  await discover()
+  await page.mouse.move(180, 500)
+  await page.mouse.wheel(0, 900)
+  const picture = button(page, text(10))
+  await expect(picture).toBeInViewport()
+  const place = async () => (await picture.boundingBox())?.y
+  const before = await place()
+  await picture.click()
+  await expect(page.getByRole('heading', { name: 'Discover' })).toBeVisible()
+  await expect(
+    page
+      .getByText(/^Bread/)
+      .filter({ visible: true })
+      .first(),
+  ).toHaveText(text(10))
+  await expect(page.getByText(text(11), { exact: true }).filter({ visible: true })).toHaveCount(0)
+  await page.evaluate(() => window.device.back())
+  await expect(picture).toBeInViewport()
+  expect(await place()).toBe(before)
+})
+
+test('a blocked post is gone from everywhere at once, and its repost tells only that', async ({
+  discover,
+  backend,
+  page,
+}) => {
+  await discover()
+  const picture = button(page, text(29))
+  // Today, nearby and in the world.
+  await expect(picture).toHaveCount(3)
+  const payload = { id: '1', is_author: true, post: { id: '1029' } }
+  await backend.control('channel', { user_id: '1', event: 'new_complaint', payload })
+  await expect(picture).toHaveCount(0)
+  await page.getByRole('tab', { name: 'My feed' }).click()
+  await expect(page.getByText('The post has been deleted or blocked')).toBeVisible()
+  await expect(page.getByText(text(29), { exact: true })).toHaveCount(0)
+})
+
+test('the best of the world stand in rows, each of which leads to all of them', async ({
+  discover,
+  page,
+}) => {
+  await discover()
+  await page.getByRole('radio', { name: 'Posts' }).click()
+  await button(page, 'Top Places').click()
+  await expect(page.getByRole('heading', { name: 'Top 20 places in the world' })).toBeVisible()
+  await expect(button(page, /@/).first()).toBeVisible()
+})

@@ -1,0 +1,216 @@
+import type { Page } from '@playwright/test'
+import type { LoggedRequest } from '../backend/Backend.ts'
+import type { Post } from '../src/api/records/feed.ts'
+import { test as base, expect } from './application'
+
+const FEED = '/core/api/v1/users/me/news'
+const space = { id: '900', type: 'community', name: 'Harbour Bakery', is_public: true } as const
+const date = '2026-12-24T10:00:00Z'
+const post = (id: number, values: Partial<Post> = {}): Post => ({
+  id: String(id),
+  type: 'regular',
+  space,
+  inserted_at: date,
+  data: { date },
+  description: `Post number ${id}`,
+  ...values,
+})
+const posts = (from: number, to: number) =>
+  Array.from({ length: from - to + 1 }, (_, at) => post(from - at, { likes_count: 4, liked: false }))
+
+const test = base.extend<{
+  /** Opens the news tab. Given pages take the place of what the town has published. */
+  openFeed(...pages: Post[][]): Promise<void>
+  asked(): Promise<string[]>
+}>({
+  openFeed: async ({ open, page, backend }, use) =>
+    use(async (...pages) => {
+      await open()
+      if (pages.length) {
+        for (const data of pages) await backend.control('rules', { path: FEED, body: { data } })
+        const status = { content_type: 'post', likes: 0, liked: false, comments: 0 }
+        await backend.control('rules', { path: '/services/social/*', body: status, times: 0 })
+      }
+      await page.evaluate(() => window.device.signIn('owner'))
+      await page.getByRole('tab', { name: 'News' }).click()
+    }),
+
+  asked: async ({ backend }, use) =>
+    use(async () => {
+      const requests = await backend.control<LoggedRequest[]>('requests')
+      return requests.filter(({ path }) => path === FEED).map(({ query }) => query.page ?? '')
+    }),
+})
+
+/** As a finger that flicks and rests. */
+const scroll = async (page: Page, by: number) => {
+  await page.mouse.move(180, 500)
+  await page.mouse.wheel(0, by)
+}
+
+const videos = (page: Page) =>
+  page
+    .locator('video')
+    .evaluateAll(all =>
+      (all as HTMLVideoElement[]).filter(({ paused }) => !paused).map(({ muted }) => ({ muted })),
+    )
+
+test('the feed is read to its end, which leads on to what others write', async ({
+  openFeed,
+  asked,
+  page,
+}) => {
+  await openFeed(posts(13, 4), posts(3, 1))
+  await expect(page.getByText('Post number 13')).toBeVisible()
+  const link = page.getByRole('link', { name: 'Discover more' })
+  await expect(async () => {
+    await scroll(page, 1500)
+    await expect(link).toBeInViewport({ timeout: 200 })
+  }).toPass()
+  expect(await asked()).toEqual(['', '2'])
+  await link.click()
+  await expect(page.getByRole('tab', { name: 'Discover' })).toHaveAttribute('aria-selected', 'true')
+})
+
+test('a double tap likes a post and never takes a like back, and the heart does both', async ({
+  openFeed,
+  backend,
+  page,
+}) => {
+  await openFeed([post(2, { likes_count: 4 }), post(1)])
+  const heart = page.getByRole('button', { name: 'Likes', exact: true }).first()
+  const likers = page.getByRole('button', { name: /^Who likes this/ }).first()
+  const likes = async () => {
+    const requests = await backend.control<LoggedRequest[]>('requests')
+    return requests.filter(({ path }) => path.endsWith('/likes/like')).map(({ body }) => body)
+  }
+  await backend.control('rules', { path: '/core/api/v1/social/likes/like', body: { likes: 5 } })
+  await page.getByText('Post number 2').dblclick()
+  await expect(likers).toHaveText('5')
+  await expect(heart).toHaveAttribute('aria-pressed', 'true')
+  await page.getByText('Post number 2').dblclick()
+  await backend.control('rules', { path: '/core/api/v1/social/likes/like', body: { likes: 4 } })
+  await heart.click()
+  await expect(likers).toHaveText('4')
+  expect(await likes()).toEqual([
+    { post_id: '2', liked: true },
+    { post_id: '2', liked: false },
+  ])
+})
+
+test('one video plays at a time, without sound until that is wanted, and none behind another screen', async ({
+  openFeed,
+  backend,
+  page,
+}) => {
+  const video = (name: string) => ({
+    attachments: [
+      {
+        id: name,
+        original: `http://localhost:${backend.port}/media/videos/${name}.mp4`,
+        mime_type: 'video/mp4',
+        duration: 6,
+        width: 720,
+        height: 720,
+      },
+    ],
+  })
+  await openFeed([post(3), post(2, video('ride')), post(1, video('coffee'))])
+  await scroll(page, 100)
+  await expect.poll(() => videos(page)).toEqual([{ muted: true }])
+  await page.getByRole('button', { name: 'Unmute' }).click()
+  await expect.poll(() => videos(page)).toEqual([{ muted: false }])
+  await scroll(page, 500)
+  await expect(page.getByRole('button', { name: 'Mute' })).toBeInViewport()
+  await expect.poll(() => videos(page)).toEqual([{ muted: false }])
+  await page.evaluate(() => window.device.leave())
+  await expect.poll(() => videos(page)).toEqual([])
+  await page.evaluate(() => window.device.return())
+  await page.getByRole('button', { name: 'Video', exact: true }).last().click()
+  await expect.poll(() => videos(page)).toEqual([{ muted: false }])
+  await page
+    .getByRole('button', { name: /^Comments/ })
+    .last()
+    .click()
+  await expect.poll(() => videos(page)).toEqual([])
+})
+
+test('photos are turned by a swipe, and the feed keeps its place', async ({ openFeed, page }) => {
+  await openFeed()
+  const counter = page.getByText(/^\d\/\d$/).first()
+  await expect(async () => {
+    await scroll(page, 300)
+    await expect(counter).toBeInViewport({ ratio: 1, timeout: 300 })
+  }).toPass()
+  const { x, y } = (await counter.boundingBox()) ?? { x: 0, y: 0 }
+  await page.mouse.move(x - 20, y + 60)
+  await page.mouse.down()
+  await page.mouse.move(x - 220, y + 64, { steps: 8 })
+  await page.mouse.up()
+  await expect(counter).toHaveText(/^2/)
+
+  await page.getByRole('tab', { name: 'Chats' }).click()
+  await page.evaluate(() => window.device.back())
+  await expect(counter).toHaveText(/^2/)
+  expect((await counter.boundingBox())?.y).toEqual(y)
+})
+
+test('a long text unfolds, and whoever it mentions is a tap away', async ({
+  openFeed,
+  expectErrors,
+  backend,
+  page,
+}) => {
+  expectErrors(/404/)
+  const mentioned = { ...space, id: '901', name: 'Night Bus Friends' }
+  const description = `${'Every evening at the harbour. '.repeat(12)}Ask @a(b for a seat.`
+  await openFeed([post(1, { description, mentions: [{ term: '@a(b', space: mentioned }] })])
+  const mention = page.getByRole('link', { name: 'Night Bus Friends' })
+  await expect(mention).not.toBeInViewport()
+  await page.getByRole('button', { name: '...More' }).click()
+  await expect(mention).toBeInViewport()
+  await mention.click()
+  await expect
+    .poll(async () => (await backend.control<LoggedRequest[]>('requests')).map(({ path }) => path))
+    .toContain('/core/api/v1/spaces/901')
+})
+
+test('a feed that does not come says so, and comes when it is pulled', async ({
+  open,
+  expectErrors,
+  backend,
+  page,
+}) => {
+  expectErrors(/500/)
+  await open()
+  await backend.control('rules', { path: FEED, status: 500, times: 0 })
+  await page.evaluate(() => window.device.signIn('owner'))
+  await page.getByRole('tab', { name: 'News' }).click()
+  await expect(page.getByText('No connection to the server')).toBeVisible()
+  await backend.control('rules', undefined, 'DELETE')
+  await page.mouse.move(180, 200)
+  await page.mouse.down()
+  await page.mouse.move(180, 500, { steps: 10 })
+  await page.mouse.up()
+  await expect(page.getByRole('button', { name: 'Likes', exact: true }).first()).toBeVisible()
+})
+
+test('whoever runs a space deletes its post, also where the post stands alone', async ({
+  openFeed,
+  backend,
+  page,
+}) => {
+  const mine = { ...space, membership: { id: '1', role: 'owner' as const } }
+  const own = post(2, { space: mine })
+  await openFeed([own, post(1)])
+  await backend.control('rules', { path: '/core/api/v1/posts/2', method: 'GET', body: { data: own } })
+  await backend.control('rules', { path: '/core/api/v1/posts/2', method: 'DELETE', status: 204 })
+  await page.evaluate(() => window.device.push({ screen: 'SingleNews', post_id: '2' }, 'opened'))
+  await expect(page.getByText('Publication')).toBeVisible()
+  await page.getByRole('button', { name: 'More' }).last().click()
+  await page.getByText('Delete post').click()
+  await page.getByRole('button', { name: 'Delete', exact: true }).click()
+  await expect(page.getByText('Publication')).toHaveCount(0)
+  await expect(page.getByText('Post number 2')).toHaveCount(0)
+  await expect(page.getByText('Post number 1')).toHaveCount(1)
+})

@@ -1,0 +1,138 @@
+import type { Page } from '@playwright/test'
+import type { LoggedRequest } from '../backend/Backend.ts'
+import type { State } from '../backend/state.ts'
+import { test as base, expect, saved } from './application'
+
+const UPLOADS = '/core/api/v1/post_attachments'
+const WIDE = 'backend/media/places/lake_cover.jpg'
+const SQUARE = 'backend/media/posts/01.jpg'
+
+const test = base.extend<{
+  /** Emma begins a post. */
+  write(): Promise<void>
+  asked(method: string, path: string): Promise<LoggedRequest[]>
+}>({
+  write: async ({ open, page }, use) =>
+    use(async () => {
+      await open()
+      await page.evaluate(() => window.device.signIn('owner'))
+      await page.getByRole('tab', { name: 'News' }).click()
+      await page.getByRole('button', { name: 'What’s new?' }).click()
+      await expect(text(page)).toBeFocused()
+    }),
+  asked: async ({ backend }, use) =>
+    use(async (method, path) => {
+      const requests = await backend.control<LoggedRequest[]>('requests')
+      return requests.filter(request => request.method === method && request.path.startsWith(path))
+    }),
+})
+
+const text = (page: Page) => page.getByRole('textbox', { name: /^Enter post text/ })
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+
+const addPhotos = async (page: Page, ...photos: string[]) => {
+  await button(page, 'Photo or video').click()
+  const asked = page.waitForEvent('filechooser')
+  await page.getByRole('menuitem', { name: 'Add photo' }).click()
+  await (await asked).setFiles(photos)
+  for (const _ of photos) {
+    const dialog = page.getByRole('dialog', { name: 'Crop photo' })
+    await expect(dialog).toBeVisible()
+    await dialog.getByRole('button', { name: 'Done' }).click()
+  }
+}
+
+test('a post names a place and shows two photos in the order in which they were picked', async ({
+  write,
+  asked,
+  backend,
+  page,
+}) => {
+  await write()
+  await page.keyboard.type('Hi @bak')
+  await button(page, 'little.harbour.bakery').click()
+  expect(await asked('GET', '/core/api/v2/spaces/search')).toMatchObject([{ query: { query: 'bak' } }])
+  await page.keyboard.type('and all')
+  await expect(text(page)).toHaveValue('Hi @little.harbour.bakery and all')
+
+  // The first one takes longer.
+  await backend.control('rules', { path: UPLOADS, delay: 1000 })
+  await addPhotos(page, WIDE, SQUARE)
+  await expect(button(page, 'Delete 1/2')).toBeVisible()
+  await expect(button(page, 'Publish')).toBeEnabled()
+  await button(page, 'Publish').dblclick()
+  await expect(text(page)).toHaveCount(0)
+
+  const { posts, attachments } = await backend.control<State>('state')
+  const written = posts.filter(({ description }) => description?.startsWith('Hi @'))
+  expect(written).toMatchObject([{ mentions: [{ term: '@little.harbour.bakery' }] }])
+  const shapes = written[0]?.attachment_ids?.map(id => {
+    const { width = 0, height = 1 } = attachments.find(file => file.id === id) ?? {}
+    return width / height
+  })
+  expect(shapes).toEqual([1.5, 1])
+
+  await page.getByRole('link', { name: 'Little Harbour Bakery' }).click()
+  await expect(page.getByRole('heading', { name: 'Little Harbour Bakery' })).toBeVisible()
+})
+
+test('a photo that does not arrive says so and is sent again alone', async ({
+  write,
+  asked,
+  expectErrors,
+  backend,
+  page,
+}) => {
+  expectErrors(/500/)
+  await write()
+  await page.keyboard.type('Two photos')
+  await backend.control('rules', { path: UPLOADS, delay: 500 })
+  await backend.control('rules', { path: UPLOADS, status: 500 })
+  await addPhotos(page, WIDE, SQUARE)
+  await expect(page.getByText('Failed to load media №2')).toBeVisible()
+  const retry = button(page, 'Refresh')
+  await expect(retry).toHaveCount(0)
+  await page.mouse.move(300, 300)
+  await page.mouse.down()
+  await page.mouse.move(60, 300, { steps: 6 })
+  await page.mouse.up()
+  await retry.click()
+  await expect(retry).toHaveCount(0)
+  await expect.poll(() => asked('POST', UPLOADS)).toHaveLength(3)
+  await button(page, 'Publish').click()
+  await expect(text(page)).toHaveCount(0)
+  const { posts } = await backend.control<State>('state')
+  expect(posts.find(({ description }) => description === 'Two photos')?.attachment_ids).toHaveLength(2)
+})
+
+test('what was written outlives a restart, and is given up only after a question', async ({
+  write,
+  asked,
+  page,
+}) => {
+  await write()
+  await page.keyboard.type('Half a sentence')
+  await addPhotos(page, WIDE)
+  await expect(button(page, 'Publish')).toBeEnabled()
+  await saved(page, '/media/uploads/')
+  await page.reload()
+  await page.getByRole('tab', { name: 'News' }).click()
+  await button(page, 'What’s new?').click()
+  await expect(text(page)).toHaveValue('Half a sentence')
+  await expect(page.locator('img[src*=uploads]').last()).toBeVisible()
+
+  await page.evaluate(() => window.device.back())
+  await button(page, 'Cancel').click()
+  await expect(button(page, 'Cancel')).toHaveCount(0)
+  await expect(text(page)).toHaveValue('Half a sentence')
+  expect(await asked('DELETE', UPLOADS)).toHaveLength(0)
+  await button(page, 'Close').click()
+  await button(page, 'Reset').click()
+  await expect(text(page)).toHaveCount(0)
+  await expect.poll(() => asked('DELETE', UPLOADS)).toHaveLength(1)
+
+  await button(page, 'What’s new?').click()
+  await expect(text(page)).toHaveValue('')
+  await button(page, 'Close').click()
+  await expect(text(page)).toHaveCount(0)
+})
