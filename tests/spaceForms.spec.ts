@@ -4,20 +4,16 @@ import { test as base, curtainLifted, expect, saved } from './application'
 
 const core = '/core/api/v1'
 
-const test = base.extend<{ openForm(name?: string): Promise<void> }>({
-  /** The form of a new community, or of one that Emma has. */
-  openForm: async ({ open, page, backend }, use) =>
-    use(async name => {
+const test = base.extend<{ openForm(which: 'new' | 'first'): Promise<void> }>({
+  /** The form of a new community, or of the first that Emma has. */
+  openForm: async ({ open, page }, use) =>
+    use(async which => {
       await open()
       await page.evaluate(() => window.device.signIn('owner'))
-      await expect(page.getByRole('tab', { name: 'Business' })).toBeVisible()
-      const { spaces } = await backend.control<{ spaces: { id: string; name: string }[] }>('state')
-      const id = spaces.find(space => space.name === name)?.id
-      await page.evaluate(known => {
-        const { navigateToCreateSpace, navigateToEditSpaceScreen } = window.device.application
-        if (known) navigateToEditSpaceScreen({ id: known })
-        else navigateToCreateSpace()
-      }, id)
+      await page.getByRole('tab', { name: 'Business' }).click()
+      if (which === 'new') return button(page, 'Create a new community').click()
+      await button(page, 'More').first().click()
+      await page.getByRole('menuitem', { name: 'Edit business' }).click()
     }),
 })
 
@@ -64,7 +60,7 @@ test('a new community goes through all its steps, and a refused last request is 
   backend,
   expectErrors,
 }) => {
-  await openForm()
+  await openForm('new')
   await button(page, 'Save').click({ force: true })
   await expect(page.getByText('Fill in the required field')).toHaveCount(4)
   await expect(page.getByText('Please choose a topic')).toBeAttached()
@@ -88,14 +84,19 @@ test('a new community goes through all its steps, and a refused last request is 
   await page.getByRole('tab', { name: 'Contacts' }).click()
   await expect(page.getByText('09:00 — 21:00')).toBeVisible()
   await page.evaluate(() => window.device.back())
-  await expect(page.getByRole('tab', { name: 'Location' })).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByRole('tab', { name: 'Business' })).toHaveAttribute('aria-selected', 'true')
+  await page.mouse.move(180, 500)
+  await expect(async () => {
+    await page.mouse.wheel(0, 800)
+    await expect(page.getByText('Tea House', { exact: true })).toBeVisible({ timeout: 300 })
+  }).toPass()
 })
 
 test('nothing is asked of whoever changed nothing, and nothing changed is lost without a question', async ({
   openForm,
   page,
 }) => {
-  await openForm('Lantern Coffee')
+  await openForm('first')
   const description = button(page, /^Description/)
   await description.click()
   await button(page, 'Back').first().click()
@@ -103,7 +104,7 @@ test('nothing is asked of whoever changed nothing, and nothing changed is lost w
   await page.evaluate(() => window.device.back())
   await expect(description).toHaveCount(0)
 
-  await openForm('Lantern Coffee')
+  await openForm('first')
   await description.click()
   await page.getByRole('dialog').getByRole('textbox', { name: 'Description' }).fill('Coffee by the lake')
   // The first press of the phone's button closes the sheet, the second one leaves the page.

@@ -2,6 +2,7 @@ import { action, makeObservable, observable } from 'mobx'
 import { AvailableTabsKeys, SpaceAccessType, SpaceType, TabType } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import { strings } from '../../translations'
 import { formatPhoneAsTyped } from '../../utils/phoneNumber'
 import type { Space } from '../spaces/Space'
@@ -53,7 +54,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
 
   /** There is never a second one: the answer to an earlier attempt may have been lost. */
   private async create(space: SpaceData): Promise<void> {
-    const { createSpace, findCreatedSpace, updateSpace } = appProvider.application
+    const { createSpace, findCreatedSpace, getMySpaces, model, updateSpace } = appProvider.application
     const earlier = this.attempted && (await findCreatedSpace(this.attempted))
     this.attempted = space
     const data = {
@@ -65,6 +66,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     }
     const created = earlier ?? (await createSpace(data))
     this.setCreated(created)
+    unattended(getMySpaces(model.mySpacesList))
     if (earlier) await updateSpace(this.id, this.export(space))
     Analytics.logSpaceCreated({ spaceType: SpaceType.Community })
   }
