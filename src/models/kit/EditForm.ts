@@ -50,7 +50,9 @@ export abstract class EditForm extends StepForm {
 
   /** What a failure leaves to be saved, where the rest is. */
   get missing(): string {
-    return this.records[0]?.isChanged ? '' : `${strings('form.unsaved')} ${this.unsaved.join(', ')}`
+    const { records, unsaved } = this
+    const isPart = !records[0]?.isChanged && unsaved.length > 0
+    return isPart ? `${strings('form.unsaved')} ${unsaved.join(', ')}` : ''
   }
 
   get unsavedPictures(): ProxyField[] {

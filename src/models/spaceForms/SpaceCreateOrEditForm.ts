@@ -55,7 +55,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   /** There is never a second one: the answer to an earlier attempt may have been lost. */
   private async create(space: SpaceData): Promise<void> {
     const { createSpace, findCreatedSpace, getMySpaces, model, updateSpace } = appProvider.application
-    const earlier = this.attempted && (await findCreatedSpace(this.attempted))
+    const earlier = await findCreatedSpace(this.attempted ?? space)
     this.attempted = space
     const data = {
       ...this.export(space),
