@@ -30,6 +30,7 @@ export const pairs: Record<string, Pair> = {
     },
   },
   page: { rounds: 5, alone: 'an empty screen, or the posts without a header', answers: avatar },
+  chats: { rounds: 5, alone: 'plain texts', answers: avatar },
   map: {
     rounds: 7,
     alone: 'the same points',
