@@ -99,6 +99,7 @@ const live = async (model: Root): Promise<void> => {
   })
   const picture = { url: '/a', filename: 'a', mime: 'image/png', width: 1, height: 1, size: 1 }
   void model.pictureCropper.crop(picture)
+  for (const { open } of [model.newSpace, model.verificationCtrl.spaceForm]) open().setCreated({ id: '9' })
   model.callHistoryList.load([{ uuid: 'call', name: 'Daniel', isMissed: true, created: 1 }])
   model.logsCtrl.saveLog('signIn', 'Google', 'failed', '{}')
 }

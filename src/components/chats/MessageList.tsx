@@ -1,15 +1,15 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { Platform, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
-import { MirroredCell } from '../../elements/lists/List'
+import { listCell } from '../../elements/lists/List'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
 import { type ChatRow, chatRowsOf } from '../../models/chats/chatRows'
 import type { ChatView } from '../../models/chats/requestChatRules'
-import { isRTL, strings } from '../../translations'
+import { strings } from '../../translations'
 import { dayToWords } from '../../utils/dates'
 import { Theme } from '../../utils/theme'
 import { MessageView } from './MessageView'
@@ -63,7 +63,7 @@ export const MessageList = observer((props: Props) => {
         getItemType={({ kind }) => kind}
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
-        CellRendererComponent={isRTL && Platform.OS === 'web' ? MirroredCell : undefined}
+        CellRendererComponent={listCell}
         onStartReached={() => unattended(loadOlderChatMessages(chat))}
         maintainVisibleContentPosition={{
           startRenderingFromBottom: firstRow < 0,
