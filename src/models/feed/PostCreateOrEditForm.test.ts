@@ -94,6 +94,21 @@ test('a picture that the server refuses says so, and can be sent again to its ol
   expect(again?.timestamp).toBe(first?.timestamp)
 })
 
+test('a picture that did not arrive sets out again with the post', async () => {
+  const { write, answers, asked } = start()
+  const { createPostAttachment } = answers
+  const form = write()
+  form.descriptionField.setValue('Fresh bread')
+  answers.createPostAttachment = failure()
+  form.setPostMediaFromSelector([picture('a')])
+  await settled()
+  answers.createPostAttachment = createPostAttachment
+  form.setPostMediaFromSelector([picture('b')])
+  await settled()
+  await form.onSave()
+  expect(asked('createPost')).toMatchObject([{ post: { attachment_ids: ['A', 'B'] } }])
+})
+
 test('whatever was sent and not published is taken away again, however late it arrives', async () => {
   const late: (() => void)[] = []
   const { write, answers, deleted } = start()

@@ -187,6 +187,7 @@ export class PostCreateOrEditForm {
     this.setLoading(true)
     this.post.setDescription(this.description)
     try {
+      await this.uploads.sendMissing(post.media)
       const app = appProvider.application
       const record = await app.createOrUpdatePost(this, space.id, tab?.id)
       if (isNew) space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
