@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { List, type ListHandle } from '../../elements/lists/List'
 import { ListLoader } from '../../elements/lists/ListLoader'
@@ -52,7 +53,7 @@ export const InterestingFeedContent = observer((props: InterestingFeedContentPro
             descriptionLines={2}
             onUpdatePost={post => list.setItem(post)}
             onDeletePost={post => application.deletePost(post, list)}
-            onRepost={() => {}}
+            onRepost={() => unattended(application.reloadPost(item))}
           />
         )}
         onScroll={event => {

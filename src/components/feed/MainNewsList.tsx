@@ -5,7 +5,7 @@ import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
-import { List } from '../../elements/lists/List'
+import { List, type ListHandle } from '../../elements/lists/List'
 import { ListLoader } from '../../elements/lists/ListLoader'
 import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
 import { NewsTabNamesEnum } from '../../models/feed/NewsFilters'
@@ -32,6 +32,7 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
   return (
     <View ref={frame} style={styles.frame}>
       <List
+        ref={mainNewsList.ref as { current: ListHandle | null }}
         data={mixedPosts}
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => (
@@ -41,7 +42,7 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
             autoplayCtrl={autoplayCtrl}
             onUpdatePost={post => mainNewsList.setItem(post)}
             onDeletePost={post => deletePost(post, mainNewsList)}
-            onRepost={() => unattended(getMainNews())}
+            onRepost={() => unattended(getMainNews('again'))}
           />
         )}
         contentContainerStyle={styles.content}
