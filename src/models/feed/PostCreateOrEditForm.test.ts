@@ -132,6 +132,31 @@ test('whatever was sent and not published is taken away again, however late it a
   expect(deleted()).toEqual(['REMOVED', 'UNSAVED', 'late'])
 })
 
+test('an editor that something else has closed leaves its text and files to the next one', async () => {
+  const late: (() => void)[] = []
+  const { write, answers, asked, deleted } = start()
+  const form = write()
+  form.descriptionField.setValue('Fresh bread')
+  form.setPostMediaFromSelector([picture('a')])
+  await settled()
+  const { createPostAttachment } = answers
+  answers.createPostAttachment = () => new Promise(answer => late.push(() => answer({ id: 'LATE' })))
+  form.setPostMediaFromSelector([picture('b')])
+  await settled()
+  form.destroy()
+  answers.createPostAttachment = createPostAttachment
+  const next = write()
+  await settled()
+  late[0]?.()
+  await settled()
+  expect(next.description).toBe('Fresh bread')
+  expect(deleted()).toEqual(['LATE'])
+  await next.onSave()
+  expect(asked('createPost')).toMatchObject([{ post: { attachment_ids: ['A', 'B'] } }])
+  next.destroy()
+  expect(write().description).toBe('')
+})
+
 test('a saved edit takes away what it no longer shows', async () => {
   const { write, asked, deleted } = start({ deletePostAttachment: failure(404) })
   const attachments = ['X', 'Y'].map(id => ({ id, original: `${id}.jpg`, width: 1, height: 1 }))
