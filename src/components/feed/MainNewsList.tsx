@@ -7,6 +7,7 @@ import { unattended } from '../../core/operations/operations'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { List, type ListHandle } from '../../elements/lists/List'
 import { ListLoader } from '../../elements/lists/ListLoader'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
 import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
 import { NewsTabNamesEnum } from '../../models/feed/NewsFilters'
 import { strings } from '../../translations'
@@ -76,9 +77,10 @@ const DiscoverBlock = ({ text }: { text: string }) => (
 )
 
 const Nothing = observer(() => {
-  const { mainNewsList, newsFilters } = appProvider.application.model
+  const { model, getMainNews } = appProvider.application
+  const { mainNewsList, newsFilters } = model
   if (mainNewsList.loading) return <ListLoader />
-  if (mainNewsList.failed) return <EmptyContentBlock text={strings('common.server.connection.error')} />
+  if (mainNewsList.failed) return <RetryBlock onPress={() => unattended(getMainNews())} />
   return <DiscoverBlock text={newsFilters.hasActiveFilter ? 'news.feed.filter.empty' : 'news.feed.empty'} />
 })
 
