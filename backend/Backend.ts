@@ -1,6 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http'
 import { mediaUrl } from './address.ts'
 import { Channel } from './channel.ts'
+import { ChatLines } from './chatLines.ts'
 import { Rules } from './control/rules.ts'
 import type { UploadedFile } from './http/body.ts'
 import { seed } from './seed/index.ts'
@@ -20,6 +21,7 @@ export class Backend {
   state: State = seed()
   readonly rules = new Rules()
   readonly channel = new Channel()
+  readonly chatLines = new ChatLines()
   requests: LoggedRequest[] = []
   /** Pictures and videos that the application has sent, by the last piece of their address. */
   readonly uploads = new Map<string, UploadedFile>()
@@ -29,6 +31,7 @@ export class Backend {
     this.state = { ...seed(), ...collections }
     this.rules.clear()
     this.channel.reset()
+    this.chatLines.reset()
     this.requests = []
     this.uploads.clear()
   }

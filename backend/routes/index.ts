@@ -2,6 +2,7 @@ import type { Route } from '../http/router.ts'
 import { accountRoutes } from './account.ts'
 import { advertisingRoutes } from './advertising.ts'
 import { brandRoutes } from './brands.ts'
+import { chatServiceRoutes } from './chatService.ts'
 import { complaintRoutes } from './complaints.ts'
 import { deviceRoutes } from './devices.ts'
 import { feedRoutes } from './feeds.ts'
@@ -31,6 +32,7 @@ export const routes: Route[] = [
   ...tabRoutes,
   ...memberRoutes,
   ...brandRoutes,
+  ...chatServiceRoutes,
   ...complaintRoutes,
   ...postRoutes,
   ...feedRoutes,

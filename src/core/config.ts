@@ -24,6 +24,7 @@ const services = origin(settings.SERVICES_HOST, 'services')
 const webChat = origin(settings.WEB_CHAT_HOST + (isStaging ? ':10001' : ''), 'chat')
 const webSite = origin(settings.WEB_SITE_HOST, 'site')
 const maps = origin('maps.googleapis.com', 'google')
+export const CHAT_SERVICE_URL = origin(settings.GETSTREAM_HOST || 'chat.stream-io-api.com', 'getstream')
 
 export const API_DOMAIN_URL_BY_TYPE: Record<RequestApiType, string> = {
   [RequestApiType.BackendV1Api]: `${ELIXIR_API_URL}/api/v1`,

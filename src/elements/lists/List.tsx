@@ -77,7 +77,7 @@ export const List = <Item,>(props: ListProps<Item>) => {
       // Otherwise the first tap on a row only closes the keyboard.
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
-      CellRendererComponent={Platform.OS === 'web' ? BrowserCell : undefined}
+      CellRendererComponent={listCell}
       {...rest}
       contentContainerStyle={[!rows.length && styles.empty, rest.contentContainerStyle]}
       ref={list}
@@ -140,3 +140,6 @@ const Row = observer(({ draw, item, index }: RowProps) => draw({ item, index }))
 
 /** What stands in for the rows fills the list. */
 const styles = StyleSheet.create({ empty: { flexGrow: 1 } })
+
+/** What holds a row where the list needs help with it. */
+export const listCell = Platform.OS === 'web' ? BrowserCell : undefined
