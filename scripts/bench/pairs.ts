@@ -35,9 +35,12 @@ export const pairs: Record<string, Pair> = {
     rounds: 7,
     alone: 'the same points',
     isDrawn: true,
-    answers: 
+    answers: {
       // Nothing but the markers is measured, so there is no ground to draw.
-      '**/map/style.json': version: 8, sources: , layers: [id: 'land', type: 'background' ] ,,
-      '**/mapWorker.mjs*': path: 'public/mapWorker.mjs' ,,
+      '**/map/style.json': {
+        json: { version: 8, sources: {}, layers: [{ id: 'land', type: 'background' }] },
+      },
+      '**/mapWorker.mjs*': { path: 'public/mapWorker.mjs' },
+    },
   },
 }
