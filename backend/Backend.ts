@@ -1,5 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http'
 import { mediaUrl } from './address.ts'
+import { CallsService } from './calls/CallsService.ts'
 import { Channel } from './channel.ts'
 import { Rules } from './control/rules.ts'
 import type { UploadedFile } from './http/body.ts'
@@ -20,6 +21,7 @@ export class Backend {
   state: State = seed()
   readonly rules = new Rules()
   readonly channel = new Channel()
+  readonly calls = new CallsService()
   requests: LoggedRequest[] = []
   /** Pictures and videos that the application has sent, by the last piece of their address. */
   readonly uploads = new Map<string, UploadedFile>()
@@ -29,6 +31,7 @@ export class Backend {
     this.state = { ...seed(), ...collections }
     this.rules.clear()
     this.channel.reset()
+    this.calls.reset()
     this.requests = []
     this.uploads.clear()
   }

@@ -12,6 +12,7 @@ import { findRoute, type Route, type UserAsk } from './router.ts'
 
 const controlPath = '/_control'
 const socketPath = '/core/socket/websocket'
+const callsPath = '/calls/chat'
 
 const userOf = ({ state }: Backend, token: string | undefined): User | undefined => {
   const signIn = token && state.sign_ins.find(({ access_token }) => access_token === token)
@@ -129,6 +130,8 @@ export const createBackendServer = (backend: Backend): Server => {
   server.requestTimeout = 0
   server.on('upgrade', (message, duplex, head) => {
     const url = new URL(message.url ?? '/', here)
+    // Whoever comes in here says afterwards who they are.
+    if (url.pathname === callsPath) return backend.calls.accept(message, duplex, head)
     const user = userOf(backend, url.searchParams.get('access_token') ?? undefined)
     if (url.pathname === socketPath && user)
       return backend.channel.accept(message, duplex, head, user.id, value =>

@@ -1,0 +1,25 @@
+import { requireOptionalNativeModule } from 'expo'
+import type { SystemCalls, SystemCallsListeners } from './types'
+
+type Events = { [Name in keyof SystemCallsListeners]: (event: never) => void }
+
+interface Native extends Omit<SystemCalls, 'isPresent' | 'watch'> {
+  addListener<Name extends keyof Events>(name: Name, listener: SystemCallsListeners[Name]): unknown
+  /** Sends what has happened so far. */
+  deliver(): void
+}
+
+const native = requireOptionalNativeModule<Native>('SystemCalls')
+
+export const systemCalls: SystemCalls = {
+  isPresent: native !== null,
+  watch(listeners) {
+    for (const name of Object.keys(listeners) as (keyof SystemCallsListeners)[])
+      native?.addListener(name, listeners[name])
+    native?.deliver()
+  },
+  reportOutgoing: call => native?.reportOutgoing(call),
+  reportAnswered: callId => native?.reportAnswered(callId),
+  reportEnded: callId => native?.reportEnded(callId),
+  reportMuted: (callId, isMuted) => native?.reportMuted(callId, isMuted),
+}
