@@ -7,6 +7,8 @@ import { Theme, withOpacity } from '../../utils/theme'
 
 const { aligned } = Theme
 
+export const ACTION_HEIGHT = aligned(84)
+
 interface CallActionProps {
   icon: GlyphName
   label: string

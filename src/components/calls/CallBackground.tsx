@@ -7,8 +7,10 @@ import { Theme } from '../../utils/theme'
 export const CallBackground = ({ picture, children }: PropsWithChildren<{ picture: string }>) => (
   <View style={styles.page}>
     {picture !== '' && (
-      <View aria-hidden style={styles.picture}>
-        <CachedPicture source={{ uri: picture }} fit="cover" blurRadius={5} />
+      <View aria-hidden style={styles.frame}>
+        <View style={styles.picture}>
+          <CachedPicture source={{ uri: picture }} fit="cover" blurRadius={5} />
+        </View>
         <View style={styles.shade} />
       </View>
     )}
@@ -18,6 +20,8 @@ export const CallBackground = ({ picture, children }: PropsWithChildren<{ pictur
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.bgColorDarkGray },
-  picture: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  frame: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  // A blurred edge shows what lies behind it.
+  picture: { position: 'absolute', top: -20, bottom: -20, left: -20, right: -20 },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
 })

@@ -5,15 +5,17 @@ import { appProvider } from '../../core/appProvider'
 import { Icon } from '../../elements/Icon'
 import { Rising } from '../../elements/modals/Arriving'
 import { Spinner } from '../../elements/Spinner'
+import { useSnackAboveCover } from '../../elements/snackPlace'
 import { CallState, CallType } from '../../models/enumerations'
 import { onBackPress } from '../../platform/backButton'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { CallAction } from './CallAction'
+import { ACTION_HEIGHT, CallAction } from './CallAction'
 import { CallBackground } from './CallBackground'
 import { CallOpponent } from './CallOpponent'
 
 const { aligned } = Theme
+const BOTTOM = aligned(60)
 
 /** Somebody calls. It covers whatever the user is doing until there is an answer. */
 export const IncomingCall = observer(() =>
@@ -27,6 +29,7 @@ export const IncomingCall = observer(() =>
 const Sheet = observer(() => {
   const calls = appProvider.application.model.callServiceController
   const { callType, isWaitingRealSession, callState, opponentAvatar } = calls
+  useSnackAboveCover(BOTTOM + ACTION_HEIGHT)
   // Nobody turns a call down by going back.
   useEffect(() => onBackPress(() => true), [])
   return (
@@ -74,7 +77,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     start: aligned(30),
     end: aligned(30),
-    bottom: aligned(60),
+    bottom: BOTTOM,
     flexDirection: 'row',
   },
   waiting: { flex: 1 },

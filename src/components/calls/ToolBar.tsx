@@ -1,17 +1,19 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { useSnackAbove } from '../../elements/snackPlace'
 import { CallType, SpeakerOutput } from '../../models/enumerations'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { CallAction } from './CallAction'
+import { ACTION_HEIGHT, CallAction } from './CallAction'
 
-const { aligned } = Theme
+const BOTTOM = Theme.aligned(40)
 
 /** What one can do during a call. */
 export const ToolBar = observer(() => {
   const calls = appProvider.application.model.callServiceController
   const { videoIsMuted, audioIsMuted, speakerOutput } = calls
+  useSnackAbove(BOTTOM + ACTION_HEIGHT)
   const isLoud = speakerOutput === SpeakerOutput.Loud
   return (
     <View style={styles.row}>
@@ -50,7 +52,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     start: Theme.space8,
     end: Theme.space8,
-    bottom: aligned(40),
+    bottom: BOTTOM,
     flexDirection: 'row',
     alignItems: 'flex-start',
   },

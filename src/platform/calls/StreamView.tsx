@@ -2,6 +2,7 @@ import { View } from 'react-native'
 
 export interface StreamViewProps {
   stream: MediaStream
+  /** Nobody wants to hear themselves. */
   isOwn?: boolean
 }
 
