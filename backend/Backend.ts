@@ -2,6 +2,7 @@ import type { IncomingHttpHeaders } from 'node:http'
 import { mediaUrl } from './address.ts'
 import { CallsService } from './calls/CallsService.ts'
 import { Channel } from './channel.ts'
+import { ChatLines } from './chatLines.ts'
 import { Rules } from './control/rules.ts'
 import type { UploadedFile } from './http/body.ts'
 import { seed } from './seed/index.ts'
@@ -22,6 +23,7 @@ export class Backend {
   readonly rules = new Rules()
   readonly channel = new Channel()
   readonly calls = new CallsService()
+  readonly chatLines = new ChatLines()
   requests: LoggedRequest[] = []
   /** Pictures and videos that the application has sent, by the last piece of their address. */
   readonly uploads = new Map<string, UploadedFile>()
@@ -32,6 +34,7 @@ export class Backend {
     this.rules.clear()
     this.channel.reset()
     this.calls.reset()
+    this.chatLines.reset()
     this.requests = []
     this.uploads.clear()
   }

@@ -22,6 +22,7 @@ export const startBackend = async ({ port = 4010 } = {}): Promise<RunningBackend
     stop: async () => {
       backend.channel.reset()
       backend.calls.reset()
+      backend.chatLines.reset()
       server.closeAllConnections()
       server.close()
       await once(server, 'close')

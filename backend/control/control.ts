@@ -1,9 +1,9 @@
-import { flag, oneOf, record, text } from '../../src/api/records/shape.ts'
+import { flag, record, text } from '../../src/api/records/shape.ts'
 import type { Backend } from '../Backend.ts'
-import { callsId } from '../calls/CallsService.ts'
-import { habits } from '../calls/Party.ts'
 import { type Answer, bare, nothing, Refusal } from '../http/answers.ts'
-import { find, type State } from '../state.ts'
+import type { State } from '../state.ts'
+import { controlCalls } from './calls.ts'
+import { controlChats } from './chats.ts'
 import { readRule } from './rules.ts'
 
 const wrong = (detail: string) => new Refusal(422, { errors: { detail } })
@@ -35,33 +35,6 @@ const speak = (backend: Backend, json: unknown): Answer => {
   return nothing()
 }
 
-const Calling = record({
-  user_id: text,
-  habit: oneOf(habits),
-  call: text,
-  video: flag,
-  hang_up: flag,
-  drop: flag,
-  expire: flag,
-})
-
-const playCalls = ({ calls, state }: Backend, json: unknown): Answer => {
-  const { user_id = '', habit, call, video, hang_up, drop, expire } = Calling(json) ?? {}
-  const user = find(state, 'users', user_id)
-  if (!user) throw wrong('"user_id" names the user')
-  const id = callsId(user_id)
-  if (habit) calls.party.setHabit(id, habit)
-  else if (call) {
-    const name = `${user.first_name} ${user.last_name}`
-    return bare({ call_id: calls.party.call(id, callsId(call), video ? 'video' : 'audio', name) })
-  } else if (hang_up) {
-    if (!calls.party.hangUp(id)) throw wrong('This user is in no call')
-  } else if (drop) return bare({ reached: calls.drop(id) })
-  else if (expire) calls.expireSessions(id)
-  else throw wrong('One of "habit", "call", "hang_up", "drop" and "expire" is needed')
-  return nothing()
-}
-
 type Command = (backend: Backend, json: unknown) => Answer
 
 const commands: Record<string, Command> = {
@@ -86,7 +59,8 @@ const commands: Record<string, Command> = {
     return nothing()
   },
   'POST /channel': speak,
-  'POST /calls': playCalls,
+  'POST /calls': controlCalls,
+  'POST /chats': controlChats,
 }
 
 /** What tests and developers do with the backend itself; neither logged nor subject to rules. */

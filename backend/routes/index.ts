@@ -3,6 +3,7 @@ import { accountRoutes } from './account.ts'
 import { advertisingRoutes } from './advertising.ts'
 import { brandRoutes } from './brands.ts'
 import { callsRoutes } from './calls.ts'
+import { chatServiceRoutes } from './chatService.ts'
 import { complaintRoutes } from './complaints.ts'
 import { deviceRoutes } from './devices.ts'
 import { feedRoutes } from './feeds.ts'
@@ -33,6 +34,7 @@ export const routes: Route[] = [
   ...tabRoutes,
   ...memberRoutes,
   ...brandRoutes,
+  ...chatServiceRoutes,
   ...complaintRoutes,
   ...postRoutes,
   ...feedRoutes,

@@ -56,10 +56,6 @@ export const device = {
   appleAccount: setAppleAccount,
   captcha: setCaptchaToken,
   followLink,
-  /** Opens what has no button yet. */
-  get application() {
-    return appProvider.application
-  },
   volume: setSystemVolume,
   get badge() {
     return shownBadge()

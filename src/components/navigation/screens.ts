@@ -1,6 +1,9 @@
 import type { ComponentType } from 'react'
 import type { RouteKey } from './routeLists'
 
+const requestForm = () => require('../../screens/chats/RequestFormScreen').RequestFormScreen
+const requestChat = () => require('../../screens/chats/RequestChatScreen').RequestChatScreen
+
 /**
  * The screen of each route, loaded when the route first opens. A route that is not listed shows a
  * placeholder with its name.
@@ -47,6 +50,15 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   CaptureVideo: () => require('../../screens/media/CaptureVideoScreen').CaptureVideoScreen,
   Home: () => require('../../screens/start/HomeScreen').HomeScreen,
   Slider: () => require('../../screens/start/SliderScreen').SliderScreen,
+  BrandRequestsScreen: () => require('../../screens/chats/BrandRequestsScreen').BrandRequestsScreen,
+  SpaceJoin: requestForm,
+  CreateBrandRequestScreen: requestForm,
+  BrandAmbassadorRequest: requestForm,
+  SpaceAdministrationRequest: requestForm,
+  SpaceJoinChat: requestChat,
+  CreateBrandRequestChatScreen: requestChat,
+  BrandAmbassadorChat: requestChat,
+  SpaceAdministrationChat: requestChat,
   Verification: () => require('../../screens/signUp/VerificationScreen').VerificationScreen,
 }
 

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated'
+import { covered } from '../../elements/covered'
 import { GradientIcon } from '../../elements/GradientIcon'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
@@ -61,17 +62,19 @@ export const LocationMap = observer(({ ctrl }: { ctrl: GeoAutocompleteController
   )
   return (
     <View style={styles.box}>
-      <VectorMap
-        ref={ctrl.setMap}
-        style={styles.map}
-        {...start}
-        minZoom={MIN_ZOOM}
-        maxZoom={MAX_CLUSTERS_ZOOM}
-        restTime={REST_TIME}
-        onRegionChange={ctrl.onRegionChange}
-        images={noPictures}
-        sources={sources}
-      />
+      <View style={styles.map} {...covered(ctrl.mapLocked)}>
+        <VectorMap
+          ref={ctrl.setMap}
+          style={styles.map}
+          {...start}
+          minZoom={MIN_ZOOM}
+          maxZoom={MAX_CLUSTERS_ZOOM}
+          restTime={REST_TIME}
+          onRegionChange={ctrl.onRegionChange}
+          images={noPictures}
+          sources={sources}
+        />
+      </View>
       <MapLockLayer ctrl={ctrl} />
     </View>
   )

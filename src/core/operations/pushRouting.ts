@@ -103,24 +103,28 @@ const requestChats: Record<string, (app: Application, channelId: string, opened:
   space_admins: (app, channelId, opened) => {
     if (!opened) {
       app.navigateToCommunityScreen()
-      app.navigateToMembershipChatsScreen()
+      app.navigateToMembershipChatsScreen(true)
     }
     app.navigateToSpaceAdministrationChat({ channelId })
   },
   brand_request: (app, channelId, opened) => {
-    if (!opened) openBrandRequests(app)
+    if (!opened) openBrandRequests(app, 'brand_request', channelId)
     app.navigateToCreateBrandChat({ channelId })
   },
   brand_ambassador_request: (app, channelId, opened) => {
-    if (!opened) openBrandRequests(app)
+    if (!opened) openBrandRequests(app, 'brand_ambassador_request', channelId)
     app.navigateToBrandAmbassadorChat({ channelId })
   },
 }
 
-const openBrandRequests = (app: Application): void => {
+/** Going back from an archived chat leads to the archive. The chat itself waits for no answer about that. */
+const openBrandRequests = (app: Application, type: string, channelId: string): void => {
   app.navigateToSpaceProfileScreen()
   app.navigateToProfileScreen()
-  app.navigateToBrandRequestsScreen()
+  const list = app.navigateToBrandRequestsScreen()
+  app
+    .getChatStatus(type, channelId)
+    .then(list.setIsArchive, error => app.logger.info('Nobody knows whether the chat is archived', error))
 }
 
 export const pushRoutingOperations = operations({

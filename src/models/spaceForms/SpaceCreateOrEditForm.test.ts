@@ -172,3 +172,24 @@ test('without the catalogue a community keeps its categories', async () => {
   expect(form.categoriesField.checkedIds).toEqual(space.categories?.map(({ id }) => id))
   expect([form.hasChanges, form.isValid]).toEqual([false, true])
 })
+
+test('whoever leaves a form while it is saved is not moved again, and finds a new one next time', async () => {
+  const { app, form, model, screens } = await create()
+  fillTeaHouse(form)
+  await client.answerWith({ method: 'POST', path: `${core}/spaces`, delay: 100 })
+  const saving = form.onCreate()
+  app.navigateBack()
+  const here = screens().at(-1)
+  await saving
+  expect([screens().at(-1), await teaHouses()]).toEqual([here, [expect.anything()]])
+  expect(model.newSpace.open()).not.toBe(form)
+})
+
+test('what is typed while a form is saved stays a change, and holds the user there', async () => {
+  const { form, screens } = await edit()
+  form.descriptionField.setValue('Coffee')
+  const saving = form.onSave()
+  form.descriptionField.setValue('Coffee by the lake')
+  await saving
+  expect([screens().at(-1), form.hasChanges]).toEqual(['SpaceEditScreen', true])
+})

@@ -1,0 +1,26 @@
+import { AppText, type AppTextProps, TextPart } from '../../elements/AppText'
+import { findLinks } from '../../utils/findLinks'
+import { checkUrlAndOpen } from '../../utils/links'
+import { Theme } from '../../utils/theme'
+
+interface Props extends Omit<AppTextProps, 'children'> {
+  text: string
+}
+
+/** A text whose web addresses can be pressed. */
+export const LinkedText = ({ text, ...look }: Props) => {
+  const links = findLinks(text)
+  return (
+    <AppText {...look}>
+      {links.map(({ start, text: written, url }, at) => (
+        <TextPart key={start}>
+          {text.slice(links[at - 1]?.end ?? 0, start)}
+          <TextPart role="link" color={Theme.linkColor} onPress={() => checkUrlAndOpen(url)}>
+            {written}
+          </TextPart>
+        </TextPart>
+      ))}
+      {text.slice(links.at(-1)?.end ?? 0)}
+    </AppText>
+  )
+}
