@@ -2,10 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
 import { calls } from '../../platform/calls'
 import type { Call, CallMedia, CallsListeners } from '../../platform/calls/types'
+import { systemCalls } from '../../platform/systemCalls'
+import type { SystemCallsListeners } from '../../platform/systemCalls/types'
 import { CallType } from '../enumerations'
 
 const media = new Set<object>()
 let others: CallsListeners
+let system: SystemCallsListeners
 
 /** A call whose other side is played by the test. Its microphone is on until it is over. */
 class FakeCall implements Call {
@@ -68,6 +71,9 @@ const start = async (answers: object = {}) => {
   vi.spyOn(calls, 'findUser').mockResolvedValue({ id: 900, externalId: '5', name: 'Emma Lind' })
   vi.spyOn(calls, 'listen').mockImplementation(listeners => {
     others = listeners
+  })
+  vi.spyOn(systemCalls, 'watch').mockImplementation(listeners => {
+    system = listeners
   })
   const placed: FakeCall[] = []
   const place = vi.spyOn(calls, 'place').mockImplementation((_id, kind) => {
@@ -345,5 +351,46 @@ test('signing out ends the call, and the next user has none of it', async () => 
   await wait()
   await call()
   expect(placed[0]?.ring).toHaveBeenCalledWith('Daniel Moreau')
+  controller.stopCall()
+})
+
+test.each([
+  ['answer', 'call', 'audio'],
+  ['answer', 'audio', 'call'],
+  ['call', 'answer', 'audio'],
+  ['audio', 'call', 'answer'],
+])("answered on the system's screen: %s, %s, %s", async (...order) => {
+  const { controller, incoming, history } = await start()
+  const reportAnswered = vi.spyOn(systemCalls, 'reportAnswered')
+  system.displayed({ id: 'a', handle: '900', name: 'Emma', hasVideo: false })
+  let call: FakeCall | undefined
+  const steps: Record<string, () => void> = {
+    answer: () => system.answered({ id: 'a' }),
+    audio: () => system.audioReady({ isReady: true }),
+    call: () => {
+      call = incoming('a')
+    },
+  }
+  for (const step of order) {
+    expect(call?.accept.mock.calls ?? []).toEqual([])
+    steps[step]?.()
+    await wait(100)
+  }
+  expect(call?.accept).toHaveBeenCalledTimes(1)
+  expect(reportAnswered).not.toHaveBeenCalled()
+  expect(history.get('a')?.isMissed).toBe(false)
+  system.ended({ id: 'a', handle: '900' })
+  expect(controller.hasCall).toBe(false)
+})
+
+test("ended on the system's screen before it has arrived: the caller hears of it, and a running call goes on", async () => {
+  const { controller, incoming } = await start()
+  const rejectUnseen = vi.spyOn(calls, 'rejectUnseen').mockResolvedValue()
+  const running = incoming('running')
+  await controller.acceptCall()
+  system.displayed({ id: 'b', handle: '901', name: 'Daniel', hasVideo: false })
+  system.ended({ id: 'b', handle: '901' })
+  expect(rejectUnseen).toHaveBeenCalledWith('b', 901)
+  expect(running.isOver).toBe(false)
   controller.stopCall()
 })

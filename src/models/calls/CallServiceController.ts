@@ -131,7 +131,8 @@ export class CallServiceController {
 
   init(): void {
     calls.listen(this.createListeners())
-    systemCalls.watch(this.createSystemListeners())
+    // Otherwise the system would show calls that nobody can answer.
+    if (calls.isPossible) systemCalls.watch(this.createSystemListeners())
   }
 
   setIsLoading(isLoading: boolean): void {
@@ -358,6 +359,11 @@ export class CallServiceController {
 
   private createSystemListeners(): SystemCallsListeners {
     return {
+      registered: ({ token }) => {
+        const { device, session } = this.model
+        device.setVoipToken(token)
+        if (session.isAuthorized) appProvider.application.updateDevice(device.serialize())
+      },
       displayed: ({ id, handle, name, hasVideo }) => {
         this.onDummyCallListener({
           ID: id,
@@ -368,7 +374,7 @@ export class CallServiceController {
       },
       answered: this.onSystemAnswer,
       ended: this.onSystemEnd,
-      muted: isMuted => this.setAudioMuteState(isMuted, true),
+      muted: ({ isMuted }) => this.setAudioMuteState(isMuted, true),
       audioReady: this.onSystemAudio,
     }
   }
@@ -523,8 +529,8 @@ export class CallServiceController {
     this.ringing.stop()
   }
 
-  private onSystemAnswer(callId: string): void {
-    if (this.isActiveCall || callId !== (this.session?.id ?? this.announced?.ID)) return
+  private onSystemAnswer({ id }: { id: string }): void {
+    if (this.isActiveCall || id !== (this.session?.id ?? this.announced?.ID)) return
     this.needAutoAnswerCall = true
     this.hideIncomingCallModal()
     appProvider.application.navigateToVideoScreen()
@@ -543,7 +549,7 @@ export class CallServiceController {
       .catch(error => appProvider.application.logger.warn('The caller rings on', error))
   }
 
-  private onSystemAudio(isReady: boolean): void {
+  private onSystemAudio({ isReady }: { isReady: boolean }): void {
     this.audioSessionActivated = isReady
     if (!isReady) return
     if (this.callIsProcessing) this.dialing.play()

@@ -1,12 +1,9 @@
 import { requireOptionalNativeModule } from 'expo'
 import type { SystemCalls, SystemCallsListeners } from './types'
 
-type Events = { [Name in keyof SystemCallsListeners]: (event: never) => void }
-
 interface Native extends Omit<SystemCalls, 'isPresent' | 'watch'> {
-  addListener<Name extends keyof Events>(name: Name, listener: SystemCallsListeners[Name]): unknown
-  /** Sends what has happened so far. */
-  deliver(): void
+  addListener<Name extends keyof SystemCallsListeners>(name: Name, listener: SystemCallsListeners[Name]): void
+  start(): void
 }
 
 const native = requireOptionalNativeModule<Native>('SystemCalls')
@@ -16,7 +13,7 @@ export const systemCalls: SystemCalls = {
   watch(listeners) {
     for (const name of Object.keys(listeners) as (keyof SystemCallsListeners)[])
       native?.addListener(name, listeners[name])
-    native?.deliver()
+    native?.start()
   },
   reportOutgoing: call => native?.reportOutgoing(call),
   reportAnswered: callId => native?.reportAnswered(callId),

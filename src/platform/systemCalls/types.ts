@@ -1,19 +1,21 @@
 /** What people do on the system's own call screen. */
 export interface SystemCallsListeners {
+  /** Where call pushes reach this device. */
+  registered(event: { token: string }): void
   /** A call push has brought the screen up. The handle is the caller's id at the calls service. */
-  displayed(call: { id: string; handle: string; name?: string; hasVideo?: boolean }): void
-  answered(callId: string): void
+  displayed(event: { id: string; handle: string; name: string; hasVideo: boolean }): void
+  answered(event: { id: string }): void
   /** With the caller's handle, since the call itself may not have arrived. */
-  ended(call: { id: string; handle: string }): void
-  muted(isMuted: boolean): void
+  ended(event: { id: string; handle: string }): void
+  muted(event: { isMuted: boolean }): void
   /** The system gives the microphone to a call, or takes it back. */
-  audioReady(isReady: boolean): void
+  audioReady(event: { isReady: boolean }): void
 }
 
 export interface SystemCalls {
   /** Only iPhones have a call screen of their own, which also rings. */
   readonly isPresent: boolean
-  /** What happened before the application ran comes first, in its order. */
+  /** Call pushes come from now on. What happened before the application ran is told first, in its order. */
   watch(listeners: SystemCallsListeners): void
   reportOutgoing(call: { id: string; handle: string; name: string; hasVideo: boolean }): void
   reportAnswered(callId: string): void
