@@ -234,15 +234,22 @@ export class GetStreamClient {
     )
   }
 
-  /** To be called while the user is still connected. */
+  /** To be called while the user is still connected. Without a network it waits for one, whoever is here then. */
   deleteNotificationToken(): void {
-    const { logger } = appProvider.application
-    const { notificationToken: id } = this
+    const { logger, missedReads } = appProvider.application
+    const { notificationToken: id, chatClient } = this
+    const { user } = chatClient
     this.notificationToken = ''
-    if (id && this.connected)
-      this.chatClient
-        .call('removeDevice', { id })
-        .catch(error => logger.error('Can not remove the device from the chat service', error))
+    if (!id || !user) return
+    const remove = () => chatClient.call('removeDevice', { id }, { user })
+    remove().catch(error => {
+      logger.error('Can not remove the device from the chat service', error)
+      if (!ApiError.isApiError(error) || error.httpStatus) return
+      const stop = missedReads.onRepeat(() => {
+        stop()
+        remove().catch(() => {})
+      })
+    })
   }
 
   /** Sign-out: the next user finds neither chats nor counts of this one. */
