@@ -103,6 +103,17 @@ test('the next user of the phone finds nothing of the last one', async () => {
     .toEqual([])
 })
 
+test('two people have one conversation, whoever begins it', async () => {
+  const begin = async (user: string, other: string) => {
+    const { model } = enter(user)
+    await model.getStreamClient.connect()
+    return (await model.getStreamClient.createDirectChannel(other))?.id
+  }
+  const id = await begin(emma, daniel)
+  expect(id).toBeTruthy()
+  expect(await begin(daniel, emma)).toBe(id)
+})
+
 test('without a token nobody is connected', async () => {
   const { model } = enter(emma)
   model.profile.setFromApi({ id: emma })

@@ -1,4 +1,4 @@
-import { action, makeAutoObservable, observable, observableRef, runInAction } from 'mobx'
+import { makeAutoObservable, observable, runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { appProvider } from '../../core/appProvider'
 import { CHAT_SERVICE_URL, GETSTREAM_API_KEY, GETSTREAM_CONNECTION_TIMEOUT } from '../../core/config'
@@ -43,16 +43,12 @@ export class GetStreamClient {
         ask: false,
         model: false,
         userId: false,
-        attempt: observableRef,
+        attempt: false,
         notificationToken: false,
         stopHurrying: false,
       },
       { autoBind: true },
     )
-  }
-
-  get connecting(): boolean {
-    return this.attempt !== undefined
   }
 
   get isConnected(): boolean {
@@ -85,10 +81,9 @@ export class GetStreamClient {
       return Promise.resolve()
     }
     logger.info('GetStream.connect - Try to connect')
-    const end = action(() => {
+    const attempt = this.open({ userId: id, token: getStreamToken }).finally(() => {
       if (this.attempt === attempt) this.attempt = undefined
     })
-    const attempt = this.open({ userId: id, token: getStreamToken }).finally(end)
     this.userId = id
     this.attempt = attempt
     return attempt
@@ -162,11 +157,6 @@ export class GetStreamClient {
         if (filter.type.$in.includes(channel.type) && !read.has(channel) && channel.messages === messages)
           channel.setRead()
     })
-  }
-
-  /** The counts of unread chats anew, for lists whose chats have changed. */
-  tryLoadChannels(): Promise<void> {
-    return this.connected ? this.load() : Promise.reject(new Error('The request chats are not connected'))
   }
 
   /** Sends a request of the chat service. The answer to a user who has signed out since never comes. */
