@@ -1,6 +1,8 @@
 import type { IncomingHttpHeaders } from 'node:http'
 import { mediaUrl } from './address.ts'
+import { CallsService } from './calls/CallsService.ts'
 import { Channel } from './channel.ts'
+import { ChatLines } from './chatLines.ts'
 import { Rules } from './control/rules.ts'
 import type { UploadedFile } from './http/body.ts'
 import { seed } from './seed/index.ts'
@@ -20,6 +22,8 @@ export class Backend {
   state: State = seed()
   readonly rules = new Rules()
   readonly channel = new Channel()
+  readonly calls = new CallsService()
+  readonly chatLines = new ChatLines()
   requests: LoggedRequest[] = []
   /** Pictures and videos that the application has sent, by the last piece of their address. */
   readonly uploads = new Map<string, UploadedFile>()
@@ -29,6 +33,8 @@ export class Backend {
     this.state = { ...seed(), ...collections }
     this.rules.clear()
     this.channel.reset()
+    this.calls.reset()
+    this.chatLines.reset()
     this.requests = []
     this.uploads.clear()
   }

@@ -98,6 +98,39 @@ export interface AdminsChannel {
   frozen: boolean
 }
 
+/** A chat in which a request is settled, as the chat service keeps it. */
+export interface Chat {
+  id: string
+  type: string
+  created_at: string
+  created_by_id: string
+  /** Decided or archived: nobody writes there any more. */
+  frozen: boolean
+  /** What the backend says about the request. */
+  data: Record<string, unknown>
+  members: ChatMember[]
+}
+
+export interface ChatMember {
+  user_id: string
+  /** Of the side that decides. */
+  is_moderator: boolean
+  last_read?: string
+  muted?: boolean
+}
+
+export interface ChatMessage {
+  id: string
+  chat_id: string
+  user_id: string
+  text: string
+  attachments: unknown[]
+  created_at: string
+  updated_at: string
+  deleted_at?: string
+  reactions: { user_id: string; type: string }[]
+}
+
 /** What a complaint is about stands under one of the ids. */
 export interface Complaint
   extends Pick<Wire.Complaint, 'id' | 'type' | 'resolution' | 'comment' | 'inserted_at' | 'approved_at'> {
@@ -216,6 +249,10 @@ export interface State {
   brand_requests: BrandRequest[]
   ambassador_requests: BrandRequest[]
   admins_channels: AdminsChannel[]
+  chats: Chat[]
+  chat_messages: ChatMessage[]
+  /** Phones that the chat service pushes to. */
+  chat_devices: { id: string; user_id: string }[]
   messages: (Letter & { space_id: string; chat_id: string })[]
   complaints: Complaint[]
 

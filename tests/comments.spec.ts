@@ -42,6 +42,10 @@ test('people answer below a comment, and change and delete what they have said',
   await expect(page.getByText('Three')).toBeVisible()
   await expect(page.getByText('Four')).toHaveCount(0)
 
+  await page.getByText('Lovely').click({ delay: 800 })
+  await page.getByText('Copy comment').click()
+  await expect(page.getByText('Comment copied')).toBeVisible()
+
   await page.getByRole('button', { name: 'Reply' }).first().click()
   await expect(field(page)).toBeFocused()
   await page.keyboard.type('Until seven')

@@ -93,3 +93,16 @@ test('the best of the world stand in rows, each of which leads to all of them', 
   await expect(page.getByRole('heading', { name: 'Top 20 places in the world' })).toBeVisible()
   await expect(button(page, /@/).first()).toBeVisible()
 })
+
+test.describe('before the device tells where it is', () => {
+  test.use({ permissions: [] })
+
+  test('the tab is empty, and fills by itself afterwards', async ({ discover, context, page }) => {
+    await discover()
+    await expect(page.getByText('There is nothing to discover yet')).toBeVisible()
+    await context.grantPermissions(['geolocation'])
+    await page.evaluate(() => window.device.leave())
+    await page.evaluate(() => window.device.return())
+    await expect(button(page, /^Bread/).first()).toBeVisible()
+  })
+})

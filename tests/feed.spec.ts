@@ -135,24 +135,30 @@ test('one video plays at a time, without sound until that is wanted, and none be
   await expect.poll(() => videos(page)).toEqual([])
 })
 
-test('photos are turned by a swipe, and the feed keeps its place', async ({ openFeed, page }) => {
-  await openFeed()
-  const counter = page.getByText(/^\d\/\d$/).first()
-  await expect(async () => {
-    await scroll(page, 300)
-    await expect(counter).toBeInViewport({ ratio: 1, timeout: 300 })
-  }).toPass()
-  const { x, y } = (await counter.boundingBox()) ?? { x: 0, y: 0 }
-  await page.mouse.move(x - 20, y + 60)
+test('photos are turned by a swipe, and the feed keeps its place', async ({ openFeed, backend, page }) => {
+  const attachments = ['01', '02', '03'].map(name => ({
+    id: name,
+    original: `http://localhost:${backend.port}/media/posts/${name}.jpg`,
+    mime_type: 'image/jpeg',
+    width: 900,
+    height: 900,
+  }))
+  await openFeed([post(3), post(2, { attachments }), post(1, { attachments })])
+  // The photo beside it counts along.
+  const counter = page.getByText('2/3').nth(1)
+  await page.getByText('1/3').first().waitFor()
+  await scroll(page, 100)
+  await page.mouse.move(320, 400)
   await page.mouse.down()
-  await page.mouse.move(x - 220, y + 64, { steps: 8 })
+  await page.mouse.move(120, 404, { steps: 8 })
   await page.mouse.up()
-  await expect(counter).toHaveText(/^2/)
+  await expect(counter).toBeInViewport()
 
+  const place = await counter.boundingBox()
   await page.getByRole('tab', { name: 'Chats' }).click()
   await page.evaluate(() => window.device.back())
-  await expect(counter).toHaveText(/^2/)
-  expect((await counter.boundingBox())?.y).toEqual(y)
+  await expect(counter).toBeInViewport()
+  expect((await counter.boundingBox())?.y).toBe(place?.y)
 })
 
 test('a long text unfolds, and whoever it mentions is a tap away', async ({

@@ -8,8 +8,9 @@ const sheet = (page: Page) => page.getByRole('dialog')
 test.beforeEach(async ({ open, page }) => {
   await open()
   await page.evaluate(() => window.device.signIn('owner'))
-  await expect(page.getByRole('tab', { name: 'Location' })).toBeVisible()
-  await page.evaluate(() => window.device.application.navigateToProfileSettings())
+  await page.getByRole('tab', { name: 'Profile' }).click()
+  await button(page, 'Settings').click()
+  await button(page, 'Edit profile').click()
   await expect(button(page, /^First name/)).toBeVisible()
 })
 

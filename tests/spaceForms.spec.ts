@@ -1,23 +1,19 @@
 import type { Page } from '@playwright/test'
 import type { LoggedRequest } from '../backend/Backend.ts'
-import { test as base, expect } from './application'
+import { test as base, curtainLifted, expect, saved } from './application'
 
 const core = '/core/api/v1'
 
-const test = base.extend<{ openForm(name?: string): Promise<void> }>({
-  /** The form of a new community, or of one that Emma has. */
-  openForm: async ({ open, page, backend }, use) =>
-    use(async name => {
+const test = base.extend<{ openForm(which: 'new' | 'first'): Promise<void> }>({
+  /** The form of a new community, or of the first that Emma has. */
+  openForm: async ({ open, page }, use) =>
+    use(async which => {
       await open()
       await page.evaluate(() => window.device.signIn('owner'))
-      await expect(page.getByRole('tab', { name: 'Business' })).toBeVisible()
-      const { spaces } = await backend.control<{ spaces: { id: string; name: string }[] }>('state')
-      const id = spaces.find(space => space.name === name)?.id
-      await page.evaluate(known => {
-        const { navigateToCreateSpace, navigateToEditSpaceScreen } = window.device.application
-        if (known) navigateToEditSpaceScreen({ id: known })
-        else navigateToCreateSpace()
-      }, id)
+      await page.getByRole('tab', { name: 'Business' }).click()
+      if (which === 'new') return button(page, 'Create a new community').click()
+      await button(page, 'More').first().click()
+      await page.getByRole('menuitem', { name: 'Edit business' }).click()
     }),
 })
 
@@ -33,18 +29,8 @@ const choosePhoto = async (page: Page) => {
   await button(page, 'Done').click()
 }
 
-test('a new community goes through all its steps, and a refused last request is all that is sent again', async ({
-  openForm,
-  page,
-  backend,
-  expectErrors,
-}) => {
-  await openForm()
-  await button(page, 'Save').click({ force: true })
-  await expect(page.getByText('Fill in the required field')).toHaveCount(4)
-  await expect(page.getByText('Please choose a topic')).toBeAttached()
-  await choosePhoto(page)
-
+/** Everything but the photo, from the name to Monday's hours. The page is in sight, the sheet is closed. */
+const fillTeaHouse = async (page: Page) => {
   await button(page, /^Name/).click()
   for (const text of ['Tea House', 'tea.house', '12025550123', 'tea@house.example', 'tea.example']) {
     await page.keyboard.type(text)
@@ -66,6 +52,21 @@ test('a new community goes through all its steps, and a refused last request is 
   await page.keyboard.type('2100')
   await next(page)
   await expect(page.getByText('09:00 — 21:00')).toBeAttached()
+}
+
+test('a new community goes through all its steps, and a refused last request is all that is sent again', async ({
+  openForm,
+  page,
+  backend,
+  expectErrors,
+}) => {
+  await openForm('new')
+  await button(page, 'Save').click({ force: true })
+  await expect(page.getByText('Fill in the required field')).toHaveCount(4)
+  await expect(page.getByText('Please choose a topic')).toBeAttached()
+  await choosePhoto(page)
+
+  await fillTeaHouse(page)
 
   await backend.control('rules', { method: 'PATCH', path: `${core}/tabs/*` })
   await backend.control('rules', { method: 'PATCH', path: `${core}/tabs/*`, status: 500 })
@@ -80,15 +81,22 @@ test('a new community goes through all its steps, and a refused last request is 
   await button(page, 'Save').click()
   await expect(page.getByText('Your community is ready')).toBeVisible()
   expect(await sent()).toBe(4)
+  await page.getByRole('tab', { name: 'Contacts' }).click()
+  await expect(page.getByText('09:00 — 21:00')).toBeVisible()
   await page.evaluate(() => window.device.back())
-  await expect(page.getByRole('tab', { name: 'Location' })).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByRole('tab', { name: 'Business' })).toHaveAttribute('aria-selected', 'true')
+  await page.mouse.move(180, 500)
+  await expect(async () => {
+    await page.mouse.wheel(0, 800)
+    await expect(page.getByText('Tea House', { exact: true })).toBeVisible({ timeout: 300 })
+  }).toPass()
 })
 
 test('nothing is asked of whoever changed nothing, and nothing changed is lost without a question', async ({
   openForm,
   page,
 }) => {
-  await openForm('Lantern Coffee')
+  await openForm('first')
   const description = button(page, /^Description/)
   await description.click()
   await button(page, 'Back').first().click()
@@ -96,15 +104,49 @@ test('nothing is asked of whoever changed nothing, and nothing changed is lost w
   await page.evaluate(() => window.device.back())
   await expect(description).toHaveCount(0)
 
-  await openForm('Lantern Coffee')
+  await openForm('first')
   await description.click()
   await page.getByRole('dialog').getByRole('textbox', { name: 'Description' }).fill('Coffee by the lake')
   // The first press of the phone's button closes the sheet, the second one leaves the page.
   await page.evaluate(() => window.device.back())
   await page.evaluate(() => window.device.back())
   await button(page, 'Cancel').click()
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
   await expect(page.getByText('Coffee by the lake')).toBeAttached()
   await button(page, 'Close').click()
   await button(page, 'Reset').click()
   await expect(description).toHaveCount(0)
+})
+
+test('a business signs up, over a restart and a taken nickname, and reaches the tabs', async ({
+  open,
+  page,
+  expectErrors,
+}) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('newcomer'))
+  const choose = () => page.getByText('To search for new clients').click()
+  await choose()
+  for (const text of ['See what', 'Keep up', 'Talk to', 'Share your']) await page.getByText(text).click()
+  await button(page, 'Start').click()
+  await fillTeaHouse(page)
+  await saved(page, '21:00')
+  await page.reload()
+  await curtainLifted(page)
+  await choose()
+  await expect(page.getByText('09:00 — 21:00')).toBeAttached()
+  await button(page, 'Continue').click()
+  await choosePhoto(page)
+
+  await button(page, /^Nickname/).click()
+  await page.getByRole('dialog').getByRole('textbox').first().fill('@emma.lind')
+  await button(page, 'Back').first().click()
+  expectErrors(/status of 422/)
+  await button(page, 'Continue').click()
+  await expect(page.getByRole('alert').first()).toHaveText('This nickname is taken')
+  await button(page, /^Nickname/).click()
+  await page.getByRole('dialog').getByRole('textbox').first().fill('@tea.house')
+  await button(page, 'Back').first().click()
+  await button(page, 'Continue').click()
+  await expect(page.getByRole('tab', { name: 'Location' })).toHaveAttribute('aria-selected', 'true')
 })

@@ -4,14 +4,18 @@ import { here } from '../address.ts'
 import type { Backend, LoggedRequest } from '../Backend.ts'
 import { control } from '../control/control.ts'
 import type { Rule } from '../control/rules.ts'
+import { chatUserWith } from '../routes/chatService.ts'
 import { routes } from '../routes/index.ts'
 import type { User } from '../state.ts'
+import { chatSelfOf } from '../views/chats.ts'
 import { type Answer, notFound, nothing, Refusal, unauthorized } from './answers.ts'
 import { type Body, readBody, readBytes } from './body.ts'
 import { findRoute, type Route, type UserAsk } from './router.ts'
 
 const controlPath = '/_control'
 const socketPath = '/core/socket/websocket'
+const callsPath = '/calls/chat'
+const chatSocketPath = '/getstream/connect'
 
 const userOf = ({ state }: Backend, token: string | undefined): User | undefined => {
   const signIn = token && state.sign_ins.find(({ access_token }) => access_token === token)
@@ -128,12 +132,20 @@ export const createBackendServer = (backend: Backend): Server => {
   // Node gives a request five minutes, and a long video on a slow line needs more.
   server.requestTimeout = 0
   server.on('upgrade', (message, duplex, head) => {
+    // Whoever breaks off in the middle of it is no failure of ours.
+    duplex.on('error', () => duplex.destroy())
     const url = new URL(message.url ?? '/', here)
+    // Whoever comes in here says afterwards who they are.
+    if (url.pathname === callsPath) return backend.calls.accept(message, duplex, head)
+    const write = (value: unknown) => localise(message, JSON.stringify(value))
     const user = userOf(backend, url.searchParams.get('access_token') ?? undefined)
     if (url.pathname === socketPath && user)
-      return backend.channel.accept(message, duplex, head, user.id, value =>
-        localise(message, JSON.stringify(value)),
-      )
+      return backend.channel.accept(message, duplex, head, user.id, write)
+    if (url.pathname === chatSocketPath) {
+      const writer = chatUserWith(backend.state, url.searchParams.get('authorization'))
+      const self = writer && { userId: writer.id, me: chatSelfOf(backend.state, writer) }
+      return backend.chatLines.accept(message, duplex, head, write, self)
+    }
     duplex.end(`HTTP/1.1 ${url.pathname === socketPath ? '403 Forbidden' : '404 Not Found'}\r\n\r\n`)
   })
   return server

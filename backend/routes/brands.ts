@@ -1,6 +1,8 @@
 import { record, text } from '../../src/api/records/shape.ts'
+import { changeChat, freezeChat, openChat } from '../chats.ts'
 import { data, forbidden, invalid, notFound } from '../http/answers.ts'
 import { forUsers, type UserAsk } from '../http/router.ts'
+import { chatOfAdministrators, chatOfAmbassadorRequest, chatOfBrandRequest } from '../requestChats.ts'
 import { type BrandRequest, find } from '../state.ts'
 import { isAdmin } from '../views/spaces.ts'
 
@@ -13,12 +15,23 @@ const requestIn = ({ state, params }: UserAsk, collection: 'brand_requests' | 'a
   return request
 }
 
+/** Of two who decide at the same time the first one does. Then the chat is closed. */
+const decide = (
+  { backend }: UserAsk,
+  request: BrandRequest,
+  status: BrandRequest['status'],
+): BrandRequest => {
+  if (request.status !== 'new') throw invalid({ status: 'has already been decided' })
+  request.status = status
+  freezeChat(backend, request.getstream_chat_id)
+  return request
+}
+
 /** Support decides who becomes a brand. */
 const decideBrand = (ask: UserAsk, status: BrandRequest['status']): BrandRequest => {
   const request = requestIn(ask, 'brand_requests')
   if (!ask.user.is_support) throw forbidden()
-  request.status = status
-  return request
+  return decide(ask, request, status)
 }
 
 /** The brand's own space decides who represents it. */
@@ -26,8 +39,7 @@ const decideAmbassador = (ask: UserAsk, status: BrandRequest['status']): BrandRe
   const request = requestIn(ask, 'ambassador_requests')
   const brand = find(ask.state, 'brands', request.brand_id)
   if (!ask.user.is_support && !isAdmin(ask.state, brand?.space_id ?? '', ask.user)) throw forbidden()
-  request.status = status
-  return request
+  return decide(ask, request, status)
 }
 
 const addBrand = ({ state }: UserAsk, spaceId: string, brandId: string): void => {
@@ -60,6 +72,7 @@ export const brandRoutes = forUsers('/core/api/v1', {
     const id = backend.newId()
     const request: BrandRequest = { id, space_id: space.id, status: 'new', getstream_chat_id: `brand-${id}` }
     state.brand_requests.push(request)
+    openChat(backend, chatOfBrandRequest(state, request, user.id))
     return data(request)
   },
 
@@ -88,7 +101,14 @@ export const brandRoutes = forUsers('/core/api/v1', {
       status: 'new',
       getstream_chat_id: `${brand_id}-${space_id}`,
     }
+    // Whoever was turned down may ask again, in the same chat.
+    state.ambassador_requests = state.ambassador_requests.filter(
+      known => known.getstream_chat_id !== request.getstream_chat_id,
+    )
     state.ambassador_requests.push(request)
+    const chat = openChat(backend, chatOfAmbassadorRequest(state, request, user.id))
+    changeChat(backend, chat, { brand_ambassador_request_id: request.id })
+    freezeChat(backend, chat.id, false)
     return data(request)
   },
 
@@ -108,14 +128,17 @@ export const brandRoutes = forUsers('/core/api/v1', {
     const channel = known ?? { id: `admins-${backend.newId()}`, space_id, user_id: user.id, frozen: false }
     channel.frozen = false
     if (!known) state.admins_channels.push(channel)
+    openChat(backend, chatOfAdministrators(state, channel))
+    freezeChat(backend, channel.id, false)
     return data({ getstream_channel_id: channel.id })
   },
 
-  'PATCH /getstream_channels/:id/freeze': ({ state, params, user }) => {
+  'PATCH /getstream_channels/:id/freeze': ({ backend, state, params, user }) => {
     const channel = find(state, 'admins_channels', params.id)
     if (!channel) throw notFound()
     if (channel.user_id !== user.id && !isAdmin(state, channel.space_id, user)) throw forbidden()
     channel.frozen = true
+    freezeChat(backend, channel.id)
     return data({ getstream_channel_id: channel.id })
   },
 })

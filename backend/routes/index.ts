@@ -2,6 +2,8 @@ import type { Route } from '../http/router.ts'
 import { accountRoutes } from './account.ts'
 import { advertisingRoutes } from './advertising.ts'
 import { brandRoutes } from './brands.ts'
+import { callsRoutes } from './calls.ts'
+import { chatServiceRoutes } from './chatService.ts'
 import { complaintRoutes } from './complaints.ts'
 import { deviceRoutes } from './devices.ts'
 import { feedRoutes } from './feeds.ts'
@@ -26,11 +28,13 @@ export const routes: Route[] = [
   ...accountRoutes,
   ...deviceRoutes,
   ...systemRoutes,
+  ...callsRoutes,
   ...spaceListRoutes,
   ...spaceRoutes,
   ...tabRoutes,
   ...memberRoutes,
   ...brandRoutes,
+  ...chatServiceRoutes,
   ...complaintRoutes,
   ...postRoutes,
   ...feedRoutes,

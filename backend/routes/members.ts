@@ -1,7 +1,9 @@
 import { SpaceMembershipRole, SpaceMembershipStatus } from '../../src/api/records/enumerations.ts'
 import { list, oneOf, record, text } from '../../src/api/records/shape.ts'
+import { freezeChat, openChat } from '../chats.ts'
 import { data, forbidden, invalid, notFound, nothing } from '../http/answers.ts'
 import { type Ask, forUsers, type UserAsk } from '../http/router.ts'
+import { chatOfMembership } from '../requestChats.ts'
 import { find, type Membership } from '../state.ts'
 import { isAdmin, isPresent, membershipIn, membershipOf, ownSpaceIds, subscriberOf } from '../views/spaces.ts'
 import { spaceNamed } from './spaces.ts'
@@ -55,6 +57,7 @@ export const memberRoutes = forUsers('/core/api/v1', {
       getstream_chat_id: `membership-${id}`,
     }
     state.memberships.push(membership)
+    if (status === 'processing') openChat(backend, chatOfMembership(state, membership))
     return data(membershipOf(state, membership))
   },
 
@@ -85,7 +88,10 @@ export const memberRoutes = forUsers('/core/api/v1', {
     Object.assign(membership, { ...(status && { status }), ...(role && { role }) })
     if (role === 'owner') makeOwner(ask, membership)
     const { user_id, space_id } = membership
-    if (isDecision) backend.channel.send(user_id, 'space_membership_decision', { space_id, status })
+    if (isDecision) {
+      freezeChat(backend, membership.getstream_chat_id ?? '')
+      backend.channel.send(user_id, 'space_membership_decision', { space_id, status })
+    }
     return data(membershipOf(state, membership))
   },
 

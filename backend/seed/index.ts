@@ -2,6 +2,7 @@ import type { State } from '../state.ts'
 import { accountSignIns } from './accounts.ts'
 import { advertise } from './advertising.ts'
 import { Chance } from './chance.ts'
+import { converse } from './chats.ts'
 import { complain } from './complaints.ts'
 import { interestGroups } from './interests.ts'
 import { follow, join } from './members.ts'
@@ -17,7 +18,7 @@ export const seed = (): State => {
   const town = new Townsfolk(chance)
   const { users, spaces, tabs, categories, brands } = town
   const { posts, attachments } = publish(chance, town)
-  return {
+  const state: State = {
     settings: {
       otp_code: '1234',
       otp_method: 'sms',
@@ -36,6 +37,9 @@ export const seed = (): State => {
     call_notifications: [],
     logs: [],
     messages: [],
+    chats: [],
+    chat_messages: [],
+    chat_devices: [],
     users,
     spaces,
     tabs,
@@ -52,4 +56,6 @@ export const seed = (): State => {
     ...tell(chance, town),
     ...advertise(chance, town),
   }
+  converse(state)
+  return state
 }

@@ -29,7 +29,8 @@ export const pairs: Record<string, Pair> = {
       '**/ride.mp4': { path: 'backend/media/videos/ride.mp4' },
     },
   },
-  page: { rounds: 5, alone: 'an empty screen, or the posts without a header', answers: avatar },
+  page: { rounds: 5, alone: 'an empty screen, or the same posts without a header', answers: avatar },
+  chats: { rounds: 5, alone: 'plain texts', answers: avatar },
   map: {
     rounds: 7,
     alone: 'the same points',

@@ -101,11 +101,7 @@ export class AppController {
 
   get profileMenuBadgeCount(): number {
     const { complaints, getStreamClient } = this.model
-    return (
-      complaints.countUnread +
-      this.unreadBrandRequestsChats +
-      getStreamClient.unreadBrandRequestsChannelsFrozenCount
-    )
+    return complaints.countUnread + getStreamClient.unreadBrandRequestsChannelsCount
   }
 
   get businessMenuBadgeCount(): number {

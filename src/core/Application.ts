@@ -13,6 +13,10 @@ import { advertisingOperations } from './operations/advertising'
 import { appStateOperations } from './operations/appState'
 import { callsOperations } from './operations/calls'
 import { chatsOperations } from './operations/chats'
+import { chatsAttachmentsOperations } from './operations/chatsAttachments'
+import { chatsMenusOperations } from './operations/chatsMenus'
+import { chatsMessagesOperations } from './operations/chatsMessages'
+import { chatsRequestsOperations } from './operations/chatsRequests'
 import { complaintsOperations } from './operations/complaints'
 import { contactsOperations } from './operations/contacts'
 import { devicesOperations } from './operations/devices'
@@ -67,6 +71,10 @@ const families = {
   feedCommentsOperations,
   callsOperations,
   chatsOperations,
+  chatsMessagesOperations,
+  chatsMenusOperations,
+  chatsAttachmentsOperations,
+  chatsRequestsOperations,
   advertisingOperations,
   pointsOperations,
   toursOperations,

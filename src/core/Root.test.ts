@@ -87,14 +87,19 @@ const live = async (model: Root): Promise<void> => {
   model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
   model.spacePages.open('7')
   await model.contactsController.init()
+  const chat = { id: 'c', type: 'space_admins' }
+  model.getStreamChats.addFromApi({ channel: chat, read: [{ user: { id: '1' }, unread_messages: 2 }] }, '1')
+  model.getStreamClient.setActiveChannel(chat.id, chat.type)
+  model.chatOutbox.load({ letters: [{ id: 'm', type: chat.type, chatId: chat.id, text: 'Hello' }] })
+  model.chatDrafts.open('c').setText('Half a')
   runInAction(() => {
-    model.getStreamClient.unreadAdminChannelsCount = 1
     model.callServiceController.isActiveCall = true
     model.tour.route = 'Spaces'
     model.connectyCubeAuthController.isConnected = true
   })
   const picture = { url: '/a', filename: 'a', mime: 'image/png', width: 1, height: 1, size: 1 }
   void model.pictureCropper.crop(picture)
+  for (const { open } of [model.newSpace, model.verificationCtrl.spaceForm]) open().setCreated({ id: '9' })
   model.callHistoryList.load([{ uuid: 'call', name: 'Daniel', isMissed: true, created: 1 }])
   model.logsCtrl.saveLog('signIn', 'Google', 'failed', '{}')
 }
@@ -178,6 +183,8 @@ test('a restart brings the user back, with the secrets from their own store', as
     'cachedPicsList',
     'callHistoryList',
     'postDrafts',
+    'chatOutbox',
+    'chatDrafts',
     'signUp',
     'ownershipTransfer',
   ])

@@ -9,6 +9,8 @@ import { CallHistoryList } from '../models/calls/CallHistoryList'
 import { CallPermissionService } from '../models/calls/CallPermissionService'
 import { CallServiceController } from '../models/calls/CallServiceController'
 import { ConnectyCubeAuthController } from '../models/calls/ConnectyCubeAuthController'
+import { ChatDrafts } from '../models/chats/ChatDrafts'
+import { ChatOutbox } from '../models/chats/ChatOutbox'
 import { GetStreamChats } from '../models/chats/GetStreamChats'
 import { GetStreamClient } from '../models/chats/GetStreamClient'
 import { Complaints } from '../models/complaints/Complaints'
@@ -70,6 +72,8 @@ const savedStores = {
   cachedPicsList: 'cachedPicsList',
   callHistoryList: 'callHistoryList',
   postDrafts: 'postDrafts',
+  chatOutbox: 'chatOutbox',
+  chatDrafts: 'chatDrafts',
   signUp: 'verificationCtrl',
   ownershipTransfer: 'ownershipTransfer',
   newSpace: 'newSpace',
@@ -96,12 +100,14 @@ export class Root implements UserStores {
   readonly device = new Device()
   readonly inviteCtrl = new InviteController(this)
   readonly geoPosition = new GeoPosition(this)
-  readonly getStreamClient = new GetStreamClient()
+  readonly getStreamClient = new GetStreamClient(this)
   readonly snacksCtrl = new SnacksController()
   readonly session = new Session()
   readonly profile = new Profile()
   readonly userState = new UserState(this)
   readonly getStreamChats = new GetStreamChats()
+  readonly chatOutbox = new ChatOutbox()
+  readonly chatDrafts = new ChatDrafts()
   readonly complaints = new Complaints()
   readonly spaceJoinRequests = new SpaceJoinRequestsList()
   readonly spaces = new Spaces()

@@ -14,6 +14,7 @@ const table = {
   WEB_SITE_HOST: [process.env.EXPO_PUBLIC_WEB_SITE_HOST, ''],
   BASIC_AUTH: [process.env.EXPO_PUBLIC_BASIC_AUTH, 'Ym9ydmFuaXRlOmxvY2FsLWRldmVsb3BtZW50'],
   TINODE_CHAT_API_KEY: [process.env.EXPO_PUBLIC_TINODE_CHAT_API_KEY, '0'.repeat(32)],
+  GETSTREAM_HOST: [process.env.EXPO_PUBLIC_GETSTREAM_HOST, ''],
   GETSTREAM_API_KEY: [process.env.EXPO_PUBLIC_GETSTREAM_API_KEY, 'development0'],
   CONNECTY_CUBE_APP_ID: [process.env.EXPO_PUBLIC_CONNECTY_CUBE_APP_ID, '1000'],
   CONNECTY_CUBE_AUTH_KEY: [process.env.EXPO_PUBLIC_CONNECTY_CUBE_AUTH_KEY, 'developmentkey0'],
@@ -39,6 +40,9 @@ const table = {
 } satisfies Record<string, [given: string | undefined, forDevelopment: string]>
 
 type Setting = keyof typeof table
+
+/** A build for users does without them. */
+const optional = ['LOCAL_BACKEND', 'GETSTREAM_HOST']
 
 export const AppVariants = { Staging: 'staging', Production: 'production' } as const
 export type AppVariant = ValueOf<typeof AppVariants>
@@ -68,7 +72,7 @@ export const requireSettings = (): void => {
     )
   const missing = isDevelopment
     ? []
-    : Object.keys(table).filter(name => name !== 'LOCAL_BACKEND' && !settings[name as Setting])
+    : Object.keys(table).filter(name => !optional.includes(name) && !settings[name as Setting])
   if (missing.length)
     throw new Error(`The ${environment} build lacks ${missing.map(name => `EXPO_PUBLIC_${name}`).join(', ')}`)
 }

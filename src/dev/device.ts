@@ -56,11 +56,11 @@ export const device = {
   appleAccount: setAppleAccount,
   captcha: setCaptchaToken,
   followLink,
-  /** Opens what has no button yet. */
+  volume: setSystemVolume,
+  /** The facade, to look into the stores or to open a screen at once. */
   get application() {
     return appProvider.application
   },
-  volume: setSystemVolume,
   get badge() {
     return shownBadge()
   },

@@ -1,4 +1,3 @@
-import { observer } from 'mobx-react-lite'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Theme } from '../utils/theme'
 
@@ -10,9 +9,9 @@ interface PageIndicatorProps {
 }
 
 /** One dot of a pager. */
-export const PageIndicator = observer(({ active, style }: PageIndicatorProps) => (
+export const PageIndicator = ({ active, style }: PageIndicatorProps) => (
   <View style={[styles.dot, style, active && styles.active]} />
-))
+)
 
 const styles = StyleSheet.create({
   dot: {

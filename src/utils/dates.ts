@@ -4,7 +4,9 @@ import {
   format,
   formatDistanceStrict,
   isSameDay,
+  isToday,
   isValid,
+  isYesterday,
   type Locale,
   startOfDay,
 } from 'date-fns'
@@ -14,7 +16,7 @@ import { fr } from 'date-fns/locale/fr'
 import { ru } from 'date-fns/locale/ru'
 import { tr } from 'date-fns/locale/tr'
 import { zhCN } from 'date-fns/locale/zh-CN'
-import { type Language, locale } from '../translations'
+import { type Language, locale, strings } from '../translations'
 
 /** A time in milliseconds, the text of a date, or a date. */
 export type AnyDate = Date | number | string
@@ -34,6 +36,12 @@ export const localizedDateToTime = (date: AnyDate): string => write(date, 'p')
 
 export const formatChannelDate = (date: unknown): string =>
   typeof date === 'string' || date instanceof Date ? dateToString(date) : ''
+
+/** A day as people speak of it: the last two by their names. */
+export const dayToWords = (date: AnyDate): string => {
+  if (isToday(date)) return strings('common.today')
+  return isYesterday(date) ? strings('common.yesterday') : dateToString(date)
+}
 
 /** How far two dates lie apart, in one unit: "3 hours". */
 export const intervalToWords = (from: AnyDate, to: AnyDate): string =>

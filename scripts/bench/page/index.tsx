@@ -4,17 +4,21 @@ import { createNavigationContainerRef, NavigationContainer, StackActions } from 
 import { createStackNavigator } from '@react-navigation/stack'
 import { registerRootComponent } from 'expo'
 import { useState } from 'react'
-import { Text } from 'react-native'
+import { Text, View } from 'react-native'
 import type { Wire } from '../../../src/api/ServerTypes'
-import { NewsListItem } from '../../../src/components/feed/NewsListItem'
+import { Mode } from '../../../src/components/feed/ListModeBox'
+import { useAutoplay } from '../../../src/components/feed/media/mediaInView'
 import { MyTabBar } from '../../../src/components/navigation/MyTabBar'
 import { tabRoutes } from '../../../src/components/navigation/routeLists'
+import { PageRowView } from '../../../src/components/spacePage/PageRowView'
+import { pageRows } from '../../../src/components/spacePage/pageRows'
 import { SpaceTabsBlock } from '../../../src/components/spacePage/SpaceTabsBlock'
 import { Application } from '../../../src/core/Application'
 import { appProvider } from '../../../src/core/appProvider'
 import { List } from '../../../src/elements/lists/List'
 import { Screen } from '../../../src/elements/Screen'
 import { Surroundings } from '../../../src/elements/Surroundings'
+import { ActiveTabs } from '../../../src/models/enumerations'
 import { setI18nConfig } from '../../../src/translations'
 import { moveFor, nextFrame, offer } from '../steps'
 
@@ -72,25 +76,24 @@ const Beginning = () => {
   )
 }
 
-const Posts = () => (
-  <Screen>
-    <List
-      data={page.newsList.mixedPosts}
-      keyExtractor={({ key }) => key}
-      renderItem={({ item }) => (
-        <NewsListItem
-          item={item}
-          spaceId={bakery.id}
-          backTo={{ screen: 'Space' }}
-          onDeletePost={() => {}}
-          onUpdatePost={() => {}}
-          onRepost={() => {}}
+const Posts = () => {
+  const { frame, onScroll } = useAutoplay(page.newsList.autoplayCtrl)
+  return (
+    <Screen>
+      <View ref={frame} style={{ flex: 1 }}>
+        <List
+          data={pageRows(page, ActiveTabs.Posts, Mode.Feed)}
+          keyExtractor={row => ('key' in row ? row.key : row.kind)}
+          getItemType={({ kind }) => kind}
+          renderItem={({ item }) => (
+            <PageRowView row={item} page={page} backTo="Space" mode={Mode.Feed} onSelectMode={() => {}} />
+          )}
+          onScroll={onScroll}
         />
-      )}
-      getItemType={() => 'post'}
-    />
-  </Screen>
-)
+      </View>
+    </Screen>
+  )
+}
 
 const Empty = () => (
   <Screen>
@@ -145,7 +148,10 @@ const open = async (): Promise<void> => {
 }
 
 const list = async (): Promise<Element> => {
-  if (navigation.getCurrentRoute()?.name !== 'Scrolled') navigation.navigate('Scrolled')
+  if (navigation.getCurrentRoute()?.name !== 'Scrolled') {
+    navigation.dispatch(StackActions.popToTop())
+    navigation.navigate('Scrolled')
+  }
   for (;;) {
     await nextFrame()
     const found = [...document.querySelectorAll('div')].findLast(

@@ -1,9 +1,13 @@
-/** A thousand posts in the main feed, or with `?alone` texts as high as those in the bare library. */
+/**
+ * A thousand posts in the main feed, or with `?alone` the bare library: first with a picture and a text in each row,
+ * and then with texts as high as the posts.
+ */
 import { FlashList } from '@shopify/flash-list'
 import { registerRootComponent } from 'expo'
-import { runInAction } from 'mobx'
+import { observable, runInAction } from 'mobx'
+import { observer } from 'mobx-react-lite'
 import { useLayoutEffect, useRef, useState } from 'react'
-import { type HostInstance, ScrollView, Text, View } from 'react-native'
+import { type HostInstance, Image, ScrollView, Text, View } from 'react-native'
 import { MainNewsList } from '../../../src/components/feed/MainNewsList'
 import { NEWS_SEPARATOR_HEIGHT, NewsListItem } from '../../../src/components/feed/NewsListItem'
 import { Application } from '../../../src/core/Application'
@@ -11,15 +15,16 @@ import { appProvider } from '../../../src/core/appProvider'
 import { Surroundings } from '../../../src/elements/Surroundings'
 import { setI18nConfig } from '../../../src/translations'
 import { scrollTo } from '../scrollTo'
-import { offer } from '../steps'
+import { nextFrame, offer } from '../steps'
 import { KINDS, postOf } from './town'
 
 setI18nConfig()
 const application = new Application()
 appProvider.setApplication(application)
-const { mainNewsList, socialCountersList, entityComments, newsScreenCtrl } = application.model
+const { mainNewsList, socialCountersList, entityComments } = application.model
 
 const LENGTH = 1000
+const rows = Array.from({ length: LENGTH }, (_, at) => at)
 const isAlone = location.search === '?alone'
 
 runInAction(() => {
@@ -31,7 +36,7 @@ runInAction(() => {
     if (Number(id) % 2) entityComments.open(id).setFromApi([comment])
   }
 })
-newsScreenCtrl.onFocus()
+mainNewsList.onFocus()
 
 const nothing = () => {}
 
@@ -43,7 +48,7 @@ const Plain = () => {
   if (heights)
     return (
       <FlashList
-        data={Array.from({ length: LENGTH }, (_, at) => at)}
+        data={rows}
         keyExtractor={String}
         renderItem={({ item }) => <Text style={{ height: heights[item % KINDS] }}>{`Post ${item}`}</Text>}
       />
@@ -70,5 +75,50 @@ const Plain = () => {
   )
 }
 
-registerRootComponent(() => <Surroundings>{isAlone ? <Plain /> : <MainNewsList />}</Surroundings>)
-offer({ 'the first posts': () => scrollTo(10_000), 'a hundred posts': () => scrollTo(70_000) })
+const Pictures = () => (
+  <FlashList
+    data={rows}
+    keyExtractor={String}
+    renderItem={({ item }) => (
+      <View>
+        <Text>{`Post ${item}`}</Text>
+        <Image source={{ uri: `/post.jpg?${item % 40}` }} style={{ width: 375, height: 375 }} />
+      </View>
+    )}
+  />
+)
+
+const shown = observable.box<'nothing' | 'pictures' | 'posts'>('nothing')
+const show = (what: 'pictures' | 'posts') => runInAction(() => shown.set(what))
+
+const Feed = observer(() => {
+  const what = shown.get()
+  if (what === 'nothing') return null
+  if (!isAlone) return <MainNewsList />
+  return what === 'pictures' ? <Pictures /> : <Plain />
+})
+
+/** From the press on the tab until the first post is complete. */
+const open = async () => {
+  show('pictures')
+  const isThere = () =>
+    [...document.images].some(({ src, complete }) => complete && src.includes('/post.jpg'))
+  while (!isThere()) await nextFrame()
+}
+
+const scrollABit = async () => {
+  show('posts')
+  await nextFrame()
+  await scrollTo(10_000)
+}
+
+registerRootComponent(() => (
+  <Surroundings>
+    <Feed />
+  </Surroundings>
+))
+offer({
+  'the first post after the press': open,
+  'the first posts': scrollABit,
+  'a hundred posts': () => scrollTo(70_000),
+})

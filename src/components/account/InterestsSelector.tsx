@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../elements/AppText'
 import { Decoration } from '../../elements/Decoration'
-import { Touchable } from '../../elements/Touchable'
+import { hitSlopAround, Touchable } from '../../elements/Touchable'
 import type { Interest } from '../../models/account/InterestGroup'
 import type { InterestGroups } from '../../models/account/InterestGroups'
 import { ImageAssets } from '../../utils/imageAssets'
@@ -48,6 +48,7 @@ const Chip = observer(({ interest, disabled }: { interest: Interest; disabled: b
     role="checkbox"
     aria-checked={interest.select}
     disabled={disabled}
+    hitSlop={hitSlopAround(undefined, aligned(32))}
     onPress={() => interest.setSelected(!interest.select)}
     style={[styles.chip, interest.select && styles.selected, disabled && styles.disabled]}
   >
@@ -68,6 +69,7 @@ const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: Theme.space12 },
   chip: withShadow(
     {
+      maxWidth: '100%',
       minHeight: aligned(32),
       justifyContent: 'center',
       paddingHorizontal: Theme.space14,

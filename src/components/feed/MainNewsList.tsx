@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
@@ -9,6 +8,7 @@ import { List, type ListHandle } from '../../elements/lists/List'
 import { ListLoader } from '../../elements/lists/ListLoader'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
+import { useRefresh } from '../../elements/lists/useRefresh'
 import { NewsTabNamesEnum } from '../../models/feed/NewsFilters'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
@@ -25,11 +25,6 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
   const { mainNewsList } = model
   const { autoplayCtrl, mixedPosts, pagination } = mainNewsList
   const { frame, onScroll } = useAutoplay(autoplayCtrl)
-  const [isRefreshing, setRefreshing] = useState(false)
-  const refresh = async () => {
-    setRefreshing(true)
-    await getMainNews().finally(() => setRefreshing(false))
-  }
   return (
     <View ref={frame} style={styles.frame}>
       <List
@@ -53,8 +48,7 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
           scrollHandler?.(event)
           onScroll(event)
         }}
-        refreshing={isRefreshing}
-        onRefresh={refresh}
+        {...useRefresh(getMainNews)}
         page={pagination.currentPage}
         onEndReached={() => mainNewsList.loadMoreNews()}
         ListHeaderComponent={HighlightsHorizontalList}

@@ -1,6 +1,9 @@
 import type { ComponentType } from 'react'
 import type { RouteKey } from './routeLists'
 
+const requestForm = () => require('../../screens/chats/RequestFormScreen').RequestFormScreen
+const requestChat = () => require('../../screens/chats/RequestChatScreen').RequestChatScreen
+
 /**
  * The screen of each route, loaded when the route first opens. A route that is not listed shows a
  * placeholder with its name.
@@ -33,6 +36,8 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   PostAttachmentsScreen: () => require('../../screens/feed/PostAttachmentsScreen').PostAttachmentsScreen,
   UsersListScreen: () => require('../../screens/feed/UsersListScreen').UsersListScreen,
   TopListScreen: () => require('../../screens/spaces/TopListScreen').TopListScreen,
+  VideoScreen: () => require('../../screens/calls/VideoScreen').VideoScreen,
+  CallHistory: () => require('../../screens/calls/CallHistoryScreen').CallHistoryScreen,
   Profile: () => require('../../screens/account/ProfileScreen').ProfileScreen,
   ProfileSettings: () => require('../../screens/account/ProfileSettingsScreen').ProfileSettingsScreen,
   InterestsSelector: () => require('../../screens/account/InterestsSelectorScreen').InterestsSelectorScreen,
@@ -45,6 +50,15 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   CaptureVideo: () => require('../../screens/media/CaptureVideoScreen').CaptureVideoScreen,
   Home: () => require('../../screens/start/HomeScreen').HomeScreen,
   Slider: () => require('../../screens/start/SliderScreen').SliderScreen,
+  BrandRequestsScreen: () => require('../../screens/chats/BrandRequestsScreen').BrandRequestsScreen,
+  SpaceJoin: requestForm,
+  CreateBrandRequestScreen: requestForm,
+  BrandAmbassadorRequest: requestForm,
+  SpaceAdministrationRequest: requestForm,
+  SpaceJoinChat: requestChat,
+  CreateBrandRequestChatScreen: requestChat,
+  BrandAmbassadorChat: requestChat,
+  SpaceAdministrationChat: requestChat,
   Verification: () => require('../../screens/signUp/VerificationScreen').VerificationScreen,
 }
 

@@ -36,7 +36,7 @@ export const CategoryChips = observer(({ list, wrapped }: CategoryChipsProps) =>
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0 },
-  chips: { flexDirection: 'row', gap: Theme.aligned(6), paddingTop: Theme.aligned(6) },
+  chips: { flexDirection: 'row', gap: Theme.aligned(6), paddingVertical: Theme.aligned(6) },
   wrapped: { flexWrap: 'wrap' },
   inset: { paddingHorizontal: Theme.screenWidthPadding },
 })

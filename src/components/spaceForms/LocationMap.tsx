@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated'
+import { covered } from '../../elements/covered'
 import { GradientIcon } from '../../elements/GradientIcon'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
@@ -35,6 +36,7 @@ const label: MapLayer[] = [
 /** The place under a pin that stands still. Once unlocked, the map moves below it. */
 export const LocationMap = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) => {
   const { latitude, longitude } = ctrl.location
+  useEffect(() => () => ctrl.setMapLock(true), [ctrl])
   const address = ctrl.mapIsLoading ? '' : ctrl.address
   const [start] = useState(() => ({
     center: [longitude, latitude] as [number, number],
@@ -61,17 +63,19 @@ export const LocationMap = observer(({ ctrl }: { ctrl: GeoAutocompleteController
   )
   return (
     <View style={styles.box}>
-      <VectorMap
-        ref={ctrl.setMap}
-        style={styles.map}
-        {...start}
-        minZoom={MIN_ZOOM}
-        maxZoom={MAX_CLUSTERS_ZOOM}
-        restTime={REST_TIME}
-        onRegionChange={ctrl.onRegionChange}
-        images={noPictures}
-        sources={sources}
-      />
+      <View style={styles.map} {...covered(ctrl.mapLocked)}>
+        <VectorMap
+          ref={ctrl.setMap}
+          style={styles.map}
+          {...start}
+          minZoom={MIN_ZOOM}
+          maxZoom={MAX_CLUSTERS_ZOOM}
+          restTime={REST_TIME}
+          onRegionChange={ctrl.onRegionChange}
+          images={noPictures}
+          sources={sources}
+        />
+      </View>
       <MapLockLayer ctrl={ctrl} />
     </View>
   )
@@ -82,7 +86,14 @@ const MapLockLayer = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) =>
   const { mapLocked, setMapLock } = ctrl
   const shift = useSharedValue(0)
   const shaking = useAnimatedStyle(() => ({ transform: [{ translateX: shift.value }] }))
+  /** The map needs the room that the keyboard takes. */
+  const endTyping = () => ctrl.field.setFocused(false)
+  const toggle = () => {
+    endTyping()
+    setMapLock(!mapLocked)
+  }
   const shake = () => {
+    endTyping()
     const leg = (to: number) => withTiming(to, { duration: 100 })
     shift.value = withSequence(leg(-10), leg(1), leg(-10), leg(1), leg(-10), leg(1), leg(-10), leg(0))
   }
@@ -101,7 +112,7 @@ const MapLockLayer = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) =>
       <Animated.View style={[styles.lock, shaking]}>
         <Touchable
           aria-label={strings(mapLocked ? 'map.unlock' : 'map.lock')}
-          onPress={() => setMapLock(!mapLocked)}
+          onPress={toggle}
           style={styles.button}
         >
           <GradientIcon name={mapLocked ? 'lock' : 'unlock'} size={Theme.fontSize22} />

@@ -18,6 +18,8 @@ import { LocationMap } from './LocationMap'
 export const SpaceLocationSelector = observer(({ form }: { form: SpaceForm }) => {
   const ctrl = form.geoAutocompleteCtrl
   const isShown = form.currentStep === SpaceCreateOrEditSteps.Location
+  /** The addresses hang over what stands below. */
+  const isChoosing = ctrl.isDone && ctrl.field.focused
   return (
     <View style={styles.column}>
       <View style={styles.input}>
@@ -29,13 +31,15 @@ export const SpaceLocationSelector = observer(({ form }: { form: SpaceForm }) =>
           renderIconBlock={() => <AtTheEnd ctrl={ctrl} />}
           inputStyle={styles.withIcon}
         />
-        <GeoAutocompleteBlock ctrl={ctrl} />
+        {isChoosing && <GeoAutocompleteBlock ctrl={ctrl} />}
       </View>
-      <ButtonOutlined
-        icon="location"
-        text={strings('space.address.use_my')}
-        onPress={ctrl.getCurrentLocationAddress}
-      />
+      {!isChoosing && (
+        <ButtonOutlined
+          icon="location"
+          text={strings('space.address.use_my')}
+          onPress={ctrl.getCurrentLocationAddress}
+        />
+      )}
       {isShown && ctrl.location.defined && <LocationMap ctrl={ctrl} />}
     </View>
   )
@@ -52,25 +56,22 @@ const AtTheEnd = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) => {
 })
 
 /** The addresses that begin like the typed one, hanging from its input. */
-const GeoAutocompleteBlock = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) => {
-  if (!ctrl.isDone || !ctrl.field.focused) return null
-  return (
-    <View {...keepsFocus} style={styles.panel}>
-      {ctrl.isUnknown && (
-        <AppText role="alert" color={Theme.errorTextColor} style={styles.suggestion}>
-          {strings('space_create.rows.about_space.location.empty')}
+const GeoAutocompleteBlock = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) => (
+  <View {...keepsFocus} style={styles.panel}>
+    {ctrl.isUnknown && (
+      <AppText role="alert" color={Theme.errorTextColor} style={styles.suggestion}>
+        {strings('space_create.rows.about_space.location.empty')}
+      </AppText>
+    )}
+    {ctrl.predictions.map(address => (
+      <Touchable key={address} onPress={() => ctrl.choose(address)}>
+        <AppText size={16} lineHeight={22} style={styles.suggestion}>
+          {address}
         </AppText>
-      )}
-      {ctrl.predictions.map(address => (
-        <Touchable key={address} onPress={() => ctrl.choose(address)}>
-          <AppText size={16} lineHeight={22} style={styles.suggestion}>
-            {address}
-          </AppText>
-        </Touchable>
-      ))}
-    </View>
-  )
-})
+      </Touchable>
+    ))}
+  </View>
+))
 
 const { aligned } = Theme
 

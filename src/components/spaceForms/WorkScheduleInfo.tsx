@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
+import { FittedText } from '../../elements/FittedText'
 import { FormInputBlock } from '../../elements/forms/FormInputBlock'
 import { Icon } from '../../elements/Icon'
 import type { ProxyField } from '../../models/kit/ProxyField'
@@ -56,9 +57,9 @@ const Day = ({ name, item }: { name: string; item: WorkScheduleItem }) => {
   )
   return (
     <View style={styles.line}>
-      <AppText size={15} weight="500" style={styles.day}>
+      <FittedText numberOfLines={1} size={15} weight="500" style={styles.day}>
         {name}
-      </AppText>
+      </FittedText>
       <Time name={name} field={item.fromField} placeholder={strings('schedule.placeholder.from')} />
       <Time name={name} field={item.toField} placeholder={strings('schedule.placeholder.to')} />
     </View>
@@ -78,6 +79,7 @@ const Time = ({ name, field, placeholder }: TimeProps) => (
     label={`${name}, ${placeholder}`}
     placeholder={placeholder}
     wrapperStyle={styles.time}
+    inputStyle={styles.digits}
   />
 )
 
@@ -96,7 +98,8 @@ const styles = StyleSheet.create({
     paddingVertical: Theme.space8,
     paddingHorizontal: Theme.screenWidthPadding,
   },
-  day: { flex: 1 },
+  day: { flex: 1, minWidth: 0 },
+  digits: { paddingHorizontal: Theme.space10 },
   time: { flex: 1, alignSelf: 'auto' },
   times: { flex: 2 },
 })

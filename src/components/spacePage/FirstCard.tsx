@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
+import { covered } from '../../elements/covered'
 import type { SpacePage } from '../../models/spacePage/SpacePage'
 import { RestingAvatar } from './PageBar'
 import { ProfileOrSpaceCard } from './ProfileOrSpaceCard'
@@ -27,7 +28,7 @@ export const FirstCard = ({ page, offset }: FirstCardProps) => {
   const visibility = useAnimatedStyle(() => ({ opacity: offset.value > 0 ? 0 : 1 }))
   if (!isNeeded) return null
   return (
-    <Animated.View aria-hidden pointerEvents="none" style={[styles.card, visibility]}>
+    <Animated.View {...covered(true)} pointerEvents="none" style={[styles.card, visibility]}>
       <ProfileOrSpaceCard page={page} />
       <RestingAvatar page={page} />
     </Animated.View>

@@ -70,9 +70,11 @@ export const PageBar = ({ space, offset, picture, start = {}, end = {} }: PageBa
   const hasCover = hasCoverLook(space)
   const { distance, middle } = lookOf(space)
   const folding = useDerivedValue(() => Math.min(1, Math.max(0, offset.value / distance)))
+  /** Some phones let a page be pulled down beyond its top. */
+  const pull = useDerivedValue(() => Math.max(0, -offset.value))
   const ground = useAnimatedStyle(() => ({ opacity: hasCover ? folding.value : 1 }))
   const avatar = useAnimatedStyle(() => ({
-    transform: [{ translateY: -distance * folding.value }, { scale: 1 - folding.value }],
+    transform: [{ translateY: pull.value - distance * folding.value }, { scale: 1 - folding.value }],
   }))
   const name = useAnimatedStyle(() => ({ opacity: Math.max(0, 2 * folding.value - 1) }))
   const hasOuter = Boolean(start.outer || end.outer)

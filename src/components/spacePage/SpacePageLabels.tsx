@@ -21,6 +21,7 @@ export const SpacePageLabels = observer(({ space }: { space: Space }) => {
           <Touchable
             key={`brand ${id}`}
             accessibilityRole="link"
+            hitSlop={LINK_TOUCH_AREA}
             onPress={() => appProvider.application.navigateToSpaceScreen(spaceId)}
           >
             <Label text={shortName} />
@@ -38,6 +39,9 @@ const Label = ({ text }: { text: string }) => (
     </AppText>
   </View>
 )
+
+/** Nothing is pressed above the labels, and the status is not far below. */
+const LINK_TOUCH_AREA = { top: aligned(12), bottom: aligned(6) }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: aligned(6) },

@@ -32,6 +32,13 @@ export const StatusRow = observer(({ space }: { space: Space }) => {
 })
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Theme.space14 },
+  row: {
+    minHeight: Theme.aligned(44),
+    marginVertical: Theme.aligned(-4),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Theme.space14,
+  },
   text: { flexShrink: 1, textAlign: 'center' },
 })

@@ -1,20 +1,31 @@
+import { BrandAmbassadorForm, type BrandAmbassadorRequest } from '../../models/chats/BrandAmbassadorForm'
+import { ChatsFilteredList } from '../../models/chats/ChatsFilteredList'
+import { CreateBrand } from '../../models/chats/CreateBrand'
 import type { BackTarget, CreateBrandConfig } from '../../models/chats/CreateBrandConfig'
+import { GetStreamChannelType } from '../../models/chats/chatKinds'
+import { SpaceAdminForm } from '../../models/chats/SpaceAdminForm'
+import type { SpaceJoinController } from '../../models/chats/SpaceJoinController'
 import type { Space } from '../../models/spaces/Space'
-import { AppScreens } from '../AppScreens'
+import { strings } from '../../translations'
+import { type AppScreen, AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
 
-interface RequestChat {
+export interface RequestChat {
   channelId: string
+  /** The text of a request that has just been made: the first message of its chat. */
+  joinMessage?: string
+  backTo?: BackTarget
 }
 
-interface AmbassadorRequest {
-  /** In whose name the user asks. */
-  authorSpaceId: string
-  /** The space whose brand it is about. */
-  space?: Space
-  brandId?: string
+/** The screen of each kind of request chat. */
+const chatScreens: Partial<Record<string, AppScreen>> = {
+  [GetStreamChannelType.Membership]: AppScreens.SpaceJoinChat,
+  [GetStreamChannelType.BrandRequest]: AppScreens.CreateBrandRequestChatScreen,
+  [GetStreamChannelType.BrandAmbassadorRequest]: AppScreens.BrandAmbassadorChat,
+  [GetStreamChannelType.SpaceAdministration]: AppScreens.SpaceAdministrationChat,
 }
 
+/** The ways to the chats, and to the forms with which a request begins. */
 export const chatsOperations = operations({
   navigateToChatsScreen(): void {
     this.navigateToTab(AppScreens.Channels)
@@ -32,40 +43,83 @@ export const chatsOperations = operations({
     this.navigateToChannel(getStreamChatId, 'main_space')
   },
 
-  navigateToMembershipChatsScreen(): void {
+  navigateToMembershipChatsScreen(isAdministration = false): void {
+    const list = new ChatsFilteredList(this.model, [
+      { id: 'Membership', text: strings('space.request.membership') },
+      { id: 'SpaceAdministration', text: strings('space.request.offer') },
+    ])
+    if (isAdministration) list.setFilter('SpaceAdministration')
     unattended(this.getSpaceJoinRequests())
-    this.navigateToTab(AppScreens.MembershipChats)
+    this.navigateToTab(AppScreens.MembershipChats, { list })
   },
 
-  navigateToBrandRequestsScreen(): void {
-    this.navigateToTab(AppScreens.BrandRequestsScreen, undefined, AppScreens.BrandRequestsScreen)
+  navigateToBrandRequestsScreen(isArchive = false): ChatsFilteredList {
+    const list = new ChatsFilteredList(this.model, [
+      { id: 'BrandRequests', text: strings('common.all') },
+      { id: 'NewBrandRequests', text: strings('brand.create.title') },
+      { id: 'AmbassadorBrandRequests', text: strings('brand.join_ambassadors') },
+    ])
+    list.setIsArchive(isArchive)
+    this.navigateToTab(AppScreens.BrandRequestsScreen, { list }, AppScreens.BrandRequestsScreen)
+    return list
   },
 
   navigateToSpaceAdministrationChat(chat: RequestChat): void {
-    this.navigate(AppScreens.SpaceAdministrationChat, chat)
+    this.openRequestChat(GetStreamChannelType.SpaceAdministration, chat)
   },
 
   navigateToCreateBrandChat(chat: RequestChat): void {
-    this.navigate(AppScreens.CreateBrandRequestChatScreen, chat)
+    this.openRequestChat(GetStreamChannelType.BrandRequest, chat)
   },
 
   navigateToBrandAmbassadorChat(chat: RequestChat): void {
-    this.navigate(AppScreens.BrandAmbassadorChat, chat)
+    this.openRequestChat(GetStreamChannelType.BrandAmbassadorRequest, chat)
   },
 
-  navigateToBrandAmbassadorRequest(request: AmbassadorRequest): void {
-    this.navigate(AppScreens.BrandAmbassadorRequest, request)
+  /** Opens at once, and fills as its parts arrive. With `replaces`, going back skips the screen on top. */
+  openRequestChat(type: string, { backTo, ...chat }: RequestChat, replaces = false): void {
+    const screen = chatScreens[type]
+    if (!screen || !chat.channelId) return
+    const ctrl = this.getChatController(chat, type)
+    const params = { ctrl, backTo, key: chat.channelId }
+    if (replaces) this.replaceScreen(screen, params)
+    else this.navigate(screen, params)
   },
 
-  /** A request that was made already goes on in its chat. */
-  navigateToSpaceAdministrationRequest({ id, adminsChannel }: Space): void {
+  /** Leads to where the request began. A chat about a new brand that was opened otherwise lies above all of them. */
+  leaveRequestChat({ type }: SpaceJoinController, backTo?: BackTarget): void {
+    const { item } = (backTo?.backToParams ?? {}) as { item?: { id: string } }
+    if (backTo?.screen === AppScreens.Spaces) {
+      this.navigateToSpaces()
+      this.showBrandsListModal(this.model.spacesFilters)
+    } else if (backTo?.screen === AppScreens.Space && item) this.navigateToSpaceScreen(item.id)
+    else if (type === GetStreamChannelType.BrandRequest && !backTo) this.navigateToBrandRequestsScreen()
+    else this.navigateBack()
+  },
+
+  showChatMenu(ctrl: SpaceJoinController): void {
+    this.showMenuModal(ctrl.getChannelMenuItems())
+  },
+
+  navigateToCreateBrandRequest(space?: Space, backTo?: BackTarget): void {
+    this.navigate(AppScreens.CreateBrandRequestScreen, { form: new CreateBrand(space), backTo })
+  },
+
+  navigateToBrandAmbassadorRequest(request: BrandAmbassadorRequest): void {
+    const form = new BrandAmbassadorForm(request)
+    const { space } = request
+    unattended(this.getBrands(form.list))
+    const onCreate = () => unattended(this.getSpace(space?.id ?? ''))
+    this.navigate(AppScreens.BrandAmbassadorRequest, { form, onCreate: space && onCreate })
+  },
+
+  /** A conversation that was had before goes on, also out of the archive. */
+  navigateToSpaceAdministrationRequest(space: Space): void {
+    const { id, adminsChannel } = space
     const channelId = adminsChannel?.getstream_channel_id
+    if (adminsChannel?.frozen) unattended(this.createSpaceAdministrationRequest(id))
     if (channelId) this.navigateToSpaceAdministrationChat({ channelId })
-    else this.navigate(AppScreens.SpaceAdministrationRequest, { spaceId: id })
-  },
-
-  navigateToCreateBrandRequest({ id }: Space, backTo?: BackTarget): void {
-    this.navigate(AppScreens.CreateBrandRequestScreen, { spaceId: id, backTo })
+    else this.navigate(AppScreens.SpaceAdministrationRequest, { form: new SpaceAdminForm(space) })
   },
 
   showCreateBrandInfo(config: CreateBrandConfig): void {

@@ -23,6 +23,11 @@ export const navigationOperations = operations({
     else this.epoch.later(() => this.navigate(name, params), RETRY)
   },
 
+  /** Opens a route in place of the one on top, so that going back skips that. */
+  replaceScreen(name: AppScreen, params?: object): void {
+    this.navigation?.dispatch({ type: 'REPLACE', payload: { name, params } })
+  },
+
   /**
    * Opens a screen as soon as what it shows has come. Nobody is torn away by it: whoever has gone elsewhere
    * meanwhile, or has asked for another screen, never sees this one. Resolves with what has come if it opened.

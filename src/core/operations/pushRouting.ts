@@ -1,4 +1,5 @@
 import { type Of, record, type Shape, text } from '../../api/records/shape'
+import { CallType } from '../../models/enumerations'
 import type { PushPayload } from '../../platform/push/types'
 import Analytics from '../Analytics'
 import type { Application } from '../Application'
@@ -11,6 +12,7 @@ const id: Shape<string> = value => (/^[\w!:-]+$/.test(text(value) ?? '') ? text(
 /** All that a message can say about where it leads. */
 const Target = record({
   callType: text,
+  handle: text,
   uuid: id,
   initiatorId: id,
   screen: text,
@@ -101,24 +103,28 @@ const requestChats: Record<string, (app: Application, channelId: string, opened:
   space_admins: (app, channelId, opened) => {
     if (!opened) {
       app.navigateToCommunityScreen()
-      app.navigateToMembershipChatsScreen()
+      app.navigateToMembershipChatsScreen(true)
     }
     app.navigateToSpaceAdministrationChat({ channelId })
   },
   brand_request: (app, channelId, opened) => {
-    if (!opened) openBrandRequests(app)
+    if (!opened) openBrandRequests(app, 'brand_request', channelId)
     app.navigateToCreateBrandChat({ channelId })
   },
   brand_ambassador_request: (app, channelId, opened) => {
-    if (!opened) openBrandRequests(app)
+    if (!opened) openBrandRequests(app, 'brand_ambassador_request', channelId)
     app.navigateToBrandAmbassadorChat({ channelId })
   },
 }
 
-const openBrandRequests = (app: Application): void => {
+/** Going back from an archived chat leads to the archive. The chat itself waits for no answer about that. */
+const openBrandRequests = (app: Application, type: string, channelId: string): void => {
   app.navigateToSpaceProfileScreen()
   app.navigateToProfileScreen()
-  app.navigateToBrandRequestsScreen()
+  const list = app.navigateToBrandRequestsScreen()
+  app
+    .getChatStatus(type, channelId)
+    .then(list.setIsArchive, error => app.logger.info('Nobody knows whether the chat is archived', error))
 }
 
 export const pushRoutingOperations = operations({
@@ -134,8 +140,13 @@ export const pushRoutingOperations = operations({
     const { callType, screen, channel, type, id } = target
     if (callType) {
       this.logger.log('Try open call incoming screen', payload)
-      const call = { ID: target.uuid ?? '', initiatorID: Number(target.initiatorId) }
-      callServiceController.onDummyCallListener(call)
+      const { uuid: ID = '', initiatorId, handle } = target
+      callServiceController.onDummyCallListener({
+        ID,
+        initiatorID: Number(initiatorId),
+        handle,
+        callType: callType === CallType.Video ? CallType.Video : CallType.Audio,
+      })
     } else if (screen) {
       this.logger.log('Try open screen with data', payload)
       if (screen === AppScreens.ViewAdsNew) Analytics.logPushAdOpen()

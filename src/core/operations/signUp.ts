@@ -70,11 +70,10 @@ export const signUpOperations = operations({
    * harm. Tells whether everything is stored.
    */
   async signUp(form: SignUpForm): Promise<boolean> {
-    const { verificationCtrl, profile, userState, inviteCtrl, snacksCtrl } = this.model
+    const { verificationCtrl, profile, userState, inviteCtrl } = this.model
     if (verificationCtrl.loading) return false
     verificationCtrl.setLoading(true)
-    // What the last attempt met is no longer true. A notice that can be closed is about something else.
-    if (!snacksCtrl.closeIconVisible) snacksCtrl.hide()
+    this.hideRefusal()
     try {
       const profile_space_id = await form.saveProfile()
       await this.api.call('verifyUser')

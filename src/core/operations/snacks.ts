@@ -6,6 +6,12 @@ export const snacksOperations = operations({
     if (!this.model.tour.isActive) this.model.snacksCtrl.show(text)
   },
 
+  /** What the last attempt met is no longer true. A notice that can be closed is about something else. */
+  hideRefusal(): void {
+    const { snacksCtrl } = this.model
+    if (!snacksCtrl.closeIconVisible) snacksCtrl.hide()
+  },
+
   showSnackMessageAlways(text: string): void {
     if (!this.model.tour.isActive) this.model.snacksCtrl.showAlways(text)
   },

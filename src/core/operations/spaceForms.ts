@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx'
+import { runInAction, when } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { AvailableTabsKeys, SpaceMembershipRole, type Wire } from '../../api/ServerTypes'
 import type { EditForm } from '../../models/kit/EditForm'
@@ -54,20 +54,25 @@ export const spaceFormsOperations = operations({
       if (question === 'form.reset') this.model.newSpace.clear()
       this.navigateBack()
     }
-    if (form.hasChanges)
-      this.showConfirmModal({
-        title: strings(question),
-        text: strings(`${question}.description`),
-        confirmText: strings('common.reset'),
-        onConfirm: leave,
-      })
-    else leave()
+    if (!form.hasChanges) {
+      leave()
+      return
+    }
+    this.showConfirmModal({
+      title: strings(question),
+      text: strings(`${question}.description`),
+      confirmText: strings('common.reset'),
+      onConfirm: leave,
+    })
+    // A save that was on its way answers the question.
+    when(() => !form.hasChanges, this.modal.closerOfCurrent())
   },
 
   /** Sends what the server does not hold yet. What is missing after a failure is what the next attempt sends. */
   async saveForm(form: EditForm): Promise<boolean> {
     if (form.saving) return false
     form.setSaving(true)
+    this.hideRefusal()
     try {
       for (const record of form.records) await record.save()
       return true

@@ -69,7 +69,7 @@ export const spacePageMembersOperations = operations({
       } finally {
         ownershipTransfer.setUnderWay(undefined)
       }
-      await this.settleOwnership()
+      await this.settleOwnership(list)
     })
   },
 
@@ -88,9 +88,9 @@ export const spacePageMembersOperations = operations({
 
   /**
    * Gives a community back to its former owner when nobody has become the next one. Without an answer it is tried
-   * again, and once more whenever the application is opened.
+   * again, and once more whenever the application is opened. `list` shows the outcome.
    */
-  async settleOwnership(): Promise<void> {
+  async settleOwnership(list?: MembersList): Promise<void> {
     const { ownershipTransfer, profile } = this.model
     const { former, isUnderWay } = ownershipTransfer
     if (!former || isUnderWay || former.userId !== profile.id) return
@@ -101,13 +101,15 @@ export const spacePageMembersOperations = operations({
       const owner = members.find(({ role }) => role === Owner)
       if (!owner) await this.setRole(spaceId, { id, userId }, Owner)
       ownershipTransfer.end()
+      unattended(this.getSpace(spaceId))
+      if (list) unattended(this.getSpaceMembers(list))
       if (!owner || owner.id === id) this.showSnackMessageWithCloseIcon(strings('space.owner.kept'))
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
       const { httpStatus = 500 } = error
       if (httpStatus >= 500) {
         this.showSnackMessageWithCloseIcon(strings('space.owner.awaited'))
-        this.epoch.later(() => unattended(this.settleOwnership()), SETTLE_AGAIN)
+        this.epoch.later(() => unattended(this.settleOwnership(list)), SETTLE_AGAIN)
       } else {
         // The community is gone, or others have decided over it.
         ownershipTransfer.end()

@@ -6,10 +6,18 @@ import {
   useCallback,
   useImperativeHandle,
   useInsertionEffect,
+  useLayoutEffect,
   useMemo,
   useRef,
 } from 'react'
-import { Platform, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
+import {
+  type LayoutChangeEvent,
+  Platform,
+  StyleSheet,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native'
 import { isRTL } from '../../translations'
 import { createNextPage } from './nextPage'
 import { PullToRefresh } from './PullToRefresh'
@@ -69,7 +77,7 @@ export const List = <Item,>(props: ListProps<Item>) => {
       // Otherwise the first tap on a row only closes the keyboard.
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
-      CellRendererComponent={isRTL && Platform.OS === 'web' ? MirroredCell : undefined}
+      CellRendererComponent={listCell}
       {...rest}
       contentContainerStyle={[!rows.length && styles.empty, rest.contentContainerStyle]}
       ref={list}
@@ -107,12 +115,31 @@ interface RowProps {
   extraData: unknown
 }
 
-/** A browser does not mirror places that are counted from the left, as phones do. */
-const MirroredCell = ({ style: { left, ...style }, ...rest }: ViewProps & { style: ViewStyle }) => (
-  <View {...rest} style={[style, { start: left }]} />
-)
+/**
+ * A browser tells of a row's size a moment later, when a search may have taken the row away. Nor does it mirror places
+ * that are counted from the left, as phones do.
+ */
+const BrowserCell = ({ style: { left, ...style }, onLayout, ...rest }: ViewProps & { style: ViewStyle }) => {
+  const report = useRef(onLayout)
+  useLayoutEffect(() => {
+    report.current = onLayout
+    return () => {
+      report.current = undefined
+    }
+  }, [onLayout])
+  return (
+    <View
+      {...rest}
+      onLayout={useCallback((event: LayoutChangeEvent) => report.current?.(event), [])}
+      style={[style, isRTL ? { start: left } : { left }]}
+    />
+  )
+}
 
 const Row = observer(({ draw, item, index }: RowProps) => draw({ item, index }))
 
 /** What stands in for the rows fills the list. */
 const styles = StyleSheet.create({ empty: { flexGrow: 1 } })
+
+/** What holds a row where the list needs help with it. */
+export const listCell = Platform.OS === 'web' ? BrowserCell : undefined

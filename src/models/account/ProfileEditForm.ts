@@ -243,7 +243,7 @@ export class ProfileEditForm extends EditForm {
     return this.space?.id ?? ''
   }
 
-  async onSave(): Promise<void> {
-    if (await this.save()) appProvider.application.navigateToSpaceProfileScreen()
+  onSave(): Promise<void> {
+    return this.saveAndLeave(() => appProvider.application.navigateToSpaceProfileScreen())
   }
 }

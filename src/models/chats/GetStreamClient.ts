@@ -1,29 +1,254 @@
-import { makeAutoObservable } from 'mobx'
+import { action, makeAutoObservable, observable, observableRef, runInAction } from 'mobx'
+import { ApiError } from '../../api/ApiError'
+import { appProvider } from '../../core/appProvider'
+import { CHAT_SERVICE_URL, GETSTREAM_API_KEY, GETSTREAM_CONNECTION_TIMEOUT } from '../../core/config'
+import type { Root } from '../../core/Root'
+import { type ChatAddress, type ChatEvent, ChatService, type ChatState } from '../../platform/chatService'
+import type { ChatChannel } from './ChatChannel'
+import { GetStreamChannelType } from './chatKinds'
 
-/** The chats in which requests to spaces and brands are settled. */
+const { SpaceAdministration, BrandRequest, BrandAmbassadorRequest } = GetStreamChannelType
+
+/** Whose unread messages the badges count. */
+const counted: readonly string[] = [SpaceAdministration, BrandRequest, BrandAmbassadorRequest]
+/** What the service gives at a time. */
+export const CHATS_AT_ONCE = 30
+
+/** The user's connection to the chats in which requests to spaces and brands are settled. */
 export class GetStreamClient {
-  /** Chats with something unread; each chat counts in one of them. */
-  unreadAdminChannelsCount = 0
-  unreadBrandRequestsChannelsCount = 0
-  unreadBrandRequestsChannelsFrozenCount = 0
+  readonly chatClient = new ChatService({
+    address: CHAT_SERVICE_URL,
+    apiKey: GETSTREAM_API_KEY,
+    timeout: GETSTREAM_CONNECTION_TIMEOUT,
+  })
+  /** From the first answer of the service until the user leaves, also while the network is lost. */
+  connected = false
+  /** How often the line has been opened. Lists read again then, since nobody has told them what happened. */
+  connections = 0
+  /** The chat on the screen. */
+  activeChannel?: ChatAddress = undefined
+  private readonly muted = observable.set<string>()
+  private readonly model: Root
+  private userId = ''
+  private attempt?: Promise<void> = undefined
+  private notificationToken = ''
+  private stopHurrying?: () => void = undefined
 
-  constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+  constructor(model: Root) {
+    this.model = model
+    makeAutoObservable<this, 'model' | 'userId' | 'attempt' | 'notificationToken' | 'stopHurrying'>(
+      this,
+      {
+        chatClient: false,
+        ask: false,
+        model: false,
+        userId: false,
+        attempt: observableRef,
+        notificationToken: false,
+        stopHurrying: false,
+      },
+      { autoBind: true },
+    )
   }
 
-  async connect(): Promise<void> {}
+  get connecting(): boolean {
+    return this.attempt !== undefined
+  }
 
-  disconnect(): void {}
+  get isConnected(): boolean {
+    return this.connected
+  }
+
+  get unreadAdminChannelsCount(): number {
+    return this.model.getStreamChats.unreadAdmin.length
+  }
+
+  /** Archived ones among them. */
+  get unreadBrandRequestsChannelsCount(): number {
+    return this.model.getStreamChats.unreadBrandRequests.length
+  }
+
+  get unreadBrandRequestsChannelsFrozenCount(): number {
+    return this.model.getStreamChats.unreadBrandRequests.filter(({ isFrozen }) => isFrozen).length
+  }
+
+  /** Whoever asks while an attempt is under way waits for the same one. */
+  connect(): Promise<void> {
+    const { logger } = appProvider.application
+    const { id, getStreamToken } = this.model.profile
+    if (!getStreamToken) return Promise.reject(new Error('Profile does not contain streamToken'))
+    if (this.userId !== id) this.disconnect()
+    if (this.attempt) return this.attempt
+    if (this.connected) {
+      this.chatClient.hurry()
+      void this.load()
+      return Promise.resolve()
+    }
+    logger.info('GetStream.connect - Try to connect')
+    const end = action(() => {
+      if (this.attempt === attempt) this.attempt = undefined
+    })
+    const attempt = this.open({ userId: id, token: getStreamToken }).finally(end)
+    this.userId = id
+    this.attempt = attempt
+    return attempt
+  }
+
+  private async open(user: { userId: string; token: string }): Promise<void> {
+    const { logger, missedReads, deliverChatMessages } = appProvider.application
+    await this.chatClient.connect(user, {
+      onEvent: this.onEvent,
+      onMuted: ids => runInAction(() => this.muted.replace(ids)),
+      onLost: () => this.model.getStreamChats.setUnwatched(),
+      onRecovered: () => {
+        this.catchUp()
+        missedReads.repeat()
+      },
+      onRefused: reason => {
+        logger.error('GetStream - Refused', reason)
+        this.disconnect()
+      },
+    })
+    logger.info('GetStream.connect - Success connected')
+    runInAction(() => {
+      this.connected = true
+    })
+    this.stopHurrying = missedReads.onRepeat(() => {
+      this.chatClient.hurry()
+      deliverChatMessages()
+    })
+    if (this.notificationToken) this.addDevice()
+    this.catchUp()
+  }
+
+  /** The line stands, and nobody has told what happened before. */
+  private catchUp(): void {
+    this.connections++
+    void this.load()
+    appProvider.application.deliverChatMessages()
+  }
+
+  /** The counts keep their values, and the chats stay readable, until the user is back. */
+  disconnect(): void {
+    this.stopHurrying?.()
+    this.stopHurrying = undefined
+    this.attempt = undefined
+    this.userId = ''
+    this.connected = false
+    this.chatClient.disconnect()
+    this.model.getStreamChats.setUnwatched()
+  }
+
+  /** Reads the unread chats, and the one on the screen. What could not be read stays as it was. */
+  private async load(): Promise<void> {
+    const { activeChannel } = this
+    const active = activeChannel && this.getChannel(activeChannel.type, activeChannel.id)
+    await Promise.allSettled([
+      this.loadUnread({ type: { $in: [SpaceAdministration] }, frozen: false }),
+      this.loadUnread({ type: { $in: [BrandRequest, BrandAmbassadorRequest] } }),
+      active,
+    ])
+  }
+
+  private async loadUnread(filter: { type: { $in: readonly string[] }; frozen?: boolean }): Promise<void> {
+    const { channelList } = this.model.getStreamChats
+    const asked = new Map(channelList.map(channel => [channel, channel.messages]))
+    const sort = [{ field: 'has_unread', direction: -1 } as const]
+    const question = { filter: { ...filter, members: { $in: [this.userId] } }, sort, limit: CHATS_AT_ONCE }
+    const { channels = [] } = await this.ask('findChats', question)
+    runInAction(() => {
+      const read = new Set(channels.map(state => this.put(state)))
+      for (const [channel, messages] of asked)
+        if (filter.type.$in.includes(channel.type) && !read.has(channel) && channel.messages === messages)
+          channel.setRead()
+    })
+  }
+
+  /** The counts of unread chats anew, for lists whose chats have changed. */
+  tryLoadChannels(): Promise<void> {
+    return this.connected ? this.load() : Promise.reject(new Error('The request chats are not connected'))
+  }
+
+  /** Sends a request of the chat service. The answer to a user who has signed out since never comes. */
+  readonly ask: ChatService['call'] = (name, params, options) =>
+    appProvider.application.epoch.guard(this.chatClient.call(name, params, options))
+
+  put(state: ChatState): ChatChannel | undefined {
+    return this.model.getStreamChats.addFromApi(state, this.userId)
+  }
+
+  /** A chat with everything that is said in it from now on. */
+  async getChannel(type: string, id: string): Promise<ChatChannel> {
+    const { getStreamChats } = this.model
+    if (!this.connected) await appProvider.application.epoch.guard(this.connect())
+    const known = getStreamChats.get(id)
+    if (known?.isWatched) return known
+    const chat = { type: type.toLowerCase(), id }
+    try {
+      const channel = this.put(await this.ask('openChat', chat))
+      if (channel) return channel
+    } catch (error) {
+      if (ApiError.isApiError(error) && error.httpStatus) getStreamChats.remove(chat)
+      throw error
+    }
+    throw new Error(`The chat service knows no chat ${id}`)
+  }
+
+  /** The conversation of the user with another, which begins now if there is none. */
+  async createDirectChannel(userId: string): Promise<ChatChannel | undefined> {
+    const members = [this.userId, userId].filter(Boolean)
+    return this.put(await this.ask('openChatOf', { type: GetStreamChannelType.Direct, members }))
+  }
+
+  setActiveChannel(id: string, type: string): void {
+    this.activeChannel = { id, type }
+  }
+
+  private onEvent({ kind, chat, data, message }: ChatEvent): void {
+    const { getStreamChats } = this.model
+    const channel = getStreamChats.get(chat.id)
+    if (kind === 'left') getStreamChats.remove(chat)
+    else if (!channel || kind === 'peopleChanged') {
+      channel?.setUnwatched()
+      if (channel || counted.includes(chat.type)) this.getChannel(chat.type, chat.id).catch(() => {})
+    } else if (kind === 'read') channel.setRead()
+    else if (kind === 'chatChanged' && data) channel.setData(data)
+    else if (kind === 'message' && message) channel.receive(message, this.userId)
+    else if (kind === 'messageChanged' && message) channel.take(message)
+  }
+
+  isMuted({ id }: ChatAddress): boolean {
+    return this.muted.has(id)
+  }
 
   /** The service pushes the user's messages to this device from now on. */
-  saveNotificationToken(_token: string): void {}
+  saveNotificationToken(token: string): void {
+    this.notificationToken = token
+    if (this.connected) this.addDevice()
+  }
+
+  private addDevice(): void {
+    const { logger } = appProvider.application
+    this.ask('addDevice', { id: this.notificationToken }).catch(error =>
+      logger.error('Can not addDevice for chatClient', error),
+    )
+  }
 
   /** To be called while the user is still connected. */
-  deleteNotificationToken(): void {}
+  deleteNotificationToken(): void {
+    const { logger } = appProvider.application
+    const { notificationToken: id } = this
+    this.notificationToken = ''
+    if (id && this.connected)
+      this.chatClient
+        .call('removeDevice', { id })
+        .catch(error => logger.error('Can not remove the device from the chat service', error))
+  }
 
+  /** Sign-out: the next user finds neither chats nor counts of this one. */
   clear(): void {
-    this.unreadAdminChannelsCount = 0
-    this.unreadBrandRequestsChannelsCount = 0
-    this.unreadBrandRequestsChannelsFrozenCount = 0
+    this.disconnect()
+    this.activeChannel = undefined
+    this.muted.clear()
   }
 }

@@ -13,10 +13,6 @@ export class NewsScreenController {
     this.model = model
   }
 
-  readonly onFocus = (): void => this.model.mainNewsList.onFocus()
-
-  readonly onBlur = (): void => this.model.mainNewsList.onBlur()
-
   setShown(list: NewsList): void {
     this.shown = list
   }

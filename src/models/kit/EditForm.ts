@@ -50,7 +50,9 @@ export abstract class EditForm extends StepForm {
 
   /** What a failure leaves to be saved, where the rest is. */
   get missing(): string {
-    return this.records[0]?.isChanged ? '' : `${strings('form.unsaved')} ${this.unsaved.join(', ')}`
+    const { records, unsaved } = this
+    const isPart = !records[0]?.isChanged && unsaved.length > 0
+    return isPart ? `${strings('form.unsaved')} ${unsaved.join(', ')}` : ''
   }
 
   get unsavedPictures(): ProxyField[] {
@@ -68,6 +70,14 @@ export abstract class EditForm extends StepForm {
 
   setSaving(saving: boolean): void {
     this.saving = saving
+  }
+
+  /** Goes on once everything is stored. Whoever has changed more or left meanwhile is left where they are. */
+  async saveAndLeave(leave: () => void): Promise<void> {
+    if (this.saving) return
+    await appProvider.application.openAfter(this.save(), isSaved => {
+      if (isSaved && !this.hasChanges) leave()
+    })
   }
 
   /** Everything typed stays, whatever comes of it. Tells whether all of it is stored. */

@@ -2,6 +2,7 @@ import { action, makeObservable, observable } from 'mobx'
 import { AvailableTabsKeys, SpaceAccessType, SpaceType, TabType } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import { strings } from '../../translations'
 import { formatPhoneAsTyped } from '../../utils/phoneNumber'
 import type { Space } from '../spaces/Space'
@@ -53,8 +54,8 @@ export class SpaceCreateOrEditForm extends SpaceForm {
 
   /** There is never a second one: the answer to an earlier attempt may have been lost. */
   private async create(space: SpaceData): Promise<void> {
-    const { createSpace, findCreatedSpace, updateSpace } = appProvider.application
-    const earlier = this.attempted && (await findCreatedSpace(this.attempted))
+    const { createSpace, findCreatedSpace, getMySpaces, model, updateSpace } = appProvider.application
+    const earlier = await findCreatedSpace(this.attempted ?? space)
     this.attempted = space
     const data = {
       ...this.export(space),
@@ -65,16 +66,33 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     }
     const created = earlier ?? (await createSpace(data))
     this.setCreated(created)
+    unattended(getMySpaces(model.mySpacesList))
     if (earlier) await updateSpace(this.id, this.export(space))
     Analytics.logSpaceCreated({ spaceType: SpaceType.Community })
   }
 
-  async onCreate(): Promise<void> {
-    const { model, navigateBack, navigateToSpaceScreen, showSnackMessageWithOk } = appProvider.application
-    if (!(await this.save())) return
-    model.newSpace.clear()
-    navigateBack()
-    navigateToSpaceScreen(this.id)
-    showSnackMessageWithOk(strings('space.created.info'))
+  async save(): Promise<boolean> {
+    if (!this.isValid)
+      Analytics.logSpaceCreationAttempt({
+        space_name: this.nameField.error ?? '',
+        space_desc: this.descriptionField.error ?? '',
+        space_location: this.addressField.error ?? '',
+        space_contacts: JSON.stringify(this.storedContacts),
+      })
+    return super.save()
+  }
+
+  onCreate(): Promise<void> {
+    return this.saveAndLeave(() => {
+      const { model, navigateBack, navigateToSpaceScreen, showSnackMessageWithOk } = appProvider.application
+      model.newSpace.clear()
+      navigateBack()
+      navigateToSpaceScreen(this.id)
+      showSnackMessageWithOk(strings('space.created.info'))
+    })
+  }
+
+  onSave(): Promise<void> {
+    return this.saveAndLeave(() => appProvider.application.navigateBack())
   }
 }

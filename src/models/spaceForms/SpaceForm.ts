@@ -120,7 +120,7 @@ export abstract class SpaceForm extends EditForm {
   constructor(zoom?: number) {
     super()
     if (zoom) this.geoAutocompleteCtrl.setZoomLevel(zoom)
-    makeObservable<this, 'setCreated'>(this, {
+    makeObservable(this, {
       id: observable,
       avatar: observable,
       cover: observable,
@@ -192,7 +192,7 @@ export abstract class SpaceForm extends EditForm {
     return { address, lat: location.latitude, lng: location.longitude }
   }
 
-  private get storedContacts(): unknown {
+  protected get storedContacts(): unknown {
     return this.tabs.getByType(TabType.Contacts)?.data
   }
 
@@ -231,7 +231,7 @@ export abstract class SpaceForm extends EditForm {
     for (const [at, field] of this.pictures.entries()) if (!field.value) field.setValue(kept[at] ?? '')
   }
 
-  protected setCreated({ id, tabs = [] }: Wire.Space): void {
+  setCreated({ id, tabs = [] }: Wire.Space): void {
     this.id = id
     this.tabs.syncFromApi(tabs)
   }

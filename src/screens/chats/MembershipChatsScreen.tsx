@@ -1,48 +1,79 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet } from 'react-native'
-import { SpaceJoinRequestView } from '../../components/chats/SpaceJoinRequestView'
-import { SearchedListScreen } from '../../components/spacePage/SearchedListScreen'
+import { StyleSheet, View } from 'react-native'
+import { ChatsListView } from '../../components/chats/ChatsListView'
+import { SpaceJoinRequestsView } from '../../components/chats/SpaceJoinRequestsView'
 import { appProvider } from '../../core/appProvider'
+import { SpacesSearchBlock } from '../../elements/forms/SpacesSearchBlock'
+import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
-import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
+import { FiltersList } from '../../elements/lists/FiltersList'
+import { Screen } from '../../elements/Screen'
+import type { ChatsFilteredList } from '../../models/chats/ChatsFilteredList'
+import type { ChannelFilter } from '../../models/chats/chatKinds'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
 
-/** What arrives for the spaces that the user manages: who wants to join them. */
-export const MembershipChatsScreen = observer(() => {
-  const { model, getSpaceJoinRequests } = appProvider.application
+interface Props {
+  route: { params: { list: ChatsFilteredList } }
+}
+
+/** What arrives for the spaces that the user manages: who wants to join them, and who writes to them. */
+export const MembershipChatsScreen = observer(({ route }: Props) => {
+  const { list } = route.params
+  const { model, navigateBack, openRequestChat } = appProvider.application
   const { spaceJoinRequests: requests } = model
+  const isMembership = list.filter === 'Membership'
+  const clearSearch = () => {
+    list.clearSearchInputImmediately()
+    requests.setSearchString('')
+  }
+  const select = (filter: ChannelFilter) => {
+    clearSearch()
+    list.setFilter(filter)
+  }
+  const leave = () => {
+    clearSearch()
+    navigateBack()
+  }
   return (
-    <SearchedListScreen title={strings('space.requests')} list={requests} onRetry={getSpaceJoinRequests}>
-      <ScrollListWithShadow
-        listType="FlatList"
-        style={styles.fill}
-        flatListProps={{
-          data: requests.listFiltered,
-          keyExtractor: ({ id }) => id,
-          contentContainerStyle: styles.list,
-          onRefresh: getSpaceJoinRequests,
-          ListEmptyComponent: (
+    <Screen safearea>
+      <ScreenHeader
+        usedSafeArea
+        centered
+        title={strings('space.requests')}
+        left={{ icon: 'back', onPress: leave }}
+      />
+      <View style={styles.search}>
+        <SpacesSearchBlock
+          key={list.filter}
+          searchField={isMembership ? requests.searchField : list.searchInputField}
+          onSearchClear={clearSearch}
+        />
+      </View>
+      <FiltersList data={list.filters} value={list.filter} onSelect={select} />
+      {isMembership ? (
+        <SpaceJoinRequestsView requests={requests} />
+      ) : (
+        <ChatsListView
+          list={list}
+          onPress={({ type, id }) => openRequestChat(type, { channelId: id })}
+          empty={
             <EmptyContentBlock
-              text={strings('space.request.membership.empty')}
+              text={strings('space.request.offer.empty')}
               imageSource={ImageAssets.request_empty}
             />
-          ),
-          renderItem: ({ item }) => (
-            <SpaceJoinRequestView
-              request={item}
-              onApprove={requests.onApprove}
-              onDecline={requests.onDecline}
-            />
-          ),
-        }}
-      />
-    </SearchedListScreen>
+          }
+        />
+      )}
+    </Screen>
   )
 })
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  list: { paddingVertical: Theme.space16, paddingHorizontal: Theme.screenWidthPadding },
+  search: {
+    flexDirection: 'row',
+    paddingVertical: Theme.space8,
+    paddingHorizontal: Theme.screenWidthPadding,
+  },
 })

@@ -1,8 +1,7 @@
-import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { useCallback } from 'react'
 import { InterestImageList } from '../../components/feed/discover/InterestImageList'
 import { MainNewsList } from '../../components/feed/MainNewsList'
+import { usePlaysInView } from '../../components/feed/media/usePlaysInView'
 import { NewsHeader } from '../../components/feed/NewsHeader'
 import { appProvider } from '../../core/appProvider'
 import { FiltersList } from '../../elements/lists/FiltersList'
@@ -13,15 +12,9 @@ import { strings } from '../../translations'
 
 /** What others write: those whom the user follows, or everybody. */
 export const MyNewsScreen = observer(() => {
-  const { newsFilters, newsScreenCtrl, callServiceController } = appProvider.application.model
+  const { newsFilters, mainNewsList, callServiceController } = appProvider.application.model
   const { tabs, tabValue, onSelectTab } = newsFilters
-  const { onFocus, onBlur } = newsScreenCtrl
-  useFocusEffect(
-    useCallback(() => {
-      onFocus()
-      return onBlur
-    }, [onFocus, onBlur]),
-  )
+  usePlaysInView(mainNewsList)
   return (
     <Screen safearea={callServiceController.disableSafeArea}>
       <NewsHeader />

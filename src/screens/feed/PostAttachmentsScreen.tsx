@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StatusBar, StyleSheet, View } from 'react-native'
 import { MEDIA_SIDE, mediaBox } from '../../components/feed/media/mediaBox'
 import { PostMediaItem } from '../../components/feed/media/PostMediaItem'
 import { SpaceAvatar } from '../../components/spaces/SpaceAvatar'
@@ -59,6 +59,7 @@ export const PostAttachmentsScreen = observer(() => {
   }
   return (
     <Screen safearea style={styles.screen}>
+      <StatusBar barStyle="light-content" />
       {space && (
         <>
           <View style={styles.content}>

@@ -2,6 +2,7 @@ import { runInAction } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import type { Samples } from '../../dev/samples'
 import { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
+import { VerificationSpaceForm } from '../../models/spaceForms/VerificationSpaceForm'
 import { strings } from '../../translations'
 import { VerificationScreen } from './VerificationScreen'
 
@@ -34,6 +35,14 @@ const step = (number: number, isFilled: boolean) =>
     form.openBottomSheet(number)
   })
 
+const business = () => {
+  let form: VerificationSpaceForm | undefined
+  return () => {
+    form ??= new VerificationSpaceForm()
+    return <VerificationScreen route={{ params: { form } }} />
+  }
+}
+
 export const samples: Samples = {
   Verification: {
     empty: screen(),
@@ -46,6 +55,7 @@ export const samples: Samples = {
       form.markIsDirty()
     }),
   },
+  'Verification business': { empty: business() },
   'Verification step 1': { empty: step(1, false), full: step(1, true) },
   'Verification step 2': { empty: step(2, false) },
   'Verification step 5': { full: step(5, true) },

@@ -22,9 +22,6 @@ export const SpaceEditScreen = observer(({ route }: SpaceEditScreenProps) => {
   const { form, id = '', onBackPressed } = route?.params ?? {}
   if (!form) return <PlaceholderScreen />
   const { leaveForm, loadSpaceData, navigateBack, askToDeleteSpace } = appProvider.application
-  const save = async () => {
-    if (await form.save()) navigateBack()
-  }
   const content = () => {
     if (form.loading) return <ListLoader />
     if (form.failed) return <RetryBlock onPress={() => unattended(loadSpaceData(form, id))} />
@@ -44,7 +41,7 @@ export const SpaceEditScreen = observer(({ route }: SpaceEditScreenProps) => {
           text={strings('common.save')}
           loading={form.saving}
           disabled={!form.hasChanges}
-          onPress={save}
+          onPress={() => form.onSave()}
         >
           {form.isOwner && (
             <ButtonOutlined

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
 import { unattended } from '../../../core/operations/operations'
@@ -25,7 +25,13 @@ interface DiscoverProps {
 
 /** Posts from beyond the user's own feed, or the people and places that are worth a look. */
 export const InterestImageList = observer(({ scrollHandler }: DiscoverProps) => {
-  const { worldInterestingList: world } = appProvider.application.model
+  const { model, loadDiscoverFeeds } = appProvider.application
+  const { worldInterestingList: world, geoPosition } = model
+  const isLocated = geoPosition.lastPosition.defined
+  // The tab may be open before the device knows where the user is, without which nothing is asked for.
+  useEffect(() => {
+    if (isLocated && world.isEmpty && !world.loading) unattended(loadDiscoverFeeds())
+  }, [isLocated, world, loadDiscoverFeeds])
   const [mode, setMode] = useState<Mode>(Mode.Grid)
   if (world.loading && world.isEmptyFilteredList) return <InterestingPostSkeleton />
   if (mode === Mode.Feed)

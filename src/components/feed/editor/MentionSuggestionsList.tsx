@@ -12,6 +12,7 @@ import { ListLoader } from '../../../elements/lists/ListLoader'
 import { useScrollViewInSheet } from '../../../elements/lists/ScrollViewInSheet'
 import { Touchable } from '../../../elements/Touchable'
 import { keepsFocus } from '../../../platform/keyboard'
+import { ShadowType, withShadow } from '../../../utils/shadows'
 import { Theme } from '../../../utils/theme'
 
 const { aligned } = Theme
@@ -30,6 +31,7 @@ export const MentionSuggestionsList = observer(({ onPress }: { onPress: (space: 
   return (
     <DraggableSheet
       handleComponent={null}
+      style={styles.sheet}
       snapPoints={[Math.min(suggestions.length, MOST_ROWS) * ROW_HEIGHT, '100%']}
     >
       <View {...keepsFocus} style={styles.content}>
@@ -51,7 +53,7 @@ export const MentionSuggestionsList = observer(({ onPress }: { onPress: (space: 
 const Suggestion = ({ space, onPress }: { space: Wire.Space; onPress: () => void }) => (
   <Touchable useGestureHandler onPress={onPress} style={styles.row}>
     <FastImageWithIndicator
-      source={getSpaceImage(space.cover)}
+      source={getSpaceImage(space.cover || space.avatar)}
       style={[styles.picture, space.type === SpaceType.SelfEmployed && styles.round]}
     />
     <AppText numberOfLines={1} size={16} weight="600" style={styles.alias}>
@@ -61,7 +63,14 @@ const Suggestion = ({ space, onPress }: { space: Wire.Space; onPress: () => void
 )
 
 const styles = StyleSheet.create({
-  content: { flex: 1, overflow: 'hidden' },
+  /** It lies over white. */
+  sheet: withShadow({ borderRadius: aligned(20) }, { shadowType: ShadowType.TopOnly, shadowOpacity: 0.4 }),
+  content: {
+    flex: 1,
+    overflow: 'hidden',
+    borderTopStartRadius: aligned(20),
+    borderTopEndRadius: aligned(20),
+  },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

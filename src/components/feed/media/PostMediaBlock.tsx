@@ -102,18 +102,17 @@ const usePlaying = (
   ctrl: AutoplayVideoController | undefined,
   postId: string,
 ) =>
-  useEffect(
-    () =>
-      reaction(
-        () => postId !== '' && ctrl?.visibleItemId === postId,
-        isInView => {
-          mediaList.stopPlayingAllVideo()
-          if (isInView && shown?.isVideo) shown.setPlaying(true)
-        },
-        { fireImmediately: true },
-      ),
-    [mediaList, shown, ctrl, postId],
-  )
+  useEffect(() => {
+    if (mediaList.emptyVideo) return
+    return reaction(
+      () => postId !== '' && ctrl?.visibleItemId === postId,
+      isInView => {
+        mediaList.stopPlayingAllVideo()
+        if (isInView && shown?.isVideo) shown.setPlaying(true)
+      },
+      { fireImmediately: true },
+    )
+  }, [mediaList, shown, ctrl, postId])
 
 /** Whether the list has moved slowly since the post came into it. */
 const useSlowness = (ctrl?: AutoplayVideoController): boolean => {

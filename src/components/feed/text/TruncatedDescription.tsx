@@ -5,6 +5,7 @@ import type { MentionItem } from '../../../api/records/feed'
 import { appProvider } from '../../../core/appProvider'
 import { AppText, LARGEST_TEXT, TextPart } from '../../../elements/AppText'
 import { Touchable } from '../../../elements/Touchable'
+import { useHold } from '../../../elements/useHold'
 import { strings } from '../../../translations'
 import { clipboardText } from '../../../utils/clipboardText'
 import { checkUrlAndOpen } from '../../../utils/links'
@@ -13,13 +14,17 @@ import { textPieces } from './textPieces'
 
 const LINE = 18
 /** On this phone, for whoever reads larger texts too. */
-const lineHeight = Theme.aligned(LINE) * Math.min(Theme.fontScale, LARGEST_TEXT)
+const scale = Math.min(Theme.fontScale, LARGEST_TEXT)
+const lineHeight = Theme.aligned(LINE) * scale
 
-/** The widest letters of the largest text leave room for so many in a line. Measuring takes time in a long feed. */
-const SHORTEST_LINE = 14
+/** So many letters stand in a line, whatever people write: the fewest in Chinese, the most in narrow words. */
+const LETTERS = { least: 24 / scale, most: 57 / scale }
 
-const isShort = (text: string, lines: number): boolean =>
-  text.length <= SHORTEST_LINE * lines && !text.includes('\n')
+/** Only a text of middling length has to be measured. That makes a list lay out its rows twice. */
+const guessLong = (text: string, lines: number): boolean | undefined => {
+  if (text.length > LETTERS.most * lines) return true
+  return text.length <= LETTERS.least * lines && !text.includes('\n') ? false : undefined
+}
 
 interface TruncatedDescriptionProps {
   description: string
@@ -34,32 +39,25 @@ interface TruncatedDescriptionProps {
 export const TruncatedDescription = observer((props: TruncatedDescriptionProps) => {
   const { description, mentions, maxLines = 4, onPress, style } = props
   const text = useRef<HostInstance>(null)
-  const [isLong, setLong] = useState(false)
+  const guess = guessLong(description, maxLines)
+  const [isMeasuredLong, setMeasuredLong] = useState(false)
+  const isLong = guess ?? isMeasuredLong
   const [isExpanded, setExpanded] = useState(false)
-  /** The end of a long press is no tap on the link under the finger. */
-  const wasHeld = useRef(false)
+  const copy = () =>
+    clipboardText(description, { title: strings('text.copy'), message: strings('text.copied') })
+  const { responder, wasHeld } = useHold(copy, onPress)
   const tap = (run: () => unknown) => () => (wasHeld.current ? undefined : run())
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text is measured anew
   useLayoutEffect(() => {
-    if (isShort(description, maxLines)) return
-    setLong((text.current?.offsetHeight ?? 0) > (maxLines + 0.5) * lineHeight)
-  }, [description, maxLines])
+    if (guess === undefined)
+      setMeasuredLong((text.current?.offsetHeight ?? 0) > (maxLines + 0.5) * lineHeight)
+  }, [guess, description, maxLines])
 
   return (
     <View style={style}>
-      <Touchable
-        accessible={false}
-        role="none"
-        focusable={false}
-        activeOpacity={1}
-        onPressIn={() => {
-          wasHeld.current = false
-        }}
-        onLongPress={() => {
-          wasHeld.current = true
-          clipboardText(description, { title: strings('text.copy'), message: strings('text.copied') })
-        }}
-        onPress={onPress}
+      <View
+        {...responder}
         // The line that tells a long text from a short one stays hidden, and so do its three dots.
         style={!isExpanded && { maxHeight: maxLines * lineHeight, overflow: 'hidden' }}
       >
@@ -79,6 +77,7 @@ export const TruncatedDescription = observer((props: TruncatedDescriptionProps) 
                   key={key}
                   role="link"
                   color={Theme.linkColor}
+                  onLongPress={copy}
                   onPress={tap(() => checkUrlAndOpen(piece.address))}
                 >
                   {piece.text}
@@ -91,6 +90,7 @@ export const TruncatedDescription = observer((props: TruncatedDescriptionProps) 
                 role={space && 'link'}
                 weight="700"
                 color={Theme.tintColor}
+                onLongPress={copy}
                 onPress={space && tap(() => appProvider.application.navigateToSpaceScreen(space.id))}
                 style={styles.mention}
               >
@@ -99,7 +99,7 @@ export const TruncatedDescription = observer((props: TruncatedDescriptionProps) 
             )
           })}
         </AppText>
-      </Touchable>
+      </View>
       {isLong && !isExpanded && (
         <Touchable onPress={() => setExpanded(true)} hitSlop={MORE_TOUCH_AREA} style={styles.more}>
           <AppText numberOfLines={1} weight="500" lineHeight={LINE} color={Theme.grayIconColor}>

@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactElement, useEffect } from 'react'
+import { StyleSheet } from 'react-native'
+import { unattended } from '../../core/operations/operations'
+import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
+import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
+import { Spinner } from '../../elements/Spinner'
+import type { ChatChannel } from '../../models/chats/ChatChannel'
+import type { ChatsFilteredList } from '../../models/chats/ChatsFilteredList'
+import { ChatRowView } from './ChatRowView'
+
+interface Props {
+  list: ChatsFilteredList
+  /** Stands there when nothing is searched for and there is nothing. */
+  empty: ReactElement
+  onPress: (chat: ChatChannel) => unknown
+}
+
+/** The chats of a list, the latest first. It follows them while it is on the screen. */
+export const ChatsListView = observer(({ list, empty, onPress }: Props) => {
+  useEffect(() => list.watch(), [list])
+  if (list.isLoading) return <Spinner size="large" style={styles.fill} />
+  if (list.failed && !list.list.length) return <RetryBlock onPress={() => unattended(list.load())} />
+  return (
+    <ScrollListWithShadow
+      listType="FlatList"
+      style={styles.fill}
+      flatListProps={{
+        data: list.list,
+        keyExtractor: ({ id }) => id,
+        renderItem: ({ item }) => <ChatRowView chat={item} onPress={onPress} />,
+        onEndReached: () => unattended(list.loadMore()),
+        keyboardDismissMode: 'on-drag',
+        showsVerticalScrollIndicator: false,
+        ListEmptyComponent: list.searchInput ? <EmptyContentBlock /> : empty,
+      }}
+    />
+  )
+})
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

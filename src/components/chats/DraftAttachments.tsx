@@ -1,0 +1,115 @@
+import { observer } from 'mobx-react-lite'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
+import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
+import { Icon } from '../../elements/Icon'
+import { Spinner } from '../../elements/Spinner'
+import { Touchable } from '../../elements/Touchable'
+import type { ChatChannel } from '../../models/chats/ChatChannel'
+import type { ChatDraft, DraftAttachment } from '../../models/chats/ChatDrafts'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+
+interface Props {
+  chat: ChatChannel
+  draft: ChatDraft
+}
+
+/** What goes along with the next message. */
+export const DraftAttachments = observer(({ chat, draft }: Props) =>
+  draft.attachments.length ? (
+    <ScrollView
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      style={styles.strip}
+      contentContainerStyle={styles.row}
+    >
+      {draft.attachments.map(attachment => (
+        <Attachment
+          key={attachment.media.url}
+          attachment={attachment}
+          onRemove={() => draft.detach(attachment)}
+          onRetry={() => appProvider.application.uploadAttachment(chat, attachment)}
+        />
+      ))}
+    </ScrollView>
+  ) : null,
+)
+
+interface AttachmentProps {
+  attachment: DraftAttachment
+  onRemove(): void
+  onRetry(): unknown
+}
+
+const Attachment = observer(({ attachment, onRemove, onRetry }: AttachmentProps) => {
+  const { media, isPicture, address, failed } = attachment
+  return (
+    <View style={styles.attachment}>
+      {isPicture ? (
+        <FastImageWithIndicator source={{ uri: media.url }} style={styles.fill} />
+      ) : (
+        <View style={[styles.fill, styles.file]}>
+          <Icon name="clip" size={Theme.fontSize18} color={Theme.tintColor} />
+          <AppText numberOfLines={2} size={10} style={styles.name}>
+            {media.filename}
+          </AppText>
+        </View>
+      )}
+      {!address && (
+        <View style={styles.veil}>
+          {failed ? (
+            <Icon
+              name="reload"
+              size={Theme.fontSize20}
+              color={Theme.errorTextColor}
+              aria-label={strings('common.refresh')}
+              onPress={onRetry}
+            />
+          ) : (
+            <Spinner />
+          )}
+        </View>
+      )}
+      <View style={styles.remove}>
+        <Touchable aria-label={strings('common.delete')} hitSlop={REMOVE_AREA} onPress={onRemove}>
+          <Icon name="close_in_circle" size={Theme.fontSize18} color={Theme.darkGreyColor} />
+        </Touchable>
+      </View>
+    </View>
+  )
+})
+
+const { aligned } = Theme
+const SIZE = aligned(72)
+/** Towards the picture, since the next one is near. */
+const REMOVE_AREA = { top: aligned(12), right: aligned(6), bottom: aligned(15), left: aligned(21) }
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0 },
+  row: { gap: Theme.space12, paddingHorizontal: Theme.screenWidthPadding, paddingTop: Theme.space18 },
+  attachment: { width: SIZE, height: SIZE },
+  fill: { width: SIZE, height: SIZE, borderRadius: aligned(10) },
+  file: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: aligned(4),
+    backgroundColor: Theme.bg2GrayColor,
+  },
+  name: { paddingHorizontal: aligned(4), textAlign: 'center' },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: aligned(10),
+    backgroundColor: Theme.bgColorOpacity,
+  },
+  remove: {
+    position: 'absolute',
+    top: aligned(-6),
+    end: aligned(-6),
+    borderRadius: aligned(10),
+    backgroundColor: Theme.bgColor,
+  },
+})

@@ -1,0 +1,90 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list'
+import { observer } from 'mobx-react-lite'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
+import { AppText } from '../../elements/AppText'
+import { listCell } from '../../elements/lists/List'
+import type { ChatChannel } from '../../models/chats/ChatChannel'
+import { type ChatRow, chatRowsOf } from '../../models/chats/chatRows'
+import type { ChatView } from '../../models/chats/requestChatRules'
+import { strings } from '../../translations'
+import { dayToWords } from '../../utils/dates'
+import { Theme } from '../../utils/theme'
+import { MessageView } from './MessageView'
+import { useReading } from './useReading'
+
+interface Props extends Pick<ChatView, 'showsNames' | 'avatars'> {
+  chat: ChatChannel
+  isActive: boolean
+}
+
+/**
+ * The messages of a chat. It opens at the first one that is new, follows what arrives while its end is in sight, and
+ * moves nobody who reads further up.
+ */
+export const MessageList = observer((props: Props) => {
+  const { chat } = props
+  const { model, loadOlderChatMessages } = appProvider.application
+  const { id: userId } = model.profile
+  // The chat counts as read at once, and the line above what is new stays.
+  const [firstUnreadId] = useState(() => chat.firstUnread(userId)?.id)
+  useReading(chat)
+
+  const letters = model.chatOutbox.lettersTo(chat.id)
+  const rows = chatRowsOf(chat.messages, letters, { userId, firstUnreadId })
+  const [firstRow] = useState(() => rows.findIndex(({ kind }) => kind === 'unread'))
+  const list = useRef<FlashListRef<ChatRow>>(null)
+  const lastLetter = letters.at(-1)?.id
+  const isFirst = useRef(true)
+  useEffect(() => {
+    if (lastLetter && !isFirst.current) void list.current?.scrollToEnd({ animated: true })
+    isFirst.current = false
+  }, [lastLetter])
+
+  const { showsNames, avatars, isActive } = props
+  const draw = useCallback(
+    ({ item }: { item: ChatRow }) => {
+      if (item.kind === 'day') return <Line text={dayToWords(item.date)} />
+      if (item.kind === 'unread') return <Line text={strings('chat.message.new')} isNew />
+      const { kind, id, ...row } = item
+      return <MessageView {...row} {...{ chat, showsNames, avatars, isActive }} />
+    },
+    [chat, showsNames, avatars, isActive],
+  )
+  return (
+    <View style={styles.frame}>
+      <FlashList
+        ref={list}
+        data={rows}
+        renderItem={draw}
+        keyExtractor={({ id }) => id}
+        getItemType={({ kind }) => kind}
+        keyboardDismissMode="interactive"
+        keyboardShouldPersistTaps="handled"
+        CellRendererComponent={listCell}
+        onStartReached={() => unattended(loadOlderChatMessages(chat))}
+        maintainVisibleContentPosition={{
+          startRenderingFromBottom: firstRow < 0,
+          autoscrollToBottomThreshold: 0.2,
+        }}
+        initialScrollIndex={firstRow < 0 ? undefined : firstRow}
+        contentContainerStyle={styles.content}
+      />
+    </View>
+  )
+})
+
+const Line = ({ text, isNew }: { text: string; isNew?: boolean }) => (
+  <AppText size={12} weight="600" color={isNew ? Theme.tintColor : Theme.grayIconColor} style={styles.line}>
+    {text}
+  </AppText>
+)
+
+const styles = StyleSheet.create({
+  /** Without a height of its own the list would draw every row. */
+  frame: { flex: 1, minHeight: 0 },
+  content: { paddingVertical: Theme.space8 },
+  line: { paddingVertical: Theme.space12, textAlign: 'center' },
+})

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { KeyboardAvoidingView, StyleSheet } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
+import { Spinner } from '../../elements/Spinner'
+import { ChatChannel } from '../../models/chats/ChatChannel'
+import type { SpaceJoinController } from '../../models/chats/SpaceJoinController'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { BottomInset } from './BottomInset'
+import { Composer } from './Composer'
+import { DecisionBlock } from './DecisionBlock'
+import { MessageList } from './MessageList'
+import { WarningMessageBlock } from './WarningMessageBlock'
+
+/** A request's conversation, with whatever its kind shows below: a note, an input, a warning, a decision. */
+export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) => {
+  const { channel, view, space, candidateProfileSpace, failed } = ctrl
+  const { note, warning, canWrite, showsNames, avatars } = view
+  // What the user has written stays in sight, whatever becomes of the chat.
+  const [unread] = useState(() => new ChatChannel({ id: ctrl.channelId, type: ctrl.type }))
+  if (!channel && appProvider.application.model.chatOutbox.lettersTo(ctrl.channelId).length)
+    return <MessageList chat={unread} showsNames={showsNames} avatars={avatars} isActive />
+  if (!channel)
+    return failed ? (
+      <RetryBlock onPress={() => appProvider.application.loadRequestChat(ctrl)} />
+    ) : (
+      <Spinner size="large" style={styles.fill} />
+    )
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+      <MessageList
+        key={channel.id}
+        chat={channel}
+        showsNames={showsNames}
+        avatars={avatars}
+        isActive={!space?.isBanned && !candidateProfileSpace?.isBanned}
+      />
+      {note && (
+        <AppText size={13} lineHeight={16} color={Theme.grayIconColor} style={styles.note}>
+          {strings(note)}
+        </AppText>
+      )}
+      {canWrite && <Composer chat={channel} />}
+      {warning && <WarningMessageBlock text={strings(warning)} />}
+      <DecisionBlock ctrl={ctrl} />
+      <BottomInset />
+    </KeyboardAvoidingView>
+  )
+})
+
+const { aligned } = Theme
+
+const styles = StyleSheet.create({
+  fill: { flex: 1, minHeight: 0 },
+  note: {
+    marginHorizontal: aligned(38),
+    marginBottom: Theme.space16,
+    textAlign: 'center',
+    letterSpacing: -0.24,
+  },
+})

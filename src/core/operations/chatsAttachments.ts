@@ -1,0 +1,57 @@
+import { type ChatDraft, DraftAttachment } from '../../models/chats/ChatDrafts'
+import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import type { ChatAddress } from '../../platform/chatService'
+import { pickFile } from '../../platform/filePicker'
+import { strings } from '../../translations'
+import { operations } from './operations'
+
+/** Pictures and files that go along with a message. */
+export const chatsAttachmentsOperations = operations({
+  async showAttachmentMenu(chat: ChatAddress, draft: ChatDraft): Promise<void> {
+    const offer = (
+      title: string,
+      pick: () => Promise<DraftAttachment['media'][] | undefined>,
+    ): ModalMenuItem => ({
+      title: strings(title),
+      onPress: async () => {
+        const closeMenu = this.modal.closerOfCurrent()
+        const picked = await pick().catch(() => this.showSnackMessage(strings('gallery.media.server.error')))
+        closeMenu()
+        for (const media of picked ?? []) void this.attachToDraft(chat, draft, new DraftAttachment(media))
+      },
+    })
+    const items = await this.getMediaMenuItems([
+      offer('common.gallery.add', () =>
+        this.selectMedia({ multiSelect: true, selectVideo: true, maxFiles: 10 }),
+      ),
+      offer('common.files', async () => {
+        const file = await this.visitSystemScreen(pickFile)
+        return file && [file]
+      }),
+    ])
+    this.showMenuModal(items)
+  },
+
+  async attachToDraft(chat: ChatAddress, draft: ChatDraft, attachment: DraftAttachment): Promise<void> {
+    draft.attach(attachment)
+    await this.uploadAttachment(chat, attachment)
+  },
+
+  async uploadAttachment(chat: ChatAddress, attachment: DraftAttachment): Promise<void> {
+    const { url: uri, filename: name, mime: type } = attachment.media
+    const onProgress = (sent: number, total: number) => attachment.setProgress(total ? sent / total : 0)
+    attachment.setFailed(false)
+    try {
+      const answer = await this.model.getStreamClient.ask(
+        'upload',
+        { chat, file: { uri, name, type } },
+        { onProgress },
+      )
+      attachment.setAddress(answer.file ?? '')
+      attachment.setFailed(!answer.file)
+    } catch (error) {
+      this.logger.info('A file for a chat could not be sent', error)
+      attachment.setFailed(true)
+    }
+  },
+})

@@ -1,0 +1,102 @@
+import { afterAll, afterEach, expect, test, vi } from 'vitest'
+import { startChats } from '../../models/chats/chatsForTests'
+
+const { failure, people, enter, control, reset, stop, textsIn } = await startChats()
+const { emma, daniel } = people
+afterEach(reset)
+afterAll(stop)
+
+const id = 'admins-1'
+const address = { type: 'space_admins', id }
+const messagePath = '/getstream/channels/space_admins/admins-1/message'
+
+const open = async (user = daniel) => {
+  const started = enter(user)
+  const chat = await started.model.getStreamClient.getChannel(address.type, id)
+  return { ...started, chat, outbox: started.model.chatOutbox, before: await textsIn(id) }
+}
+
+test.each([
+  ['the request never arrives', { drop: 'before' }],
+  ['the answer gets lost', { drop: 'after' }],
+])('a message stays and arrives once when %s', async (_name, rule) => {
+  const { app, chat, outbox, before } = await open()
+  await control('rules', { path: messagePath, ...rule })
+  app.sendChatMessage(address, 'From the tunnel')
+  app.sendChatMessage(address, 'Still in it')
+  expect(outbox.lettersTo(id).map(({ text }) => text)).toEqual(['From the tunnel', 'Still in it'])
+  await expect.poll(() => outbox.letters.map(({ state }) => state)).toEqual(['unanswered', 'unanswered'])
+
+  // Another process goes on with it.
+  const saved = JSON.parse(JSON.stringify(outbox.serialize()))
+  outbox.clear()
+  outbox.load(saved)
+  app.deliverChatMessages()
+  await expect.poll(() => outbox.letters).toEqual([])
+  const all = [...before, 'From the tunnel', 'Still in it']
+  expect(await textsIn(id)).toEqual(all)
+  expect(chat.messages.map(({ text }) => text)).toEqual(all)
+})
+
+test('what the service refuses waits for the user, and nothing behind it does', async () => {
+  const { app, outbox } = await open()
+  await control('rules', { path: messagePath, status: 400, body: { code: 4, message: 'Too long' } })
+  app.sendChatMessage(address, 'Refused')
+  app.sendChatMessage(address, 'Accepted')
+  await expect
+    .poll(() => outbox.letters.map(({ text, state }) => `${text} ${state}`))
+    .toEqual(['Refused refused'])
+  const [letter] = outbox.letters
+  if (letter) app.sendChatMessageAgain(letter)
+  await expect.poll(() => textsIn(id)).toEqual(expect.arrayContaining(['Accepted', 'Refused']))
+})
+
+test('nothing of a user who has left is sent by the next one', async () => {
+  const { app, model } = await open()
+  await control('rules', { path: messagePath, delay: 200, drop: 'before' })
+  app.sendChatMessage(address, 'Mine')
+  app.sendChatMessage(address, 'Mine too')
+  app.logout()
+  model.session.setTokens({ access_token: 'other', refresh_token: '' })
+  model.profile.setFromApi({ id: emma, getstream_token: `chat-token-${emma}` })
+  await model.getStreamClient.connect()
+  await new Promise(resolve => setTimeout(resolve, 400))
+  expect(await textsIn(id)).not.toContain('Mine too')
+  expect(model.chatOutbox.letters).toEqual([])
+})
+
+const decision = (decide: () => Promise<void>) => ({ message: 'space.request.approved', decide })
+const approved = 'The request has been approved'
+
+test('a decision stands in the chat when it was made', async () => {
+  const { app } = await open(emma)
+  const close = () => control<void>('chats', { id, frozen: true })
+  expect(await app.decideInChat(address, decision(close))).toBe(true)
+  expect(await textsIn(id)).toContain(approved)
+})
+
+test.each([
+  ['is refused', 422],
+  ['gets no answer', undefined],
+])('a decision that %s leaves no word of itself', async (_name, status) => {
+  const { app, model, chat, before } = await open(emma)
+  const fail = async () => Promise.reject(failure(status))
+  expect(await app.decideInChat(address, decision(fail))).toBe(false)
+  await expect.poll(() => textsIn(id)).toEqual(before)
+  expect(chat.messages.map(({ text }) => text)).toEqual(before)
+  expect(model.chatOutbox.pledges).toEqual([])
+})
+
+test('the word of a failed decision is taken back as soon as the service can be reached', async () => {
+  const { app, model, before } = await open(emma)
+  const fail = async () => Promise.reject(failure(500))
+  await control('rules', { method: 'DELETE', path: '/getstream/messages/*', drop: 'before' })
+  await app.decideInChat(address, decision(fail))
+  await vi.waitFor(async () =>
+    expect(await control('requests')).toContainEqual(expect.objectContaining({ method: 'DELETE' })),
+  )
+  expect(await textsIn(id)).toContain(approved)
+  await expect.poll(() => model.chatOutbox.pledges).toHaveLength(1)
+  app.deliverChatMessages()
+  await expect.poll(() => textsIn(id)).toEqual(before)
+})

@@ -1,0 +1,195 @@
+import { runInAction } from 'mobx'
+import { ApiError } from '../../api/ApiError'
+import type { ChatChannel } from '../../models/chats/ChatChannel'
+import type { Letter, Pledge } from '../../models/chats/ChatOutbox'
+import type { ChatAddress, ChatAttachment, ChatMessage } from '../../platform/chatService'
+import { strings } from '../../translations'
+import { operations } from './operations'
+
+/** The chats into which something is being sent, each message after the one before. */
+const busy = new Set<string>()
+/** Decisions on their way. */
+const deciding = new Set<string>()
+
+const hasNoAnswer = (error: unknown): boolean => ApiError.isApiError(error) && !error.httpStatus
+
+interface Decision {
+  /** What the chat is told. */
+  message: string
+  decide(): Promise<unknown>
+}
+
+/** What people do in a request chat. */
+export const chatsMessagesOperations = operations({
+  /** The message shows at once. It stays, with its text, until the service has it or the user gives it up. */
+  sendChatMessage(chat: ChatAddress, text: string, attachments: ChatAttachment[] = []): void {
+    this.model.chatOutbox.write(chat, text, attachments)
+    void this.deliverLettersTo(chat.id)
+  },
+
+  /** Whatever found no way to the service before. */
+  deliverChatMessages(): void {
+    const { letters, pledges } = this.model.chatOutbox
+    for (const letter of letters)
+      if (letter.state === 'unanswered') this.model.chatOutbox.setState(letter, 'sending')
+    for (const id of new Set(letters.map(({ chat }) => chat.id))) void this.deliverLettersTo(id)
+    for (const pledge of pledges) if (!deciding.has(pledge.id)) void this.settlePledge(pledge)
+  },
+
+  sendChatMessageAgain(letter: Letter): void {
+    this.model.chatOutbox.setState(letter, 'sending')
+    void this.deliverLettersTo(letter.chat.id)
+  },
+
+  async deliverLettersTo(chatId: string): Promise<void> {
+    const { chatOutbox } = this.model
+    if (busy.has(chatId)) return
+    busy.add(chatId)
+    const { signal } = this.epoch
+    const next = () => chatOutbox.lettersTo(chatId).find(({ state }) => state === 'sending')
+    try {
+      for (let letter = next(); letter && !signal.aborted; letter = next()) await this.deliverLetter(letter)
+    } finally {
+      busy.delete(chatId)
+      // The next user has written in the same chat meanwhile.
+      if (next()) void this.deliverLettersTo(chatId)
+    }
+  },
+
+  async deliverLetter(letter: Letter): Promise<void> {
+    const { chatOutbox, getStreamClient, getStreamChats } = this.model
+    const { id, chat, text, attachments } = letter
+    const { signal } = this.epoch
+    try {
+      if (!getStreamClient.connected) await getStreamClient.connect()
+      if (signal.aborted) return
+      const message = await getStreamClient.chatClient
+        .call('sendMessage', { chat, message: { id, text, attachments } })
+        .then(answer => answer.message)
+        // It may have arrived before, when the answer got lost.
+        .catch(error => this.findChatMessage(letter, error))
+      if (signal.aborted) return
+      runInAction(() => {
+        if (message) getStreamChats.get(chat.id)?.receive(message, message.user?.id ?? '')
+        chatOutbox.drop(letter)
+      })
+    } catch (error) {
+      if (signal.aborted) return
+      if (ApiError.isApiError(error) && error.httpStatus) return chatOutbox.setState(letter, 'refused')
+      this.logger.info('A message waits for the network', error)
+      for (const waiting of chatOutbox.lettersTo(chat.id))
+        if (waiting.state === 'sending') chatOutbox.setState(waiting, 'unanswered')
+    }
+  },
+
+  async findChatMessage({ id, chat }: Letter, refusal: unknown): Promise<ChatMessage> {
+    if (hasNoAnswer(refusal)) throw refusal
+    const { messages } = await this.model.getStreamClient.chatClient.call('getMessages', { chat, around: id })
+    const found = messages?.find(message => message.id === id)
+    if (found) return found
+    throw refusal
+  },
+
+  async loadOlderChatMessages(chat: ChatChannel): Promise<void> {
+    const { oldestId: before, hasOlder } = chat
+    if (!before || !hasOlder) return
+    const { messages = [] } = await this.model.getStreamClient.ask('getMessages', { chat, before })
+    if (chat.oldestId === before) chat.addOlder(messages)
+  },
+
+  /** The badge falls at once. Should the service not hear of it, it counts again after the next connection. */
+  markChatRead(chat: ChatChannel): void {
+    chat.setRead()
+    this.model.getStreamClient
+      .ask('markRead', chat)
+      .catch(error => this.logger.info('The chat service does not know what was read', error))
+  },
+
+  editChatMessage(chat: ChatChannel, { id, attachments = [] }: ChatMessage, text: string): Promise<void> {
+    const own = attachments.filter(({ og_scrape_url }) => !og_scrape_url)
+    return this.changeChatMessage(
+      chat,
+      this.model.getStreamClient.ask('editMessage', { id, text, attachments: own }),
+    )
+  },
+
+  deleteChatMessage(chat: ChatChannel, { id }: ChatMessage): Promise<void> {
+    return this.changeChatMessage(chat, this.model.getStreamClient.ask('deleteMessage', { id }))
+  },
+
+  /** One for each user: another takes its place, the same one again takes it back. */
+  reactToChatMessage(chat: ChatChannel, { id, latest_reactions }: ChatMessage, type: string): Promise<void> {
+    const { getStreamClient, profile } = this.model
+    const isOwn = latest_reactions?.some(
+      reaction => reaction.user_id === profile.id && reaction.type === type,
+    )
+    return this.changeChatMessage(
+      chat,
+      getStreamClient.ask(isOwn ? 'takeReactionBack' : 'react', { id, type }),
+    )
+  },
+
+  async changeChatMessage(chat: ChatChannel, change: Promise<{ message?: ChatMessage }>): Promise<void> {
+    try {
+      const { message } = await change
+      if (message) chat.take(message)
+    } catch (error) {
+      this.showRefusal(error)
+    }
+  },
+
+  async muteChat(chat: ChatAddress, muted: boolean): Promise<void> {
+    try {
+      await this.model.getStreamClient.ask('mute', { chat, muted })
+    } catch (error) {
+      this.showRefusal(error)
+    }
+  },
+
+  /**
+   * Tells the chat of a decision and then makes it, since a decided chat takes no more messages. When the decision
+   * fails, the message is taken back. Resolves with whether it was made.
+   */
+  async decideInChat(chat: ChatAddress, { message, decide }: Decision): Promise<boolean> {
+    const { chatOutbox, getStreamClient } = this.model
+    const pledge = chatOutbox.pledge(chat)
+    deciding.add(pledge.id)
+    const text = strings(message)
+    const told = getStreamClient.ask('sendMessage', {
+      chat,
+      message: { id: pledge.id, text, attachments: [] },
+    })
+    await told.catch(error => this.logger.info('The chat was not told of the decision', error))
+    try {
+      await decide()
+      chatOutbox.settle(pledge)
+      return true
+    } catch (error) {
+      void this.settlePledge(pledge, !hasNoAnswer(error))
+      // Somebody else was faster.
+      if (this.model.getStreamChats.get(chat.id)?.isFrozen)
+        this.showSnackMessageWithCloseIcon(strings('common.chat.archived'))
+      else this.showRefusal(error)
+      return false
+    } finally {
+      deciding.delete(pledge.id)
+    }
+  },
+
+  /** Takes the message of a decision back that was not made. Whether it was made, the chat tells by being closed. */
+  async settlePledge(pledge: Pledge, isRefused = false): Promise<void> {
+    const { chatOutbox, getStreamClient, getStreamChats } = this.model
+    const { id, chat } = pledge
+    try {
+      const { channel } = isRefused ? {} : await getStreamClient.ask('openChat', chat)
+      if (!channel?.frozen) {
+        const { message } = await getStreamClient.ask('deleteMessage', { id })
+        if (message) getStreamChats.get(chat.id)?.take(message)
+      }
+      chatOutbox.settle(pledge)
+    } catch (error) {
+      // Without an answer it is tried again after the next connection.
+      if (!hasNoAnswer(error)) chatOutbox.settle(pledge)
+    }
+  },
+})

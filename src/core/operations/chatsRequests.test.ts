@@ -1,0 +1,140 @@
+import { afterAll, afterEach, expect, test } from 'vitest'
+import { startChats } from '../../models/chats/chatsForTests'
+import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
+
+const { failure, people, enter, control, state, reset, stop, textsIn } = await startChats()
+const { BrandAmbassadorForm, BrandAmbassadorRequestStep } = await import(
+  '../../models/chats/BrandAmbassadorForm'
+)
+const { CreateBrand } = await import('../../models/chats/CreateBrand')
+const { SpaceAdminForm } = await import('../../models/chats/SpaceAdminForm')
+const { SpaceJoinForm } = await import('../../models/chats/SpaceJoinForm')
+const { Space } = await import('../../models/spaces/Space')
+const { emma, daniel } = people
+afterEach(reset)
+afterAll(stop)
+
+const refused = () => failure(500)
+const chat = { getstream_channel_id: 'admins-1' }
+
+test('a request that fails keeps its form, and the next try brings its text into the chat once', async () => {
+  const answers = { createSpaceAdministrationRequest: refused() as unknown }
+  const { app, model, sent } = enter(daniel, answers)
+  const form = new SpaceAdminForm(new Space({ id: '5' }))
+  form.setMessage('Shirts?')
+  await app.sendRequestForm(form)
+  expect([form.message, form.loading, model.snacksCtrl.message]).toEqual([
+    'Shirts?',
+    false,
+    'An error has occurred',
+  ])
+  expect(model.chatOutbox.letters).toEqual([])
+
+  answers.createSpaceAdministrationRequest = () => new Promise(resolve => setTimeout(() => resolve(chat), 50))
+  // The second tap finds the request on its way.
+  await Promise.all([app.sendRequestForm(form), app.sendRequestForm(form)])
+  expect(sent.filter(([name]) => name === 'createSpaceAdministrationRequest')).toHaveLength(2)
+  await expect
+    .poll(async () => (await textsIn('admins-1')).filter(text => text === 'Shirts?'))
+    .toHaveLength(1)
+})
+
+test('a request for the same brand leads to the open one, with the text as a draft', async () => {
+  const taken = Object.assign(failure(422), { details: { brand_id: 'has already been taken' } })
+  const { app, model } = enter(daniel, { createBrandAmbassadorRequest: taken })
+  const form = new BrandAmbassadorForm({ authorSpaceId: '102' })
+  expect([form.step, form.id]).toEqual([BrandAmbassadorRequestStep.SelectBrand, ''])
+  form.setBrandId('1')
+  expect([form.step, form.id, form.isRequestFromProfile]).toEqual([
+    BrandAmbassadorRequestStep.CreateRequest,
+    '1-102',
+    false,
+  ])
+  form.setMessage('Once more')
+  let question: ConfirmModalConfig | undefined
+  const confirmRenderer = (_modal: unknown, config: ConfirmModalConfig) => {
+    question = config
+    return () => null
+  }
+  Object.assign(app, { modalRenderers: { confirmRenderer } })
+  await app.sendRequestForm(form)
+  question?.onConfirm()
+  expect(model.chatDrafts.open('1-102').text).toBe('Once more')
+  expect(model.chatOutbox.letters).toEqual([])
+  expect(model.snacksCtrl.message).toBe('')
+})
+
+test('what there is to know of a request arrives with its chat', async () => {
+  const member = { id: '9', status: 'processing', user: { id: daniel, profile_space: { id: '102' } } }
+  const spaces: Record<string, unknown> = {
+    '5': { id: '5', membership: { id: '1', role: 'admin', status: 'accepted' } },
+    '102': { id: '102', is_banned: true },
+  }
+  const { app, model } = enter(emma, {
+    getSpace: ({ id }: { id: string }) => spaces[id] ?? failure(404),
+    getSpaceMembers: [member],
+  })
+  const make = (id: string, space_id: string) =>
+    control('chats', {
+      id,
+      type: 'membership',
+      author: daniel,
+      moderators: [emma],
+      data: { space_id, space_membership: { id: '9' } },
+    })
+  await make('m', '5')
+  await make('lost', 'gone')
+  const ctrl = app.getChatController({ channelId: 'm' }, 'membership')
+  await expect.poll(() => ctrl.candidateProfileSpace?.isBanned).toBe(true)
+  expect([ctrl.isLoaded, ctrl.isRequestNeedAction, ctrl.isRequestProcessing, ctrl.imAuthor]).toEqual([
+    true,
+    true,
+    true,
+    false,
+  ])
+  expect(model.getStreamClient.activeChannel).toEqual({ id: 'm', type: 'membership' })
+
+  const orphan = app.getChatController({ channelId: 'lost' }, 'membership')
+  await expect.poll(() => orphan.isDeletedSpace).toBe(true)
+  const nowhere = app.getChatController({ channelId: 'nowhere' }, 'membership')
+  await expect.poll(() => nowhere.failed).toBe(true)
+})
+
+test('a chat is muted and heard again from its menu', async () => {
+  const { app } = enter(emma)
+  const ctrl = app.getChatController({ channelId: 'admins-1' }, 'space_admins')
+  await expect.poll(() => ctrl.channel?.isWatched).toBe(true)
+  for (const [title, muted] of [
+    ['Mute', true],
+    ['Unmute', false],
+  ] as const) {
+    await expect.poll(() => ctrl.getChannelMenuItems()[0]?.title).toBe(title)
+    ctrl.getChannelMenuItems()[0]?.onPress()
+    const isMuted = async () =>
+      (await state()).chats
+        .find(({ id }) => id === 'admins-1')
+        ?.members.find(({ user_id }) => user_id === emma)?.muted
+    await expect.poll(isMuted).toBe(muted)
+  }
+})
+
+test('a request to join opens its chat, and an open space needs none', async () => {
+  const answers = { joinSpace: { id: 'm', status: 'accepted' } as object }
+  const { app, model } = enter(daniel, answers)
+  const space = new Space({ id: '5' })
+  const form = new SpaceJoinForm(space)
+  form.setMessage('May I?')
+  await app.sendRequestForm(form)
+  expect([space.membership.status, model.chatOutbox.letters]).toEqual(['accepted', []])
+  answers.joinSpace = { id: 'm', status: 'processing', getstream_chat_id: 'admins-1' }
+  await app.sendRequestForm(form)
+  expect(model.chatOutbox.letters).toMatchObject([
+    { text: 'May I?', chat: { type: 'membership', id: 'admins-1' } },
+  ])
+})
+
+test('a brand needs a space, and only blanks are no request', () => {
+  const form = new CreateBrand(new Space({ id: '5' }))
+  form.setMessage('  ')
+  expect([form.spaceId, form.hasChanges]).toEqual(['5', false])
+})

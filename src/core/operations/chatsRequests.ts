@@ -1,0 +1,192 @@
+import { ApiError } from '../../api/ApiError'
+import type { Wire } from '../../api/ServerTypes'
+import { BrandAmbassadorForm } from '../../models/chats/BrandAmbassadorForm'
+import type { CreateBrand } from '../../models/chats/CreateBrand'
+import type { BackTarget } from '../../models/chats/CreateBrandConfig'
+import { GetStreamChannelType } from '../../models/chats/chatKinds'
+import type { RequestForm } from '../../models/chats/RequestForm'
+import type { Decision } from '../../models/chats/requestChatRules'
+import { SpaceJoinController } from '../../models/chats/SpaceJoinController'
+import { SpaceJoinForm } from '../../models/chats/SpaceJoinForm'
+import { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
+import { SPACE_ALIAS_EXIST } from '../../models/spaces/Space'
+import type { ChatData } from '../../platform/chatService'
+import { strings } from '../../translations'
+import type { Application } from '../Application'
+import type { RequestChat } from './chats'
+import { operations } from './operations'
+
+interface SendOptions {
+  backTo?: BackTarget
+  /** Runs when the request has been made. */
+  onCreate?(): void
+}
+
+/** What is told in the chat and to the one who decides, and the request that makes the decision. */
+interface ToldDecision {
+  message: string
+  idOf(data: ChatData): string | undefined
+  decide(app: Application, id: string): Promise<void>
+}
+
+const toldDecisions: Record<Exclude<Decision, 'accept'>, ToldDecision> = {
+  approve: {
+    message: 'space.request.approved',
+    idOf: data => data.brand_ambassador_request_id,
+    decide: ({ api }, id) => api.call('acceptBrandAmbassadorRequest', { id }),
+  },
+  decline: {
+    message: 'space.request.declined',
+    idOf: data => data.brand_ambassador_request_id,
+    decide: ({ api }, id) => api.call('rejectBrandAmbassadorRequest', { id }),
+  },
+  archive: {
+    message: 'common.chat.archived',
+    idOf: data => data.channel_id,
+    decide: ({ api }, id) => api.call('archiveSpaceAdministrationRequest', { id }),
+  },
+}
+
+/** There is a request for this brand already. */
+const isTaken = (error: unknown): boolean =>
+  ApiError.isApiError(error) && error.getErrorDetailFor('brand_id') === SPACE_ALIAS_EXIST
+
+/** How requests are made, read and decided. */
+export const chatsRequestsOperations = operations({
+  async createBrandRequest(form: CreateBrand, { id }: { id: string }): Promise<Wire.CreateBrandResponse> {
+    form.setLoading(true)
+    try {
+      return await this.api.call('createBrand', { id })
+    } finally {
+      form.setLoading(false)
+    }
+  },
+
+  async createBrandAmbassadorRequest(form: BrandAmbassadorForm): Promise<Wire.BrandAmbassadorResponse> {
+    form.setLoading(true)
+    try {
+      return await this.api.call('createBrandAmbassadorRequest', form.params)
+    } finally {
+      form.setLoading(false)
+    }
+  },
+
+  createSpaceAdministrationRequest(id: string): Promise<Wire.SpaceAdministrationResponse> {
+    return this.api.call('createSpaceAdministrationRequest', { id })
+  },
+
+  /** Makes the request and goes on in its chat, whose first message is that of the form. */
+  async sendRequestForm(form: RequestForm, { backTo, onCreate }: SendOptions = {}): Promise<void> {
+    if (form.loading) return
+    const place = () => this.model.appCtrl?.currentRoute?.key
+    const asked = place()
+    try {
+      const { getstream_chat_id, getstream_channel_id } = await form.sendRequest()
+      const channelId = getstream_chat_id ?? getstream_channel_id ?? ''
+      onCreate?.()
+      if (!channelId) {
+        // Nobody had to decide, so there is nothing to talk about.
+        if (form instanceof SpaceJoinForm && form.space.isMember && place() === asked) this.navigateBack()
+        else this.logger.warn('A request was answered without a chat')
+        return
+      }
+      const chat = { channelId, joinMessage: form.message, backTo }
+      // Whoever has left the form meanwhile stays where they are, and the message leaves all the same.
+      if (place() === asked) this.openRequestChat(form.chatType, chat, true)
+      else this.getChatController(chat, form.chatType)
+    } catch (error) {
+      if (form instanceof BrandAmbassadorForm && isTaken(error)) this.offerOpenRequest(form)
+      else this.showRefusal(error)
+    }
+  },
+
+  /** What was written waits in the chat, for the user to send it. */
+  offerOpenRequest(form: BrandAmbassadorForm): void {
+    this.showConfirmModal({
+      title: strings('common.request.active'),
+      text: strings('brand.request.active.description'),
+      confirmText: strings('common.request.link'),
+      onClose: () => this.navigateBack(),
+      onConfirm: () => {
+        this.model.chatDrafts.open(form.id).offer(form.message)
+        this.openRequestChat(form.chatType, { channelId: form.id }, true)
+      },
+    })
+  },
+
+  /** The chat of a request. It is returned at once and filled as its parts arrive. */
+  getChatController({ channelId, joinMessage }: RequestChat, type: string): SpaceJoinController {
+    const ctrl = new SpaceJoinController(this.model, { type, id: channelId })
+    if (joinMessage) this.sendChatMessage({ type, id: channelId }, joinMessage)
+    this.model.getStreamClient.setActiveChannel(channelId, type)
+    this.loadRequestChat(ctrl).catch(error => this.logger.error('Can not load the chat', channelId, error))
+    return ctrl
+  },
+
+  async loadRequestChat(ctrl: SpaceJoinController): Promise<void> {
+    ctrl.setFailed(false)
+    try {
+      const { data } = await this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId)
+      void this.loadRequestSpaces(ctrl, data).catch(error => {
+        if (!ApiError.isApiError(error)) throw error
+        if (error.httpStatus === 404) ctrl.setIsDeletedSpace(true)
+      })
+    } catch (error) {
+      ctrl.setFailed(true)
+      throw error
+    }
+  },
+
+  /** Whom the request is about: the space, the one who asks, and how far the request to join has come. */
+  async loadRequestSpaces(ctrl: SpaceJoinController, data: ChatData): Promise<void> {
+    const { space_id = '', space_membership, created_by } = data
+    const authorSpaceId = created_by?.profile_space_id ?? ''
+    if (
+      ctrl.type === GetStreamChannelType.SpaceAdministration &&
+      authorSpaceId !== this.model.profile.profileSpaceId
+    )
+      void this.getSpace(authorSpaceId).catch(() => {})
+    ctrl.setSpaceId(space_id)
+    const space = await this.getSpace(space_id)
+    if (!space || !space_membership?.id) return
+    const members = await this.api.call('getSpaceMembers', { spaceId: space_id })
+    // Whoever asks sees only those who belong to the space already.
+    const own = space.membership.id === space_membership.id ? space.membership.serialize() : undefined
+    const candidate = members.find(({ id }) => id === space_membership.id) ?? own
+    const candidateSpaceId = candidate?.user?.profile_space?.id ?? authorSpaceId
+    ctrl.setCandidateSpaceMembership(candidate && new SpaceMember(candidate))
+    ctrl.setCandidateSpaceId(candidateSpaceId)
+    await this.getSpace(candidateSpaceId)
+  },
+
+  /** Whether a chat has been archived. */
+  async getChatStatus(type: string, id: string): Promise<boolean> {
+    return (await this.model.getStreamClient.getChannel(type, id)).isFrozen
+  },
+
+  async acceptBrandRequest(id: string): Promise<void> {
+    await this.api.call('acceptBrand', { id })
+    this.navigateToBrandRequestsScreen()
+  },
+
+  /** One decision at a time. Afterwards the chat closes, if the user still looks at it. */
+  async decideRequest(ctrl: SpaceJoinController, decision: Decision): Promise<void> {
+    const { channel, isDeciding } = ctrl
+    if (!channel || isDeciding) return
+    ctrl.setDeciding(true)
+    try {
+      if (decision === 'accept') return await ctrl.acceptBrandRequest()
+      const { message, idOf, decide } = toldDecisions[decision]
+      const id = idOf(channel.data)
+      const place = () => this.model.appCtrl?.currentRoute?.key
+      const asked = place()
+      if (!id || !(await this.decideInChat(channel, { message, decide: () => decide(this, id) }))) return
+      this.showSnackMessage(strings(message))
+      if (place() === asked) this.navigateBack()
+    } catch (error) {
+      this.showRefusal(error)
+    } finally {
+      ctrl.setDeciding(false)
+    }
+  },
+})

@@ -1,0 +1,144 @@
+import { makeAutoObservable, observable, observableRef, observableShallow } from 'mobx'
+import { list, type Of, record, text } from '../../api/records/shape'
+import type { ChatAttachment, ChatMessage } from '../../platform/chatService'
+import type { PickedMedia } from '../media/PickedMedia'
+
+/** A picture or file that goes along with the next message. It is sent as soon as it is picked. */
+export class DraftAttachment {
+  readonly media: Pick<PickedMedia, 'url' | 'filename' | 'mime' | 'size'>
+  /** Where the service keeps it, once it is there. */
+  address = ''
+  /** Between 0 and 1. */
+  progress = 0
+  failed = false
+
+  constructor(media: DraftAttachment['media'], address = '') {
+    this.media = media
+    this.address = address
+    makeAutoObservable(this, { media: false }, { autoBind: true })
+  }
+
+  get isPicture(): boolean {
+    return this.media.mime.startsWith('image/')
+  }
+
+  setProgress(progress: number): void {
+    this.progress = progress
+  }
+
+  setAddress(address: string): void {
+    this.address = address
+  }
+
+  setFailed(failed: boolean): void {
+    this.failed = failed
+  }
+
+  /** How the message names it. */
+  get attachment(): ChatAttachment {
+    const { filename, mime, size } = this.media
+    return this.isPicture
+      ? { type: 'image', image_url: this.address, title: filename }
+      : { type: 'file', asset_url: this.address, title: filename, mime_type: mime, file_size: size }
+  }
+}
+
+const SavedDraft = record({
+  text,
+  files: list(record({ address: text, filename: text, mime: text })),
+})
+
+/** What is being written in one chat. */
+export class ChatDraft {
+  text = ''
+  attachments: DraftAttachment[] = []
+  /** The message whose text is being changed. */
+  edited?: ChatMessage = undefined
+
+  constructor() {
+    makeAutoObservable(this, { edited: observableRef, attachments: observableShallow }, { autoBind: true })
+  }
+
+  get isEmpty(): boolean {
+    return !this.text.trim() && this.attachments.length === 0
+  }
+
+  get canSend(): boolean {
+    return !this.isEmpty && this.attachments.every(({ address }) => address !== '')
+  }
+
+  setText(written: string): void {
+    this.text = written
+  }
+
+  /** Nothing that the user has written gives way to it. */
+  offer(written: string): void {
+    if (this.isEmpty) this.text = written
+  }
+
+  attach(attachment: DraftAttachment): void {
+    this.attachments.push(attachment)
+  }
+
+  detach(attachment: DraftAttachment): void {
+    this.attachments = this.attachments.filter(other => other !== attachment)
+  }
+
+  edit(message?: ChatMessage): void {
+    this.edited = message
+    this.text = message?.text ?? ''
+    this.attachments = []
+  }
+
+  clear(): void {
+    this.edit(undefined)
+  }
+
+  serialize(): Of<typeof SavedDraft> {
+    return {
+      text: this.text,
+      files: this.attachments
+        .filter(({ address }) => address)
+        .map(({ address, media }) => ({ address, filename: media.filename, mime: media.mime })),
+    }
+  }
+
+  load({ text: written = '', files = [] }: Of<typeof SavedDraft>): void {
+    this.text = written
+    this.attachments = files.flatMap(({ address, filename = '', mime = '' }) =>
+      address ? new DraftAttachment({ url: address, filename, mime, size: 0 }, address) : [],
+    )
+  }
+}
+
+/** What is being written in each chat. It outlives screens, connections and the process. */
+export class ChatDrafts {
+  private readonly byId = observable.map<string, ChatDraft>([], { deep: false })
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  open(chatId: string): ChatDraft {
+    const draft = this.byId.get(chatId) ?? new ChatDraft()
+    this.byId.set(chatId, draft)
+    return draft
+  }
+
+  serialize(): Record<string, object> {
+    const written = [...this.byId].filter(([, draft]) => !draft.isEmpty && !draft.edited)
+    return Object.fromEntries(written.map(([id, draft]) => [id, draft.serialize()]))
+  }
+
+  load(saved: unknown): void {
+    if (typeof saved !== 'object' || saved === null) return
+    for (const [id, value] of Object.entries(saved)) {
+      const draft = SavedDraft(value)
+      if (draft) this.open(id).load(draft)
+    }
+  }
+
+  clear(): void {
+    this.byId.clear()
+  }
+}

@@ -1,0 +1,120 @@
+import { makeAutoObservable, observableShallow } from 'mobx'
+import { list, type Of, oneOf, record, text } from '../../api/records/shape'
+import type { ChatAddress, ChatAttachment } from '../../platform/chatService'
+
+/** Waiting for its turn or on its way; without an answer, to be tried again by itself; refused for good. */
+const LetterState = { Sending: 'sending', Unanswered: 'unanswered', Refused: 'refused' } as const
+type LetterState = (typeof LetterState)[keyof typeof LetterState]
+
+const attachment = {
+  type: text,
+  image_url: text,
+  asset_url: text,
+  title: text,
+  mime_type: text,
+}
+const SavedLetter = record({
+  id: text,
+  type: text,
+  chatId: text,
+  text,
+  attachments: list(record(attachment)),
+  createdAt: text,
+  state: oneOf(LetterState),
+})
+const SavedPledge = record({ id: text, type: text, chatId: text })
+const Saved = record({ letters: list(SavedLetter), pledges: list(SavedPledge) })
+
+/** A message that the service does not have yet, as far as anybody knows. */
+export interface Letter {
+  id: string
+  chat: ChatAddress
+  text: string
+  attachments: ChatAttachment[]
+  createdAt: string
+  state: LetterState
+}
+
+/** A message that tells of a decision. It may only stand if the decision does. */
+export interface Pledge {
+  id: string
+  chat: ChatAddress
+}
+
+const newId = (): string =>
+  `${Date.now().toString(36)}-${Array.from({ length: 4 }, () => Math.random().toString(36).slice(2, 8)).join('-')}`
+
+const chatOf = ({ type = '', chatId = '' }: Of<typeof SavedPledge>): ChatAddress => ({ type, id: chatId })
+
+/** What the user has written and the chat service does not have yet. It outlives the process. */
+export class ChatOutbox {
+  letters: Letter[] = []
+  pledges: Pledge[] = []
+
+  constructor() {
+    makeAutoObservable(this, { letters: observableShallow, pledges: observableShallow }, { autoBind: true })
+  }
+
+  lettersTo(chatId: string): Letter[] {
+    return this.letters.filter(({ chat }) => chat.id === chatId)
+  }
+
+  write({ type, id }: ChatAddress, written: string, attachments: ChatAttachment[] = []): Letter {
+    const letter: Letter = {
+      id: newId(),
+      chat: { type, id },
+      text: written,
+      attachments,
+      createdAt: new Date().toISOString(),
+      state: LetterState.Sending,
+    }
+    this.letters.push(letter)
+    return letter
+  }
+
+  setState({ id }: Letter, state: LetterState): void {
+    this.letters = this.letters.map(letter => (letter.id === id ? { ...letter, state } : letter))
+  }
+
+  drop({ id }: Pick<Letter, 'id'>): void {
+    this.letters = this.letters.filter(letter => letter.id !== id)
+  }
+
+  /** From now on the message is taken back unless `settle` says that it may stand. */
+  pledge({ type, id }: ChatAddress): Pledge {
+    const pledge = { id: newId(), chat: { type, id } }
+    this.pledges.push(pledge)
+    return pledge
+  }
+
+  settle({ id }: Pledge): void {
+    this.pledges = this.pledges.filter(pledge => pledge.id !== id)
+  }
+
+  serialize(): Of<typeof Saved> {
+    return {
+      letters: this.letters.map(({ chat, ...letter }) => ({ ...letter, type: chat.type, chatId: chat.id })),
+      pledges: this.pledges.map(({ id, chat }) => ({ id, type: chat.type, chatId: chat.id })),
+    }
+  }
+
+  load(stored: unknown): void {
+    const { letters = [], pledges = [] } = Saved(stored) ?? {}
+    this.letters = letters.flatMap(letter => {
+      const {
+        id,
+        text: written = '',
+        attachments = [],
+        createdAt = '',
+        state = LetterState.Unanswered,
+      } = letter
+      return id ? { id, chat: chatOf(letter), text: written, attachments, createdAt, state } : []
+    })
+    this.pledges = pledges.flatMap(pledge => (pledge.id ? { id: pledge.id, chat: chatOf(pledge) } : []))
+  }
+
+  clear(): void {
+    this.letters = []
+    this.pledges = []
+  }
+}

@@ -1,0 +1,72 @@
+import { afterAll, afterEach, expect, test } from 'vitest'
+import { startChats } from './chatsForTests'
+
+const { people, enter, say, control, reset, stop } = await startChats()
+const { emma, daniel, sofia } = people
+const { ChatsFilteredList } = await import('./ChatsFilteredList')
+afterEach(reset)
+afterAll(stop)
+
+const open = async (user = emma) => {
+  const { model, ...rest } = enter(user)
+  const list = new ChatsFilteredList(model, [
+    { id: 'Membership', text: 'Membership' },
+    { id: 'BrandRequests', text: 'All' },
+  ])
+  await model.getStreamClient.connect()
+  const stopWatching = list.watch()
+  await expect.poll(() => list.loading).toBe(false)
+  return { list, model, stopWatching, ids: () => list.list.map(({ id }) => id), ...rest }
+}
+
+test('the list follows what happens in its chats', async () => {
+  const { list, ids, stopWatching } = await open()
+  expect(ids()).toEqual(['admins-1'])
+  for (const id of ['a', 'b'])
+    await control('chats', { id, type: 'space_admins', author: daniel, moderators: [emma] })
+  await say('b', daniel, 'Hello')
+  await expect.poll(ids).toEqual(['b', 'admins-1'])
+  await say('admins-1', daniel, 'Hello again')
+  await expect.poll(ids).toEqual(['admins-1', 'b'])
+  await control('chats', { id: 'admins-1', frozen: true })
+  await expect.poll(ids).toEqual(['b'])
+  list.setIsArchive(true)
+  await expect.poll(ids).toEqual(['admins-1'])
+  await control('chats', { id: 'admins-1', remove: emma })
+  await expect.poll(ids).toEqual([])
+  stopWatching()
+})
+
+test('a search asks once for a burst of letters, and the archive opens without it', async () => {
+  const { list, ids } = await open()
+  await control('requests', undefined, 'DELETE')
+  for (const typed of ['M', 'Mo', 'Mor']) list.setSearchInput(typed)
+  expect(ids()).toEqual(['admins-1'])
+  await expect.poll(() => list.searchInput4Filter).toBe('Mor')
+  await expect.poll(ids).toEqual(['admins-1'])
+  const asked = (await control<{ path: string }[]>('requests')).filter(
+    ({ path }) => path === '/getstream/channels',
+  )
+  expect(asked).toHaveLength(1)
+
+  list.setSearchInput('nobody')
+  await expect.poll(() => list.searchInput4Filter).toBe('nobody')
+  await expect.poll(() => list.loading).toBe(false)
+  expect(ids()).toEqual([])
+  list.setIsArchive(true)
+  expect([list.searchInput, list.searchInput4Filter]).toEqual(['', ''])
+})
+
+test('the question of a list', async () => {
+  const { list } = await open(sofia)
+  expect(list.chatsQueryFilters).toMatchObject({
+    type: { $in: ['space_admins'] },
+    frozen: false,
+    $or: [{}, {}],
+  })
+  list.setFilter('BrandRequests')
+  expect(list.chatsQueryFilters).toMatchObject({
+    type: { $in: ['brand_request', 'brand_ambassador_request'] },
+    members: { $in: [sofia] },
+  })
+})

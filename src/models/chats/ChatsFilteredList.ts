@@ -1,0 +1,165 @@
+import { compareStructural, makeAutoObservable, observableRef, reaction } from 'mobx'
+import { debounced } from '../../core/debounced'
+import { forgetLoad, loadInto } from '../../core/operations/loadInto'
+import { unattended } from '../../core/operations/operations'
+import type { Root } from '../../core/Root'
+import { ProxyField } from '../kit/ProxyField'
+import type { ChatChannel } from './ChatChannel'
+import { type ChannelFilter, ChannelFilterTypes, constructFilters } from './chatKinds'
+import { CHATS_AT_ONCE } from './GetStreamClient'
+
+const SEARCH_PAUSE = 250
+
+interface FilterTab {
+  id: ChannelFilter
+  text: string
+}
+
+/**
+ * A list of request chats under its tabs. It shows what is known of the chats at any moment, so that nothing has to be
+ * read again when somebody writes or a chat is archived.
+ */
+export class ChatsFilteredList {
+  readonly filters: readonly FilterTab[]
+  filter: ChannelFilter
+  isArchive = false
+  searchInput = ''
+  searchInput4Filter = ''
+  readonly searchInputField = new ProxyField({
+    getter: () => this.searchInput,
+    setter: text => this.setSearchInput(text),
+  })
+  loading = false
+  failed = false
+  /** The chats that the service has named for the present question, and how many of them. */
+  private found: ReadonlySet<string> = new Set()
+  private hasMore = false
+  private readonly model: Root
+  private readonly search = debounced(() => this.setSearch4Filter(this.searchInput), SEARCH_PAUSE)
+
+  constructor(model: Root, filters: readonly FilterTab[]) {
+    this.model = model
+    this.filters = filters
+    this.filter = filters[0]?.id ?? 'All'
+    makeAutoObservable<this, 'model' | 'search' | 'found'>(
+      this,
+      { model: false, filters: false, search: false, found: observableRef },
+      { autoBind: true },
+    )
+  }
+
+  /** The requests to join stand on cards of their own, beside the letters to administrators. */
+  private get shownFilter(): ChannelFilter {
+    return this.filter === 'Membership' ? 'SpaceAdministration' : this.filter
+  }
+
+  get chatsQueryFilters(): object {
+    const { shownFilter: filter, isArchive, searchInput4Filter: search } = this
+    return constructFilters({ filter, isArchive, search }, this.model.profile.id)
+  }
+
+  /** Until there is something to show. */
+  get isLoading(): boolean {
+    return this.list.length === 0 && !this.failed && (this.loading || !this.model.getStreamClient.isConnected)
+  }
+
+  /** Those written in last come first. Nobody sees a chat of others before there is a word in it. */
+  get list(): ChatChannel[] {
+    const { model, isArchive, found, searchInput4Filter } = this
+    const kinds: readonly string[] = ChannelFilterTypes[this.shownFilter]
+    return model.getStreamChats.channelList
+      .filter(({ id, type, isFrozen, data, lastMessageAt }) => {
+        const isOwn = data.created_by?.id === model.profile.id
+        return (
+          kinds.includes(type) &&
+          isFrozen === isArchive &&
+          (isOwn || lastMessageAt) &&
+          (!searchInput4Filter || found.has(id))
+        )
+      })
+      .sort((a, b) => b.lastMessageAt.localeCompare(a.lastMessageAt))
+  }
+
+  /** Keeps the list up to date while its screen is open: for every new question, and for every new connection. */
+  watch(): () => void {
+    return reaction(
+      () => [this.chatsQueryFilters, this.model.getStreamClient.connections],
+      () => {
+        if (this.model.getStreamClient.isConnected) unattended(this.load())
+      },
+      { fireImmediately: true, equals: compareStructural },
+    )
+  }
+
+  load(): Promise<void> {
+    return loadInto(this, this.ask(0), found => {
+      this.found = new Set(found)
+      this.hasMore = found.length === CHATS_AT_ONCE
+      if (!this.hasMore && !this.searchInput4Filter) this.dropForgotten()
+    })
+  }
+
+  /** The service has not named them, so the user has no part in them any more. */
+  private dropForgotten(): void {
+    for (const channel of this.list) if (!channel.isWatched) this.model.getStreamChats.remove(channel)
+  }
+
+  async loadMore(): Promise<void> {
+    const { found, hasMore } = this
+    if (!hasMore || this.loading) return
+    await loadInto(this, this.ask(found.size), more => {
+      this.found = new Set([...found, ...more])
+      this.hasMore = more.length === CHATS_AT_ONCE
+    })
+  }
+
+  private async ask(offset: number): Promise<string[]> {
+    const client = this.model.getStreamClient
+    const sort = [{ field: 'last_message_at', direction: -1 } as const]
+    const question = { filter: this.chatsQueryFilters, sort, limit: CHATS_AT_ONCE, offset }
+    const { channels = [] } = await client.ask('findChats', question)
+    return channels.flatMap(state => client.put(state)?.id ?? [])
+  }
+
+  setFilter(filter: ChannelFilter): void {
+    this.filter = filter
+  }
+
+  setIsArchive(isArchive: boolean): void {
+    this.isArchive = isArchive
+    this.clearSearchInputImmediately()
+  }
+
+  setSearchInput(text: string): void {
+    this.searchInput = text
+    this.search()
+  }
+
+  private setSearch4Filter(text: string): void {
+    this.searchInput4Filter = text
+    this.found = new Set()
+  }
+
+  clearSearchInput(): void {
+    this.setSearchInput('')
+  }
+
+  clearSearchInputImmediately(): void {
+    this.search.cancel()
+    this.searchInput = ''
+    this.setSearch4Filter('')
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+
+  setFailed(failed: boolean): void {
+    this.failed = failed
+  }
+
+  /** What is on its way no longer counts. */
+  forget(): void {
+    forgetLoad(this)
+  }
+}

@@ -1,0 +1,103 @@
+import { afterAll, afterEach, expect, test, vi } from 'vitest'
+import { startChats } from './chatsForTests'
+
+const { people, enter, say, state, control, reset, stop } = await startChats()
+const { emma, daniel, sofia } = people
+afterEach(reset)
+afterAll(stop)
+
+type Client = ReturnType<typeof enter>['model']['getStreamClient']
+const counts = (client: Client) => [
+  client.unreadAdminChannelsCount,
+  client.unreadBrandRequestsChannelsCount,
+  client.unreadBrandRequestsChannelsFrozenCount,
+]
+
+test('badges follow what others write, what the user reads and what is archived', async () => {
+  const { app, model } = enter(emma)
+  const client = model.getStreamClient
+  await client.connect()
+  await expect.poll(() => counts(client)).toEqual([1, 1, 0])
+
+  const chat = await client.getChannel('SPACE_ADMINS', 'admins-1')
+  app.markChatRead(chat)
+  expect(counts(client)).toEqual([0, 1, 0])
+  const lastRead = async () =>
+    (await state()).chats.find(({ id }) => id === 'admins-1')?.members.find(({ user_id }) => user_id === emma)
+      ?.last_read
+  await expect.poll(lastRead).toBeTruthy()
+  await say('admins-1', daniel, 'One more question')
+  await expect.poll(() => counts(client)).toEqual([1, 1, 0])
+
+  // A chat that did not exist when the counts were read.
+  await control('chats', { id: 'new', type: 'space_admins', author: daniel, moderators: [emma] })
+  await say('new', daniel, 'Hello')
+  await expect.poll(() => counts(client)).toEqual([2, 1, 0])
+  // What the user writes elsewhere counts nowhere, and a web chat is not counted here.
+  await say('new', emma, 'Hello yourself')
+  await control('chats', { id: 'web', type: 'direct', author: daniel, moderators: [emma] })
+  await say('web', daniel, 'Lunch?')
+  await expect.poll(() => counts(client)).toEqual([1, 1, 0])
+
+  await control('chats', { id: 'admins-1', frozen: true })
+  await control('chats', { id: model.getStreamChats.unreadBrandRequests[0]?.id, frozen: true })
+  await expect.poll(() => counts(client)).toEqual([0, 1, 1])
+  await control('chats', { id: model.getStreamChats.unreadBrandRequests[0]?.id, remove: emma })
+  await expect.poll(() => counts(client)).toEqual([0, 0, 0])
+})
+
+test('what happened while the line was broken is made up for', async () => {
+  const { model } = enter(emma)
+  const client = model.getStreamClient
+  await client.connect()
+  const chat = await client.getChannel('space_admins', 'admins-1')
+  client.setActiveChannel(chat.id, chat.type)
+  await control('chats', { close: emma })
+  await say('admins-1', daniel, 'Anybody there?')
+  await control('chats', { id: 'admins-1', frozen: true })
+  await vi.waitFor(() => expect(chat.lastMessage?.text).toBe('Anybody there?'), 5000)
+  expect(chat.isFrozen).toBe(true)
+  expect(client.connected).toBe(true)
+})
+
+test('a chat that is asked for while the connection is being made waits for it', async () => {
+  const { model } = enter(emma)
+  const client = model.getStreamClient
+  const [, chat] = await Promise.all([client.connect(), client.getChannel('space_admins', 'admins-1')])
+  expect(chat.messages).toHaveLength(1)
+  client.disconnect()
+  expect(client.connected).toBe(false)
+  // The application comes back to the front: the same chat goes on.
+  expect(await client.getChannel('space_admins', 'admins-1')).toBe(chat)
+  expect(client.connected).toBe(true)
+})
+
+test('the next user of the phone finds nothing of the last one', async () => {
+  const { app, model } = enter(emma)
+  const client = model.getStreamClient
+  await client.connect()
+  client.saveNotificationToken('phone')
+  client.setActiveChannel('admins-1', 'space_admins')
+  await expect.poll(async () => (await state()).chat_devices).toHaveLength(1)
+  const late = client.getChannel('brand_ambassador_request', 'admins-1')
+  late.catch(() => {})
+  app.logout()
+  expect([counts(client), client.activeChannel, model.getStreamChats.empty]).toEqual([
+    [0, 0, 0],
+    undefined,
+    true,
+  ])
+
+  model.session.setTokens({ access_token: 'other', refresh_token: '' })
+  model.profile.setFromApi({ id: sofia, getstream_token: `chat-token-${sofia}` })
+  await client.connect()
+  await expect.poll(() => counts(client)).toEqual([0, 1, 0])
+  expect(model.getStreamChats.channelList.map(({ type }) => type)).toEqual(['brand_request'])
+  await expect.poll(async () => (await state()).chat_devices).toEqual([])
+})
+
+test('without a token nobody is connected', async () => {
+  const { model } = enter(emma)
+  model.profile.setFromApi({ id: emma })
+  await expect(model.getStreamClient.connect()).rejects.toThrow('Profile does not contain streamToken')
+})

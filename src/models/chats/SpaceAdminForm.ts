@@ -1,0 +1,47 @@
+import type { Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { strings } from '../../translations'
+import type { Space } from '../spaces/Space'
+import { GetStreamChannelType } from './chatKinds'
+import { MessageForm } from './MessageForm'
+import type { RequestForm } from './RequestForm'
+
+/** A letter to the administrators of a space. */
+export class SpaceAdminForm extends MessageForm implements RequestForm {
+  readonly chatType = GetStreamChannelType.SpaceAdministration
+  readonly space?: Space
+
+  constructor(space?: Space) {
+    super()
+    this.space = space
+  }
+
+  get title(): string {
+    return strings('offer.request')
+  }
+
+  get config() {
+    return {
+      info: strings('offer.request.description.before'),
+      placeholder: strings('offer.request.placeholder'),
+    }
+  }
+
+  get spaceId(): string {
+    return this.space?.id ?? ''
+  }
+
+  get valid(): boolean {
+    return this.spaceId !== ''
+  }
+
+  async sendRequest(): Promise<Wire.SpaceAdministrationResponse> {
+    if (!this.valid) throw new Error('Invalid request params')
+    this.setLoading(true)
+    try {
+      return await appProvider.application.createSpaceAdministrationRequest(this.spaceId)
+    } finally {
+      this.setLoading(false)
+    }
+  }
+}

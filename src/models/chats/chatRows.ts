@@ -1,0 +1,111 @@
+import type { ChatMessage } from '../../platform/chatService'
+import type { Letter } from './ChatOutbox'
+
+/** Where a message stands among those that one person has written in a row. */
+export type Place = 'single' | 'top' | 'middle' | 'bottom'
+
+export interface MessageRow {
+  kind: 'message'
+  id: string
+  message: ChatMessage
+  isOwn: boolean
+  place: Place
+  /** Present while the service does not have the message. */
+  letter?: Letter
+}
+
+export type ChatRow = { kind: 'day'; id: string; date: string } | { kind: 'unread'; id: string } | MessageRow
+
+/** So long after a message the next one stands alone. */
+const PAUSE = 10 * 60_000
+
+interface Moment {
+  time: number
+  /** Names the day on which it was here. */
+  day: string
+}
+const moments = new WeakMap<ChatMessage, Moment>()
+
+const momentOf = (message: ChatMessage): Moment => {
+  const known = moments.get(message)
+  if (known) return known
+  const date = new Date(message.created_at ?? '')
+  const moment = { time: date.getTime(), day: date.toDateString() }
+  moments.set(message, moment)
+  return moment
+}
+
+const isSameDay = (one: ChatMessage, other: ChatMessage): boolean => momentOf(one).day === momentOf(other).day
+
+const follows = (later: ChatMessage, earlier?: ChatMessage): boolean =>
+  earlier !== undefined &&
+  earlier.type !== 'system' &&
+  later.type !== 'system' &&
+  later.user?.id === earlier.user?.id &&
+  momentOf(later).time - momentOf(earlier).time < PAUSE
+
+/** Rows that stay as they are keep their objects, so that a long list only draws what has changed. */
+const messageRows = new WeakMap<ChatMessage, MessageRow>()
+const dayRows = new WeakMap<ChatMessage, ChatRow>()
+const unreadRow: ChatRow = { kind: 'unread', id: 'unread' }
+
+const dayRowOf = (message: ChatMessage): ChatRow => {
+  const row = dayRows.get(message) ?? {
+    kind: 'day',
+    id: `day ${message.id}`,
+    date: message.created_at ?? '',
+  }
+  dayRows.set(message, row)
+  return row
+}
+
+const messageRowOf = (message: ChatMessage, isOwn: boolean, place: Place, letter?: Letter): MessageRow => {
+  const known = messageRows.get(message)
+  if (known?.place === place && known.isOwn === isOwn && known.letter === letter) return known
+  const row: MessageRow = { kind: 'message', id: message.id, message, isOwn, place, letter }
+  messageRows.set(message, row)
+  return row
+}
+
+const asMessage = ({ id, text, attachments, createdAt }: Letter, userId: string): ChatMessage => ({
+  id,
+  text,
+  attachments,
+  created_at: createdAt,
+  user: { id: userId },
+})
+
+interface Reading {
+  userId: string
+  /** Above it the new messages begin. */
+  firstUnreadId?: string
+}
+
+/** Everything between the header and the footer of a chat, from the oldest down. */
+export const chatRowsOf = (
+  messages: readonly ChatMessage[],
+  letters: readonly Letter[],
+  { userId, firstUnreadId }: Reading,
+): ChatRow[] => {
+  const arrived = new Set(letters.length ? messages.map(({ id }) => id) : [])
+  const waiting = letters.filter(({ id }) => !arrived.has(id))
+  const all = [...messages, ...waiting.map(letter => asMessage(letter, userId))]
+  const rows: ChatRow[] = []
+  all.forEach((message, at) => {
+    const before = all[at - 1]
+    const after = all[at + 1]
+    const isNewDay = !before || !isSameDay(before, message)
+    const isFirstUnread = message.id === firstUnreadId
+    if (isNewDay) rows.push(dayRowOf(message))
+    if (isFirstUnread) rows.push(unreadRow)
+    const joinsAbove = !isNewDay && !isFirstUnread && follows(message, before)
+    const joinsBelow =
+      after !== undefined &&
+      after.id !== firstUnreadId &&
+      isSameDay(message, after) &&
+      follows(after, message)
+    const place = joinsAbove ? (joinsBelow ? 'middle' : 'bottom') : joinsBelow ? 'top' : 'single'
+    rows.push(messageRowOf(message, message.user?.id === userId, place, waiting[at - messages.length]))
+  })
+  return rows
+}

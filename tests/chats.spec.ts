@@ -1,0 +1,166 @@
+import type { Browser, Page } from '@playwright/test'
+import { curtainLifted, expect, saved, test } from './application'
+
+test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
+
+/** The chat between Emma, who owns a café, and Daniel, who has written to its administrators. */
+const LETTERS = { type: 'space_admins', id: 'admins-1' }
+
+type Account = Parameters<Window['device']['signIn']>[0]
+
+const signIn = async (page: Page, who: Account) => {
+  await page.evaluate(name => window.device.signIn(name), who)
+  await expect(page.getByRole('tab', { name: 'Profile' })).toBeVisible()
+}
+
+/** As a message of the phone does that the user taps. */
+const openChat = (page: Page, chat: { type: string; id: string }, how: 'opened' | 'launch' = 'opened') =>
+  page.evaluate(([channel, way]) => window.device.push({ channel }, way), [
+    JSON.stringify(chat),
+    how,
+  ] as const)
+
+/** A second phone at the same backend. */
+const secondWindow = async (browser: Browser, port: number, who: Account) => {
+  const context = await browser.newContext({ viewport: { width: 375, height: 812 }, locale: 'en-GB' })
+  const page = await context.newPage()
+  await page.goto(`${process.env.APPLICATION_URL}/?backend=${port}`, { waitUntil: 'commit' })
+  await curtainLifted(page)
+  await signIn(page, who)
+  return page
+}
+
+const write = async (page: Page, text: string) => {
+  await page.getByRole('textbox', { name: 'Write a message' }).click()
+  await page.keyboard.type(text)
+  await page.getByRole('button', { name: 'Send message' }).click()
+}
+
+const badge = (page: Page) => page.evaluate(() => window.device.badge)
+
+test('two windows talk to each other, and the badge follows', async ({ page, open, backend, browser }) => {
+  await open()
+  await signIn(page, 'owner')
+  const daniel = await secondWindow(browser, backend.port, 'member')
+  await openChat(daniel, LETTERS)
+  const before = 10
+  await expect.poll(() => badge(page)).toBe(before)
+
+  await openChat(page, LETTERS)
+  await expect(page.getByText('We print menus and signs')).toBeVisible()
+  await expect.poll(() => badge(page)).toBe(before - 1)
+  await write(page, 'Come by on Monday')
+  await expect(daniel.getByText('Come by on Monday')).toBeVisible()
+
+  // What arrives under another screen is not read.
+  await page.getByRole('button', { name: 'Back' }).click()
+  await write(daniel, 'At nine?')
+  await expect.poll(() => badge(page)).toBe(before)
+  await openChat(page, LETTERS)
+  await expect(page.getByText('At nine?')).toBeVisible()
+  await expect.poll(() => badge(page)).toBe(before - 1)
+  await daniel.context().close()
+})
+
+test('a letter to administrators outlives a refusal, a lost network and a restart, and arrives once', async ({
+  page,
+  open,
+  backend,
+  expectErrors,
+}) => {
+  expectErrors(/Failed to load resource/)
+  await open()
+  await signIn(page, 'member')
+  const { spaces } = await backend.control<{ spaces: { id: string; name: string }[] }>('state')
+  const spaceId = spaces.find(({ name }) => name === 'Lindhaven Runners')?.id ?? ''
+  await page.evaluate(id => window.device.push({ screen: 'Space', spaceId: id }, 'opened'), spaceId)
+  await page.getByRole('button', { name: 'More' }).first().click()
+  await page.getByText('Write to administrator').click()
+
+  const text = 'Do you need shirts?'
+  const field = page.getByRole('textbox', { name: 'Your question or offer' })
+  await expect(field).toBeFocused()
+  await page.keyboard.type(text)
+  await backend.control('rules', { path: '/core/api/v1/getstream_channels', status: 500 })
+  const send = page.getByRole('button', { name: 'Send message' })
+  await send.click()
+  await expect(page.getByText('An error has occurred')).toBeVisible()
+  await expect(field).toHaveValue(text)
+
+  await backend.control('rules', { path: '/getstream/*', times: 0, drop: 'before' })
+  await send.click()
+  await expect(page.getByText('Not sent')).toBeVisible()
+  await saved(page, text)
+  await page.reload()
+  await curtainLifted(page)
+  await backend.control('rules', undefined, 'DELETE')
+  await page.evaluate(() => {
+    window.device.leave()
+    window.device.return()
+  })
+  const arrived = async () =>
+    (await backend.control<{ chat_messages: { text: string }[] }>('state')).chat_messages.filter(
+      message => message.text === text,
+    )
+  await expect.poll(arrived).toHaveLength(1)
+})
+
+test('an approval that fails leaves no word, and of two who decide one does', async ({
+  page,
+  open,
+  backend,
+  browser,
+  expectErrors,
+}) => {
+  expectErrors(/Failed to load resource/)
+  await open()
+  const { chats } = await backend.control<{ chats: { id: string; type: string; members: object[] }[] }>(
+    'state',
+  )
+  const chat = chats.find(({ type }) => type === 'brand_ambassador_request')
+  if (!chat) throw new Error('The town has no request of an ambassador')
+  chat.members.push({ user_id: '5', is_moderator: true })
+  await backend.control('reset', { state: { chats } })
+  await signIn(page, 'owner')
+  const sofia = await secondWindow(browser, backend.port, 'support')
+  for (const window of [page, sofia]) await openChat(window, chat)
+
+  const approve = page.getByRole('button', { name: 'Approve' })
+  const told = sofia.getByText('The request has been approved')
+  await backend.control('rules', {
+    method: 'PATCH',
+    path: '/core/api/v1/brand_ambassador_requests/*',
+    status: 500,
+  })
+  await approve.click()
+  await expect(page.getByText('An error has occurred')).toBeVisible()
+  await expect(told).toHaveCount(0)
+
+  await expect(sofia.getByRole('button', { name: 'Decline' })).toBeVisible()
+  await approve.click()
+  await expect(told).toBeVisible()
+  await expect(sofia.getByText('This chat has been moved to the archive')).toBeVisible()
+  await expect(sofia.getByRole('button', { name: 'Decline' })).toHaveCount(0)
+  await sofia.context().close()
+})
+
+test('a message of the phone opens its chat at launch, and the way back leads through its list', async ({
+  page,
+  open,
+  backend,
+}) => {
+  await open()
+  await signIn(page, 'support')
+  await saved(page, 'Sofia')
+  const { chats } = await backend.control<{ chats: { id: string; type: string }[] }>('state')
+  const chat = chats.find(({ type }) => type === 'brand_request')
+  if (!chat) throw new Error('The town has no request for a brand')
+  await openChat(page, chat, 'launch')
+  await curtainLifted(page)
+  await page.getByRole('button', { name: 'Move to archive' }).click()
+  await expect(page.getByText('There are no requests yet')).toBeVisible()
+  await page.getByRole('button', { name: 'Archive' }).click()
+  await page.getByText('Application from').click()
+  await expect(page.getByText('This chat has been moved to the archive')).toBeVisible()
+  await expect(page.getByRole('textbox')).toHaveCount(0)
+})
