@@ -1,5 +1,5 @@
 import { ApiError } from '../../api/ApiError'
-import type { SpaceMembershipStatus, Wire } from '../../api/ServerTypes'
+import { type SpaceMembershipStatus, SpaceType, type Wire } from '../../api/ServerTypes'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import type { SpacePage } from '../../models/spacePage/SpacePage'
 import { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
@@ -14,6 +14,18 @@ import { operations, unattended } from './operations'
 export const spacePageOperations = operations({
   navigateToSpaceScreen(spaceId: string, extra?: object): void {
     if (spaceId) unattended(this.openSpace(spaceId, extra))
+  },
+
+  /** For rows that tell no more of a space than its name and its picture: its page begins with those. */
+  navigateToGlimpsedSpace(glimpse: Wire.Space): void {
+    if (glimpse.id) this.model.spaces.addGlimpse(glimpse)
+    this.navigateToSpaceScreen(glimpse.id)
+  },
+
+  navigateToPerson({ first_name, last_name, avatar, profile_space }: Wire.User4Lists): void {
+    const name = [first_name, last_name].filter(Boolean).join(' ')
+    if (profile_space)
+      this.navigateToGlimpsedSpace({ name, avatar, ...profile_space, type: SpaceType.SelfEmployed })
   },
 
   /**
@@ -49,7 +61,7 @@ export const spacePageOperations = operations({
     const held = lists.map(list => list.get(id)).find(Boolean)
     const marker = model.mapController.filteredList.records.get(id)
     if (held) model.spaces.addFromApi(held.serialize())
-    else if (marker && !model.spaces.has(id)) model.spaces.addFromApi(marker, true)
+    else if (marker) model.spaces.addGlimpse(marker)
   },
 
   /** Reads the whole page. What it shows already stays until the answers take its place. */
