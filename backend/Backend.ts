@@ -1,5 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http'
 import { mediaUrl } from './address.ts'
+import { CallsService } from './calls/CallsService.ts'
 import { Channel } from './channel.ts'
 import { ChatLines } from './chatLines.ts'
 import { Rules } from './control/rules.ts'
@@ -21,6 +22,7 @@ export class Backend {
   state: State = seed()
   readonly rules = new Rules()
   readonly channel = new Channel()
+  readonly calls = new CallsService()
   readonly chatLines = new ChatLines()
   requests: LoggedRequest[] = []
   /** Pictures and videos that the application has sent, by the last piece of their address. */
@@ -31,6 +33,7 @@ export class Backend {
     this.state = { ...seed(), ...collections }
     this.rules.clear()
     this.channel.reset()
+    this.calls.reset()
     this.chatLines.reset()
     this.requests = []
     this.uploads.clear()

@@ -21,6 +21,7 @@ export const startBackend = async ({ port = 4010 } = {}): Promise<RunningBackend
     port: taken,
     stop: async () => {
       backend.channel.reset()
+      backend.calls.reset()
       backend.chatLines.reset()
       server.closeAllConnections()
       server.close()

@@ -90,7 +90,7 @@ test('a page opens with what its card knows, and says later that the place is go
   await backend.control('rules', { path, status: 404, body: {}, delay: 3000 })
   await card(page).click()
   await expect(page.getByRole('heading', { name: BAKERY })).toBeVisible({ timeout: 2000 })
-  await expect(visible(page, '@little.harbour.bakery')).toBeVisible({ timeout: 1000 })
+  await expect(visible(page, '@little.harbour.bakery').first()).toBeVisible({ timeout: 1000 })
   await expect(visible(page, 'This community has been deleted')).toBeVisible()
 })
 

@@ -2,6 +2,7 @@ import { flag, record, text } from '../../src/api/records/shape.ts'
 import type { Backend } from '../Backend.ts'
 import { type Answer, bare, nothing, Refusal } from '../http/answers.ts'
 import type { State } from '../state.ts'
+import { controlCalls } from './calls.ts'
 import { controlChats } from './chats.ts'
 import { readRule } from './rules.ts'
 
@@ -58,6 +59,7 @@ const commands: Record<string, Command> = {
     return nothing()
   },
   'POST /channel': speak,
+  'POST /calls': controlCalls,
   'POST /chats': controlChats,
 }
 

@@ -14,6 +14,7 @@ import { findRoute, type Route, type UserAsk } from './router.ts'
 
 const controlPath = '/_control'
 const socketPath = '/core/socket/websocket'
+const callsPath = '/calls/chat'
 const chatSocketPath = '/getstream/connect'
 
 const userOf = ({ state }: Backend, token: string | undefined): User | undefined => {
@@ -134,6 +135,8 @@ export const createBackendServer = (backend: Backend): Server => {
     // Whoever breaks off in the middle of it is no failure of ours.
     duplex.on('error', () => duplex.destroy())
     const url = new URL(message.url ?? '/', here)
+    // Whoever comes in here says afterwards who they are.
+    if (url.pathname === callsPath) return backend.calls.accept(message, duplex, head)
     const write = (value: unknown) => localise(message, JSON.stringify(value))
     const user = userOf(backend, url.searchParams.get('access_token') ?? undefined)
     if (url.pathname === socketPath && user)

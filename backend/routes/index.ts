@@ -2,6 +2,7 @@ import type { Route } from '../http/router.ts'
 import { accountRoutes } from './account.ts'
 import { advertisingRoutes } from './advertising.ts'
 import { brandRoutes } from './brands.ts'
+import { callsRoutes } from './calls.ts'
 import { chatServiceRoutes } from './chatService.ts'
 import { complaintRoutes } from './complaints.ts'
 import { deviceRoutes } from './devices.ts'
@@ -27,6 +28,7 @@ export const routes: Route[] = [
   ...accountRoutes,
   ...deviceRoutes,
   ...systemRoutes,
+  ...callsRoutes,
   ...spaceListRoutes,
   ...spaceRoutes,
   ...tabRoutes,

@@ -29,19 +29,18 @@ export const pairs: Record<string, Pair> = {
       '**/ride.mp4': { path: 'backend/media/videos/ride.mp4' },
     },
   },
-<<<<<<< HEAD
-  page: { rounds: 5, alone: 'an empty screen, or the posts without a header', answers: avatar },
-  chats: { rounds: 5, alone: 'plain texts', answers: avatar },
-=======
   page: { rounds: 5, alone: 'an empty screen, or the same posts without a header', answers: avatar },
->>>>>>> spacepage
+  chats: { rounds: 5, alone: 'plain texts', answers: avatar },
   map: {
     rounds: 7,
     alone: 'the same points',
     isDrawn: true,
-    answers: 
+    answers: {
       // Nothing but the markers is measured, so there is no ground to draw.
-      '**/map/style.json': version: 8, sources: , layers: [id: 'land', type: 'background' ] ,,
-      '**/mapWorker.mjs*': path: 'public/mapWorker.mjs' ,,
+      '**/map/style.json': {
+        json: { version: 8, sources: {}, layers: [{ id: 'land', type: 'background' }] },
+      },
+      '**/mapWorker.mjs*': { path: 'public/mapWorker.mjs' },
+    },
   },
 }

@@ -28,6 +28,11 @@ export class ApiError extends Error {
     return value instanceof ApiError
   }
 
+  /** There is nothing any more of what the request was about. */
+  static isGone(value: unknown): boolean {
+    return ApiError.isApiError(value) && value.httpStatus === 404
+  }
+
   /** The failure that an answer tells, in one of the forms of our services or in none of them. */
   static fromAnswer(answer: { status: number; statusText: string; text: string }): ApiError {
     const body = parsed(answer.text)

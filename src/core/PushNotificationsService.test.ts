@@ -105,6 +105,8 @@ test.each([
   const before = shownNotifications().length
   deliver(payload, 'background')
   await vi.advanceTimersByTimeAsync(100)
-  expect(incomingCall.mock.calls).toEqual(rings ? [[{ ID: 'a', initiatorID: 12 }]] : [])
+  expect(incomingCall.mock.calls).toEqual(
+    rings ? [[{ ID: 'a', initiatorID: 12, handle: 'Emma', callType: 'AUDIO' }]] : [],
+  )
   expect(shownNotifications().length - before).toBe(shown)
 })

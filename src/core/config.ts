@@ -23,6 +23,7 @@ export const ELIXIR_API_URL = origin(API_BASE_DOMAIN, 'core')
 const services = origin(settings.SERVICES_HOST, 'services')
 const webChat = origin(settings.WEB_CHAT_HOST + (isStaging ? ':10001' : ''), 'chat')
 const webSite = origin(settings.WEB_SITE_HOST, 'site')
+export const CALLS_URL = origin('api.connectycube.com', 'calls')
 const maps = origin('maps.googleapis.com', 'google')
 export const CHAT_SERVICE_URL = origin(settings.GETSTREAM_HOST || 'chat.stream-io-api.com', 'getstream')
 

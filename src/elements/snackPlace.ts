@@ -23,6 +23,9 @@ const add = (heights: typeof floors, height: number) => {
 export const useSnackAbove = (height: number): void =>
   useFocusEffect(useCallback(() => add(floors, height), [height]))
 
+/** The same for what covers all screens. */
+export const useSnackAboveCover = (height: number): void => useEffect(() => add(floors, height), [height])
+
 /** The same for a view that is as tall as its texts need. Give it the result as `onLayout`. */
 export const useSnackAboveFoot = () => {
   const [height, setHeight] = useState(0)

@@ -31,6 +31,20 @@ export type TopListType = ValueOf<typeof TopListType>
 export const CallType = { Audio: 'AUDIO', Video: 'VIDEO' } as const
 export type CallType = ValueOf<typeof CallType>
 
+/** How far the connection of a call has come. */
+export const CallState = {
+  New: 'NEW',
+  Connecting: 'CONNECTING',
+  Established: 'ESTABLISHED',
+  Failed: 'FAILED',
+  Finished: 'FINISHED',
+} as const
+export type CallState = ValueOf<typeof CallState>
+
+/** Where the sound of a call comes out. */
+export const SpeakerOutput = { Ear: 'EAR', Loud: 'LOUD' } as const
+export type SpeakerOutput = ValueOf<typeof SpeakerOutput>
+
 export const AuthProvider = { Google: 'google', Apple: 'apple', Facebook: 'facebook' } as const
 export type AuthProvider = ValueOf<typeof AuthProvider>
 

@@ -7,9 +7,12 @@ interface Props extends Omit<AppTextProps, 'children'> {
   text: string
 }
 
+/** Looking for links takes its time, and hardly a message has one. */
+const mayHoldLink = /[.:@]\S/
+
 /** A text whose web addresses can be pressed. */
 export const LinkedText = ({ text, ...look }: Props) => {
-  const links = findLinks(text)
+  const links = mayHoldLink.test(text) ? findLinks(text) : []
   return (
     <AppText {...look}>
       {links.map(({ start, text: written, url }, at) => (

@@ -1,5 +1,5 @@
-import { memo } from 'react'
-import { Platform, StyleSheet, View } from 'react-native'
+import { memo, type PropsWithChildren } from 'react'
+import { Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
@@ -61,13 +61,9 @@ export const MessageView = memo((props: MessageViewProps) => {
         </View>
       )}
       <View style={[styles.column, isOwn && styles.ownColumn]}>
-        <Touchable
-          accessibilityRole={isLost ? 'button' : 'none'}
-          focusable={isLost}
-          activeOpacity={isLost ? 0.6 : 1}
-          hitSlop={NO_SLOP}
-          onPress={isLost ? openActions : undefined}
-          onLongPress={canAct ? openActions : undefined}
+        <Bubble
+          isLost={isLost}
+          onActions={canAct ? openActions : undefined}
           style={[
             styles.bubble,
             (pictures.length > 0 || links.length > 0) && styles.wide,
@@ -92,8 +88,8 @@ export const MessageView = memo((props: MessageViewProps) => {
             <CustomUrlPreview key={link.og_scrape_url} link={link} />
           ))}
           {text !== '' && <LinkedText text={text} size={16} lineHeight={21} style={styles.text} />}
-        </Touchable>
-        <ReactionsRow message={message} />
+        </Bubble>
+        {message.latest_reactions?.length ? <ReactionsRow message={message} /> : null}
         {letter ? (
           <View style={styles.footer}>
             <Icon
@@ -123,6 +119,28 @@ export const MessageView = memo((props: MessageViewProps) => {
     </View>
   )
 })
+
+interface BubbleProps extends PropsWithChildren {
+  isLost: boolean
+  onActions?: () => void
+  style: StyleProp<ViewStyle>
+}
+
+/** A message that was not sent is a button. Any other knows at most the long press, and must not weigh on its list. */
+const Bubble = ({ isLost, onActions, style, children }: BubbleProps) => {
+  if (isLost)
+    return (
+      <Touchable hitSlop={NO_SLOP} onPress={onActions} style={style}>
+        {children}
+      </Touchable>
+    )
+  if (!onActions) return <View style={style}>{children}</View>
+  return (
+    <Pressable role="none" focusable={false} onLongPress={onActions} style={style}>
+      {children}
+    </Pressable>
+  )
+}
 
 const events: Record<string, string> = {
   'members.added': 'chat.member.add',

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { KeyboardAvoidingView, Platform, StyleSheet } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { KeyboardAvoidingView, StyleSheet } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
@@ -10,6 +9,7 @@ import { ChatChannel } from '../../models/chats/ChatChannel'
 import type { SpaceJoinController } from '../../models/chats/SpaceJoinController'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { BottomInset } from './BottomInset'
 import { Composer } from './Composer'
 import { DecisionBlock } from './DecisionBlock'
 import { MessageList } from './MessageList'
@@ -19,7 +19,6 @@ import { WarningMessageBlock } from './WarningMessageBlock'
 export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) => {
   const { channel, view, space, candidateProfileSpace, failed } = ctrl
   const { note, warning, canWrite, showsNames, avatars } = view
-  const { bottom } = useSafeAreaInsets()
   // What the user has written stays in sight, whatever becomes of the chat.
   const [unread] = useState(() => new ChatChannel({ id: ctrl.channelId, type: ctrl.type }))
   if (!channel && appProvider.application.model.chatOutbox.lettersTo(ctrl.channelId).length)
@@ -31,10 +30,7 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
       <Spinner size="large" style={styles.fill} />
     )
   return (
-    <KeyboardAvoidingView
-      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-      style={[styles.fill, { paddingBottom: bottom }]}
-    >
+    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <MessageList
         key={channel.id}
         chat={channel}
@@ -50,6 +46,7 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
       {canWrite && <Composer chat={channel} />}
       {warning && <WarningMessageBlock text={strings(warning)} />}
       <DecisionBlock ctrl={ctrl} />
+      <BottomInset />
     </KeyboardAvoidingView>
   )
 })

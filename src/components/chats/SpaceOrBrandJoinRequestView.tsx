@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { Image, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native'
-import { appProvider } from '../../core/appProvider'
+import { Image, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
 import { AppText } from '../../elements/AppText'
 import { BusyVeil } from '../../elements/BusyVeil'
 import { FormInputBlock } from '../../elements/forms/FormInputBlock'
@@ -10,6 +9,7 @@ import { dismissKeyboard, keepsFocus } from '../../platform/keyboard'
 import { isRTL, strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme, withOpacity } from '../../utils/theme'
+import { BottomInset } from './BottomInset'
 
 interface Props {
   form: RequestForm
@@ -19,12 +19,8 @@ interface Props {
 /** The first message of a request. */
 export const SpaceOrBrandJoinRequestView = observer(({ form, onSend }: Props) => {
   const { config, messageField, hasChanges, loading } = form
-  const { bottom = 0 } = appProvider.application.model.appCtrl?.safeAreaInsets ?? {}
   return (
-    <KeyboardAvoidingView
-      behavior={Platform.OS === 'ios' ? 'padding' : 'height'}
-      style={[styles.fill, { paddingBottom: bottom }]}
-    >
+    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <Pressable role="none" focusable={false} onPress={dismissKeyboard} style={styles.fill} />
       <AppText size={13} lineHeight={18} color={withOpacity(Theme.mainDark, 0.6)} style={styles.info}>
         {config.info}
@@ -54,6 +50,7 @@ export const SpaceOrBrandJoinRequestView = observer(({ form, onSend }: Props) =>
           </View>
         )}
       </View>
+      <BottomInset />
       {loading && <BusyVeil />}
     </KeyboardAvoidingView>
   )

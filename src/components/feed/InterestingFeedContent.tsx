@@ -2,9 +2,11 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { List, type ListHandle } from '../../elements/lists/List'
 import { ListLoader } from '../../elements/lists/ListLoader'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
 import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
 import { FeedListType } from '../../models/enumerations'
 import type { NewsList } from '../../models/feed/NewsList'
@@ -30,7 +32,7 @@ export const InterestingFeedContent = observer((props: InterestingFeedContentPro
   const { type, list, scrollHandler } = props
   const { application } = appProvider
   const { newsFilters, newsScreenCtrl } = application.model
-  const { autoplayCtrl, configuredListData, pagination, loading } = list
+  const { autoplayCtrl, configuredListData, pagination, loading, failed } = list
   const { frame, onScroll } = useAutoplay(autoplayCtrl, 0)
   const refresh = () => {
     list.clear()
@@ -52,7 +54,7 @@ export const InterestingFeedContent = observer((props: InterestingFeedContentPro
             descriptionLines={2}
             onUpdatePost={post => list.setItem(post)}
             onDeletePost={post => application.deletePost(post, list)}
-            onRepost={() => {}}
+            onRepost={() => unattended(application.reloadPost(item))}
           />
         )}
         onScroll={event => {
@@ -66,7 +68,9 @@ export const InterestingFeedContent = observer((props: InterestingFeedContentPro
         overScrollMode="never"
         ListFooterComponent={loading || pagination.loadingMore ? ListLoader : null}
         ListEmptyComponent={
-          loading ? null : (
+          loading ? null : failed ? (
+            <RetryBlock onPress={() => unattended(refresh())} />
+          ) : (
             <EmptyContentBlock
               imageSource={ImageAssets.empty_news}
               text={strings(newsFilters.hasActiveFilter ? 'news.profile.empty' : 'news.empty')}

@@ -4,8 +4,9 @@ import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
-import { List } from '../../elements/lists/List'
+import { List, type ListHandle } from '../../elements/lists/List'
 import { ListLoader } from '../../elements/lists/ListLoader'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
 import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
 import { useRefresh } from '../../elements/lists/useRefresh'
 import { NewsTabNamesEnum } from '../../models/feed/NewsFilters'
@@ -27,6 +28,7 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
   return (
     <View ref={frame} style={styles.frame}>
       <List
+        ref={mainNewsList.ref as { current: ListHandle | null }}
         data={mixedPosts}
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => (
@@ -36,7 +38,7 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
             autoplayCtrl={autoplayCtrl}
             onUpdatePost={post => mainNewsList.setItem(post)}
             onDeletePost={post => deletePost(post, mainNewsList)}
-            onRepost={() => unattended(getMainNews())}
+            onRepost={() => unattended(getMainNews('again'))}
           />
         )}
         contentContainerStyle={styles.content}
@@ -69,9 +71,10 @@ const DiscoverBlock = ({ text }: { text: string }) => (
 )
 
 const Nothing = observer(() => {
-  const { mainNewsList, newsFilters } = appProvider.application.model
+  const { model, getMainNews } = appProvider.application
+  const { mainNewsList, newsFilters } = model
   if (mainNewsList.loading) return <ListLoader />
-  if (mainNewsList.failed) return <EmptyContentBlock text={strings('common.server.connection.error')} />
+  if (mainNewsList.failed) return <RetryBlock onPress={() => unattended(getMainNews())} />
   return <DiscoverBlock text={newsFilters.hasActiveFilter ? 'news.feed.filter.empty' : 'news.feed.empty'} />
 })
 

@@ -33,7 +33,11 @@ const writePost = async () => {
   const form = new PostCreateOrEditForm(post)
   form.getFullSpace()
   form.setAuthorsList(authors)
-  navigateToCreateOrEditPostScreen(form, () => unattended(getMainNews()))
+  navigateToCreateOrEditPostScreen(form, () => {
+    // The new post stands on top.
+    model.mainNewsList.ref.current?.scrollToOffset({ offset: 0 })
+    unattended(getMainNews())
+  })
 }
 
 /** Begins a post, and says whose posts are shown. */

@@ -1,4 +1,5 @@
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import type { News } from '../../models/feed/News'
 import { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
@@ -31,7 +32,7 @@ export const confirmDeletion = ({ item, onDeletePost }: PostContext): void =>
     title: strings('post.delete'),
     text: strings('post.delete.description'),
     confirmText: strings('common.delete'),
-    onConfirm: () => void onDeletePost(item),
+    onConfirm: () => unattended(Promise.resolve(onDeletePost(item))),
   })
 
 const edit = ({ item, pageSpace, onUpdatePost }: PostContext): void => {

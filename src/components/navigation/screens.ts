@@ -36,6 +36,8 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   PostAttachmentsScreen: () => require('../../screens/feed/PostAttachmentsScreen').PostAttachmentsScreen,
   UsersListScreen: () => require('../../screens/feed/UsersListScreen').UsersListScreen,
   TopListScreen: () => require('../../screens/spaces/TopListScreen').TopListScreen,
+  VideoScreen: () => require('../../screens/calls/VideoScreen').VideoScreen,
+  CallHistory: () => require('../../screens/calls/CallHistoryScreen').CallHistoryScreen,
   Profile: () => require('../../screens/account/ProfileScreen').ProfileScreen,
   ProfileSettings: () => require('../../screens/account/ProfileSettingsScreen').ProfileSettingsScreen,
   InterestsSelector: () => require('../../screens/account/InterestsSelectorScreen').InterestsSelectorScreen,

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated'
 import { covered } from '../../elements/covered'
@@ -36,6 +36,7 @@ const label: MapLayer[] = [
 /** The place under a pin that stands still. Once unlocked, the map moves below it. */
 export const LocationMap = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) => {
   const { latitude, longitude } = ctrl.location
+  useEffect(() => () => ctrl.setMapLock(true), [ctrl])
   const address = ctrl.mapIsLoading ? '' : ctrl.address
   const [start] = useState(() => ({
     center: [longitude, latitude] as [number, number],
@@ -85,7 +86,14 @@ const MapLockLayer = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) =>
   const { mapLocked, setMapLock } = ctrl
   const shift = useSharedValue(0)
   const shaking = useAnimatedStyle(() => ({ transform: [{ translateX: shift.value }] }))
+  /** The map needs the room that the keyboard takes. */
+  const endTyping = () => ctrl.field.setFocused(false)
+  const toggle = () => {
+    endTyping()
+    setMapLock(!mapLocked)
+  }
   const shake = () => {
+    endTyping()
     const leg = (to: number) => withTiming(to, { duration: 100 })
     shift.value = withSequence(leg(-10), leg(1), leg(-10), leg(1), leg(-10), leg(1), leg(-10), leg(0))
   }
@@ -104,7 +112,7 @@ const MapLockLayer = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) =>
       <Animated.View style={[styles.lock, shaking]}>
         <Touchable
           aria-label={strings(mapLocked ? 'map.unlock' : 'map.lock')}
-          onPress={() => setMapLock(!mapLocked)}
+          onPress={toggle}
           style={styles.button}
         >
           <GradientIcon name={mapLocked ? 'lock' : 'unlock'} size={Theme.fontSize22} />

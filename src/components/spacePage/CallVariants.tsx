@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useImperativeHandle } from 'react'
+import { useEffect, useImperativeHandle } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
@@ -35,19 +35,15 @@ const variants = [
 ] as const
 
 const CallSheet = observer(({ space, onClose }: { space: Space; onClose: () => void }) => {
-  const { model, modal, requestAndGetConnectyUser, navigateToVideoScreen } = appProvider.application
+  const { model, modal, startCall } = appProvider.application
   const { callServiceController: calls } = model
   const paddingBottom = useSafeAreaInsets().bottom || Theme.space20
   const call = async (type: CallType) => {
     calls.setCallType(type)
-    calls.setIsLoading(true)
-    const user = await requestAndGetConnectyUser(space).catch(() => undefined)
-    calls.setIsLoading(false)
+    await startCall(space, type)
     onClose()
-    if (!user) return calls.showToastUserDoesNotHaveCalls()
-    navigateToVideoScreen()
-    calls.startCall(space.userId, user.id, type)
   }
+  useEffect(() => () => calls.setIsLoading(false), [calls])
   return (
     <BottomSheetModal
       modalController={modal}

@@ -1,10 +1,14 @@
 import { NavigationContainer, type NavigationContainerRef } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import type { Ref } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { covered } from '../../elements/covered'
 import { BehindModals, ModalHost } from '../../elements/modals/ModalHost'
 import { SnacksProvider } from '../../elements/SnacksProvider'
 import { Surroundings } from '../../elements/Surroundings'
+import { CallIndicator } from '../calls/CallIndicator'
+import { IncomingCall } from '../calls/IncomingCall'
 import { CropDialog } from '../media/CropDialog'
 import { Routes } from '../navigation/Routes'
 import { SafeAreaInsetsProvider } from './SafeAreaInsetsProvider'
@@ -17,16 +21,20 @@ export const AppRootView = observer(() => {
   if (!appCtrl) return null
   return (
     <Surroundings>
-      <BehindModals ctrl={modal}>
-        <NavigationContainer
-          ref={appCtrl.navigationRef as unknown as Ref<NavigationContainerRef<object>>}
-          onReady={model.setNavigationReady}
-          documentTitle={{ enabled: false }}
-        >
-          <Routes />
-        </NavigationContainer>
-      </BehindModals>
-      <ModalHost ctrl={modal} />
+      <View style={styles.application} {...covered(model.callServiceController.isPresentIncomingCallModal)}>
+        <BehindModals ctrl={modal}>
+          <CallIndicator />
+          <NavigationContainer
+            ref={appCtrl.navigationRef as unknown as Ref<NavigationContainerRef<object>>}
+            onReady={model.setNavigationReady}
+            documentTitle={{ enabled: false }}
+          >
+            <Routes />
+          </NavigationContainer>
+        </BehindModals>
+        <ModalHost ctrl={modal} />
+      </View>
+      <IncomingCall />
       <SnacksProvider />
       <CropDialog />
       {appCtrl.startAnimationCtrl.playing && <SplashAnimationView />}
@@ -34,3 +42,5 @@ export const AppRootView = observer(() => {
     </Surroundings>
   )
 })
+
+const styles = StyleSheet.create({ application: { flex: 1 } })

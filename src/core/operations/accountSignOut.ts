@@ -14,6 +14,8 @@ export const accountSignOutOperations = operations({
   logout(): void {
     const { model } = this
     if (!model.session.isAuthorized) return
+    // The other side has to hear of it while there is a line.
+    model.callServiceController.stopCall()
     this.deleteDevice(model.device.udid)
     model.getStreamClient.deleteNotificationToken()
     model.connectyCubeAuthController.logout()

@@ -1,19 +1,42 @@
+import { CallType } from '../../models/enumerations'
 import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
 import { operations } from './operations'
 
 export const callsOperations = operations({
   navigateToVideoScreen(): void {
+    this.model.callServiceController.setVideoScreen(true)
     this.navigate(AppScreens.VideoScreen)
   },
 
-  /** The owner of a space as the calls service knows them. Whom it does not know is not looked for again. */
+  navigateToCallHistoryScreen(): void {
+    this.navigateToTab(AppScreens.CallHistory, {})
+  },
+
+  /** Calls the owner of a space. Whoever turns away while they are looked for calls nobody. */
+  async startCall(space: Space, callType: CallType = CallType.Audio): Promise<void> {
+    const { callServiceController: calls } = this.model
+    if (calls.isLoading) return
+    if (calls.hasCall) {
+      calls.showToastActiveCallInfo()
+      return
+    }
+    calls.setIsLoading(true)
+    const user = await this.requestAndGetConnectyUser(space).catch(() => undefined)
+    if (!calls.isLoading) return
+    calls.setIsLoading(false)
+    if (user) {
+      this.navigateToVideoScreen()
+      void calls.startCall(space.userId, user.id, callType, space)
+    } else if (space.connectyUser === false) calls.showToastUserDoesNotHaveCalls()
+    else calls.showToastConnectionError()
+  },
+
+  /** The owner of a space as the calls service knows them. Only whom it does not know is not looked for again. */
   async requestAndGetConnectyUser(space: Space): Promise<{ id: number }> {
     const { connectyCubeAuthController } = this.model
     if (space.connectyUser === undefined)
-      space.setConnectyUser(
-        await connectyCubeAuthController.findUserByExternalId(space.userId).catch(() => false as const),
-      )
+      space.setConnectyUser((await connectyCubeAuthController.findUserByExternalId(space.userId)) ?? false)
     if (space.connectyUser) return space.connectyUser
     throw new Error(`ConnectyCube user with externalId=${space.userId} not found`)
   },

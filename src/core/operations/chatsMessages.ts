@@ -51,6 +51,8 @@ export const chatsMessagesOperations = operations({
       for (let letter = next(); letter && !signal.aborted; letter = next()) await this.deliverLetter(letter)
     } finally {
       busy.delete(chatId)
+      // The next user has written in the same chat meanwhile.
+      if (next()) void this.deliverLettersTo(chatId)
     }
   },
 
@@ -60,6 +62,7 @@ export const chatsMessagesOperations = operations({
     const { signal } = this.epoch
     try {
       if (!getStreamClient.connected) await getStreamClient.connect()
+      if (signal.aborted) return
       const message = await getStreamClient.chatClient
         .call('sendMessage', { chat, message: { id, text, attachments } })
         .then(answer => answer.message)

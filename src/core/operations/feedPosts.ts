@@ -1,3 +1,4 @@
+import { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import { News } from '../../models/feed/News'
 import type { NewsList } from '../../models/feed/NewsList'
@@ -39,6 +40,11 @@ export const feedPostsOperations = operations({
     return post
   },
 
+  /** Brings a post up to date where it stands. */
+  async reloadPost(post: News): Promise<void> {
+    post.setFromApi(await this.getSinglePost(post.id))
+  },
+
   createOrUpdatePost(
     form: PostCreateOrEditForm,
     spaceId: string,
@@ -50,8 +56,16 @@ export const feedPostsOperations = operations({
       : this.api.call('updatePost', { post: { ...post, id: form.post.id } })
   },
 
+  /** When it fails, the user hears why. */
   async deletePost(post: News, list: NewsList): Promise<void> {
-    await this.api.call('deletePost', { id: post.id })
+    try {
+      await this.api.call('deletePost', { id: post.id })
+    } catch (error) {
+      if (!ApiError.isGone(error)) {
+        this.showRefusal(error)
+        throw error
+      }
+    }
     post.decrementRepostsCount(list)
     const { mainNewsList, worldInterestingList, interestingTodayList, interestingList } = this.model
     for (const shown of [list, mainNewsList, worldInterestingList, interestingTodayList, interestingList])

@@ -1,4 +1,5 @@
 import { type Of, record, type Shape, text } from '../../api/records/shape'
+import { CallType } from '../../models/enumerations'
 import type { PushPayload } from '../../platform/push/types'
 import Analytics from '../Analytics'
 import type { Application } from '../Application'
@@ -11,6 +12,7 @@ const id: Shape<string> = value => (/^[\w!:-]+$/.test(text(value) ?? '') ? text(
 /** All that a message can say about where it leads. */
 const Target = record({
   callType: text,
+  handle: text,
   uuid: id,
   initiatorId: id,
   screen: text,
@@ -138,8 +140,13 @@ export const pushRoutingOperations = operations({
     const { callType, screen, channel, type, id } = target
     if (callType) {
       this.logger.log('Try open call incoming screen', payload)
-      const call = { ID: target.uuid ?? '', initiatorID: Number(target.initiatorId) }
-      callServiceController.onDummyCallListener(call)
+      const { uuid: ID = '', initiatorId, handle } = target
+      callServiceController.onDummyCallListener({
+        ID,
+        initiatorID: Number(initiatorId),
+        handle,
+        callType: callType === CallType.Video ? CallType.Video : CallType.Audio,
+      })
     } else if (screen) {
       this.logger.log('Try open screen with data', payload)
       if (screen === AppScreens.ViewAdsNew) Analytics.logPushAdOpen()

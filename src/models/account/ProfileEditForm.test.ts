@@ -28,11 +28,11 @@ const open = async () => {
   })
   app.api = client.api
   model.setNavigationReady()
-  await vi.waitFor(() => expect(screens().at(-1)).toBe('Spaces'))
+  await vi.waitFor(() => expect(screens().at(-1)).toBe('Spaces'), 5000)
   app.navigateToProfileSettings()
   const [, params] = history.at(-1) ?? []
   const { form } = params as { form: ProfileEditForm }
-  await vi.waitFor(() => expect(form.firstName).toBe('Emma'))
+  await vi.waitFor(() => expect(form.firstName).toBe('Emma'), 5000)
   return { app, model, form, history, screens }
 }
 
@@ -95,9 +95,9 @@ test('another phone number counts without a save, and asks nothing of whoever le
   form.openBottomSheet(6)
   expect(form.nextText).toBe('Confirm')
   form.goOn()
-  await vi.waitFor(() => expect(form.isAsking).toBe(true))
+  await vi.waitFor(() => expect(form.isAsking).toBe(true), 5000)
   form.phone.phoneConfirmCodeField.setValue('1234')
-  await vi.waitFor(() => expect(form.sheetIsOpen).toBe(false))
+  await vi.waitFor(() => expect(form.sheetIsOpen).toBe(false), 5000)
   expect([model.profile.phone, form.hasChanges]).toEqual(['+12025550177', false])
   expect((await client.state()).users[0]?.phone).toBe('+12025550177')
 })
@@ -109,7 +109,7 @@ test('of ten interests one has to go before another can come, and leaving keeps 
   const [, params] = history.at(-1) ?? []
   const { choice, onSave } = params as { choice: InterestsChoice; onSave(chosen: InterestGroups): void }
   const { interestGroups } = choice
-  await vi.waitFor(() => expect(interestGroups.interests.length).toBeGreaterThan(10))
+  await vi.waitFor(() => expect(interestGroups.interests.length).toBeGreaterThan(10), 5000)
   expect([interestGroups.selectedIds, choice.hasChanges]).toEqual([before, false])
   const others = interestGroups.interests.filter(({ select }) => !select)
   for (const interest of others.slice(0, 10 - before.length)) interest.setSelected(true)

@@ -1,23 +1,118 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, observableRef } from 'mobx'
 import { appProvider } from '../../core/appProvider'
+import { DIALING_SOUND, END_CALL_SOUND, INCOMING_SOUND } from '../../core/config'
 import type { Root } from '../../core/Root'
+import { callAudio } from '../../platform/callAudio'
+import { calls } from '../../platform/calls'
+import type { Call, CallsListeners } from '../../platform/calls/types'
+import { dismissKeyboard } from '../../platform/keyboard'
 import { push } from '../../platform/push'
 import type { PushPayload } from '../../platform/push/types'
+import { createSound } from '../../platform/sounds'
+import { systemCalls } from '../../platform/systemCalls'
+import type { SystemCallsListeners } from '../../platform/systemCalls/types'
 import { strings } from '../../translations'
-import { CallType } from '../enumerations'
+import { CallState, CallType, SpeakerOutput } from '../enumerations'
+import { TimerController } from '../TimerController'
 
+/** How long a call that has been announced may take to arrive. */
+const WAIT_FOR_SESSION = 10_000
+
+/** The same in every language. */
+const stateTexts: Record<CallState, string> = {
+  [CallState.New]: '',
+  [CallState.Connecting]: 'Connecting...',
+  [CallState.Established]: 'Established',
+  [CallState.Failed]: 'Failed',
+  [CallState.Finished]: 'Finished',
+}
+
+const connectionStates: Partial<Record<RTCPeerConnectionState, CallState>> = {
+  connecting: CallState.Connecting,
+  connected: CallState.Established,
+  failed: CallState.Failed,
+  disconnected: CallState.Finished,
+  closed: CallState.Finished,
+}
+
+export interface Opponent {
+  name?: string
+  avatar?: string
+}
+
+interface Announcement {
+  ID: string
+  initiatorID: number
+  /** The caller's name, as the message says it. */
+  handle?: string
+  callType?: CallType
+}
+
+const mediaOf = (type: CallType) => (type === CallType.Video ? 'video' : 'audio')
+const typeOf = ({ media }: Call): CallType => (media === 'video' ? CallType.Video : CallType.Audio)
+const fullName = (...names: (string | undefined)[]): string => names.filter(Boolean).join(' ')
+
+/**
+ * The user's one call, from the first ring to its end. Whatever takes a while may come back when the call is over
+ * or another one has begun: `turn` tells.
+ */
 export class CallServiceController {
   readonly model: Root
+  /** The call that rings, is being placed or runs. */
+  session?: Call = undefined
+  callType: CallType = CallType.Audio
+  callState: CallState = CallState.New
+  readonly timer = new TimerController(0, true)
+  localStream?: MediaStream = undefined
+  remoteStream?: MediaStream = undefined
   isActiveCall = false
   /** A call is being placed. */
   callIsProcessing = false
+  isPresentIncomingCallModal = false
+  /** A call has been announced and is still on its way. */
+  isWaitingRealSession = false
+  opponentName = ''
+  opponentAvatar = ''
+  audioIsMuted = false
+  videoIsMuted = false
+  speakerOutput: SpeakerOutput = SpeakerOutput.Ear
+  /** The call screen is in front. */
+  isVideoScreen = false
   /** Whom the user wants to call is being looked for. */
   isLoading = false
-  callType: CallType = CallType.Audio
+  /** The user has answered on the system's call screen, before the call or the microphone was there. */
+  needAutoAnswerCall = false
+  private audioSessionActivated = false
+  private turn = {}
+  private announced?: Announcement = undefined
+  private acceptedId = ''
+  private cancelWait = () => {}
+  private notifications: (() => void)[] = []
+  private readonly dialing = createSound(DIALING_SOUND, true)
+  private readonly ringing = createSound(INCOMING_SOUND, true)
+  private readonly ending = createSound(END_CALL_SOUND)
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable(this, { model: false }, { autoBind: true })
+    makeAutoObservable<this, Hidden>(
+      this,
+      {
+        model: false,
+        session: observableRef,
+        localStream: observableRef,
+        remoteStream: observableRef,
+        audioSessionActivated: false,
+        turn: false,
+        announced: false,
+        acceptedId: false,
+        cancelWait: false,
+        notifications: false,
+        dialing: false,
+        ringing: false,
+        ending: false,
+      },
+      { autoBind: true },
+    )
   }
 
   /** Nothing of a call stands between the screens and the status bar. */
@@ -25,7 +120,20 @@ export class CallServiceController {
     return !this.isActiveCall && !this.callIsProcessing
   }
 
-  init(): void {}
+  /** The call screen has something to show. */
+  get hasCall(): boolean {
+    return this.session !== undefined || this.callIsProcessing || this.needAutoAnswerCall
+  }
+
+  get callStatus(): string {
+    return this.timer.isTimerActive ? this.timer.clock : stateTexts[this.callState]
+  }
+
+  init(): void {
+    calls.listen(this.createListeners())
+    // Otherwise the system would show calls that nobody can answer.
+    if (calls.isPossible) systemCalls.watch(this.createSystemListeners())
+  }
 
   setIsLoading(isLoading: boolean): void {
     this.isLoading = isLoading
@@ -35,40 +143,433 @@ export class CallServiceController {
     this.callType = callType
   }
 
-  startCall(_userId: string, _connectyUserId: number, callType: CallType): void {
-    this.callType = callType
+  setVideoScreen(isOpen: boolean): void {
+    this.isVideoScreen = isOpen
+  }
+
+  /** What is known of the other side already is shown until more comes. */
+  async startCall(
+    userId: string,
+    connectyUserId: number,
+    callType: CallType,
+    opponent: Opponent = {},
+  ): Promise<void> {
+    if (this.hasCall) {
+      this.showToastActiveCallInfo()
+      return
+    }
+    const turn = this.begin(callType, opponent)
+    this.callIsProcessing = true
+    try {
+      const person = await this.loadOpponentNameAndAvatar(userId)
+      if (turn !== this.turn) return
+      this.setOpponent(person)
+      const call = calls.place(connectyUserId, mediaOf(callType))
+      this.setSession(call)
+      if (!(await this.openMedia(call))) {
+        if (turn === this.turn) this.stopCall()
+        return
+      }
+      await this.ring(call, userId)
+    } catch {
+      if (turn !== this.turn) return
+      this.stopCall()
+      this.showToastConnectionError()
+    }
+  }
+
+  private async ring(call: Call, userId: string): Promise<void> {
+    const { profile, callHistoryList } = this.model
+    const handle = fullName(profile.firstName, profile.lastName)
+    const { id: uuid, initiatorId, opponentId } = call
+    const hasVideo = this.callType === CallType.Video
+    systemCalls.reportOutgoing({ id: uuid, handle: `${initiatorId}`, name: this.opponentName, hasVideo })
+    // Otherwise the system says when there is sound.
+    if (!systemCalls.isPresent) this.dialing.play()
+    await call.ring(handle)
+    if (call.isOver) return
+    const { opponentName: name, opponentAvatar: avatar, callType } = this
+    callHistoryList.add({
+      uuid,
+      name,
+      avatar,
+      userId,
+      connectyUserId: opponentId,
+      isIncoming: false,
+      isMissed: false,
+      created: Date.now(),
+    })
+    appProvider.application.sendCallNotification([userId], {
+      uuid,
+      handle,
+      initiatorId,
+      opponentIds: [opponentId],
+      callType,
+    })
+  }
+
+  async acceptCall(fromSystem = false): Promise<void> {
+    const { session: call, turn } = this
+    if (!call || call.isOver || this.callIsProcessing || this.callState !== CallState.New) return
+    this.needAutoAnswerCall = false
+    this.stopSounds()
+    this.setCallState(CallState.Connecting)
+    if (!(await this.openMedia(call))) {
+      if (turn !== this.turn) return
+      // The user may allow it now, or turn the call down.
+      this.setCallState(CallState.New)
+      this.showIncomingCallModal()
+      return
+    }
+    this.acceptedId = call.id
+    const { callHistoryList } = this.model
+    const entry = callHistoryList.get(call.id)
+    if (entry) callHistoryList.add({ ...entry, isMissed: false })
+    this.hideIncomingCallModal()
+    if (!this.isVideoScreen) appProvider.application.navigateToVideoScreen()
+    if (!fromSystem) systemCalls.reportAnswered(call.id)
+    await call.accept().catch(() => call.hangUp())
+  }
+
+  rejectCall(fromSystem = false): void {
+    const { session: call } = this
+    if (call && !fromSystem) systemCalls.reportEnded(call.id)
+    call?.reject()
+    this.reset()
+  }
+
+  /** Ends whatever there is of a call. */
+  stopCall(fromSystem = false): void {
+    const { session: call } = this
+    if (call && !fromSystem) systemCalls.reportEnded(call.id)
+    call?.hangUp()
+    callAudio.stop()
+    if (this.isActiveCall) this.ending.play()
+    for (const hide of this.notifications.splice(0)) hide()
+    this.reset()
+  }
+
+  setAudioMuteState(isMuted: boolean, fromSystem = false): void {
+    if (!this.session) return
+    this.audioIsMuted = isMuted
+    this.session.mute('audio', isMuted)
+    if (!fromSystem) systemCalls.reportMuted(this.session.id, isMuted)
+  }
+
+  setVideoMuteState(isMuted: boolean): void {
+    if (!this.session) return
+    this.videoIsMuted = isMuted
+    this.session.mute('video', isMuted)
+  }
+
+  setSpeakerOutput(output: SpeakerOutput): void {
+    this.speakerOutput = output
+    callAudio.setLoudspeaker(output === SpeakerOutput.Loud)
+  }
+
+  switchCamera(): void {
+    // Another application may hold the other camera.
+    this.session?.switchCamera().catch(error => appProvider.application.logger.warn('No other camera', error))
   }
 
   /** Somebody calls, and the call itself is still on its way. */
-  onDummyCallListener(_call: { ID: string; initiatorID: number }): void {}
+  onDummyCallListener(call: Announcement): void {
+    // The call may have been here and be over.
+    if (this.hasCall || this.model.callHistoryList.has(call.ID)) return
+    this.begin(call.callType ?? CallType.Audio, { name: call.handle })
+    this.announced = call
+    this.isWaitingRealSession = true
+    this.cancelWait = appProvider.application.epoch.later(this.giveUpWaiting, WAIT_FOR_SESSION)
+    this.showIncomingCallModal()
+    void this.noteIncomingCall(call.ID, call.initiatorID)
+  }
+
+  async displayCallNotification(payload: PushPayload): Promise<void> {
+    const { handle = '', message = '' } = payload
+    this.notifications.push(await push.show({ title: handle, body: message, data: payload }))
+  }
 
   showToastConnectionError(): void {
-    this.tell('common.internet_connection.error')
+    this.tell(strings('common.internet_connection.error'))
   }
 
   showToastDoesNotHaveProfile(): void {
-    this.tell('profile.add')
+    this.tell(strings('profile.add'))
   }
 
   showToastActiveCallInfo(): void {
-    this.tell('call.notification')
+    this.tell(strings('call.notification'))
   }
 
   showToastUserDoesNotHaveCalls(): void {
-    this.tell('user.update.description')
-  }
-
-  private tell(key: string): void {
-    appProvider.application.showSnackMessageWithCloseIcon(strings(key))
-  }
-
-  displayCallNotification({ handle = '', message = '', ...data }: PushPayload): Promise<void> {
-    return push.show({ title: handle, body: message, data })
+    this.tell(strings('user.update.description'))
   }
 
   clear(): void {
+    this.reset()
+    this.callType = CallType.Audio
+    this.opponentName = ''
+    this.opponentAvatar = ''
+  }
+
+  /** The screen that shows the call is leaving, and goes on naming the other side until it has left. */
+  private reset(): void {
+    this.turn = {}
+    this.hideIncomingCallModal()
+    this.cancelWait()
+    this.announced = undefined
+    this.isWaitingRealSession = false
+    this.session = undefined
+    this.localStream = undefined
+    this.remoteStream = undefined
     this.isActiveCall = false
     this.callIsProcessing = false
     this.isLoading = false
+    this.audioIsMuted = false
+    this.videoIsMuted = false
+    this.needAutoAnswerCall = false
+    this.speakerOutput = SpeakerOutput.Ear
+    this.callState = CallState.New
+    this.timer.clear()
+  }
+
+  private createListeners(): CallsListeners {
+    /** Only the present call may change anything. */
+    const ofSession =
+      <Rest extends unknown[]>(run: (...rest: Rest) => void) =>
+      (call: Call, ...rest: Rest) => {
+        if (call === this.session) run(...rest)
+      }
+    return {
+      incoming: this.onIncoming,
+      accepted: ofSession(this.onAccepted),
+      rejected: ofSession(reason => {
+        const name = this.opponentName
+        this.stopCall()
+        if (reason !== 'elsewhere')
+          this.tell(`${name} ${strings(reason === 'busy' ? 'common.busy' : 'request.rejected')}`)
+      }),
+      stopped: ofSession(() => this.stopAndTell('has stopped the call')),
+      unanswered: ofSession(() => this.stopAndTell(strings('answer.no'))),
+      stream: ofSession(this.setRemoteStream),
+      progress: ofSession(this.onProgress),
+      closed: ofSession(() => this.stopCall()),
+    }
+  }
+
+  private createSystemListeners(): SystemCallsListeners {
+    return {
+      registered: ({ token }) => {
+        const { device, session } = this.model
+        device.setVoipToken(token)
+        if (session.isAuthorized) appProvider.application.updateDevice(device.serialize())
+      },
+      displayed: ({ id, handle, name, hasVideo }) => {
+        this.onDummyCallListener({
+          ID: id,
+          initiatorID: Number(handle),
+          handle: name,
+          callType: hasVideo ? CallType.Video : CallType.Audio,
+        })
+      },
+      answered: this.onSystemAnswer,
+      ended: this.onSystemEnd,
+      muted: ({ isMuted }) => this.setAudioMuteState(isMuted, true),
+      audioReady: this.onSystemAudio,
+    }
+  }
+
+  private tell(text: string): void {
+    appProvider.application.showSnackMessageWithCloseIcon(text)
+  }
+
+  /** A new call shows nothing of the last one. */
+  private begin(callType: CallType, opponent: Opponent): object {
+    this.clear()
+    this.callType = callType
+    this.setOpponent(opponent)
+    return this.turn
+  }
+
+  private setOpponent({ name, avatar }: Opponent): void {
+    this.opponentName = name || this.opponentName
+    this.opponentAvatar = avatar || this.opponentAvatar
+  }
+
+  private setSession(call: Call): void {
+    this.session = call
+    this.callType = typeOf(call)
+    this.setSpeakerOutput(this.callType === CallType.Video ? SpeakerOutput.Loud : SpeakerOutput.Ear)
+  }
+
+  /** Turns microphone and camera on, or says that they are missing. */
+  private async openMedia(call: Call): Promise<boolean> {
+    try {
+      const stream = await call.getMedia()
+      if (call !== this.session) return false
+      this.setLocalStream(stream)
+      return true
+    } catch {
+      if (call !== this.session || call.isOver) return false
+      const needed = this.callType === CallType.Video ? ['mic.info', 'camera.info'] : ['mic.info']
+      this.tell(needed.map(key => strings(key)).join('. '))
+      return false
+    }
+  }
+
+  private setLocalStream(stream: MediaStream): void {
+    this.localStream = stream
+  }
+
+  private async loadOpponentNameAndAvatar(userId: string): Promise<Opponent> {
+    const [user] = await appProvider.application.getUsersByIds([userId])
+    return { name: fullName(user?.first_name, user?.last_name), avatar: user?.avatar }
+  }
+
+  /** Finds out who calls, shows it and keeps it in the history. */
+  private async noteIncomingCall(uuid: string, connectyUserId: number): Promise<void> {
+    const { connectyCubeAuthController, callHistoryList } = this.model
+    try {
+      const user = await connectyCubeAuthController.findUser({ id: connectyUserId })
+      if (!user) return
+      const opponent = await this.loadOpponentNameAndAvatar(user.externalId)
+      if (uuid === (this.session?.id ?? this.announced?.ID)) this.setOpponent(opponent)
+      callHistoryList.add({
+        uuid,
+        name: opponent.name || user.name,
+        avatar: opponent.avatar,
+        userId: user.externalId,
+        connectyUserId,
+        isIncoming: true,
+        isMissed: uuid !== this.acceptedId,
+        created: callHistoryList.get(uuid)?.created ?? Date.now(),
+      })
+    } catch (error) {
+      appProvider.application.logger.warn('Can not find out who calls', error)
+    }
+  }
+
+  private onIncoming(call: Call, callerName: string): void {
+    if (this.session || this.callIsProcessing) {
+      call.reject(true)
+      systemCalls.reportEnded(call.id)
+      return
+    }
+    const isAnnounced = this.announced?.ID === call.id
+    const { opponentName: name, opponentAvatar: avatar, needAutoAnswerCall } = this
+    this.begin(typeOf(call), isAnnounced ? { name, avatar } : {})
+    this.setOpponent({ name: callerName })
+    this.setSession(call)
+    this.needAutoAnswerCall = isAnnounced && needAutoAnswerCall
+    if (this.needAutoAnswerCall) this.answerIfReady()
+    else this.showIncomingCallModal()
+    void this.noteIncomingCall(call.id, call.initiatorId)
+  }
+
+  private onAccepted(isElsewhere: boolean): void {
+    if (isElsewhere) {
+      this.stopCall()
+      this.showToastActiveCallInfo()
+      return
+    }
+    this.tell(`${this.opponentName} ${strings('call.accepted')}`)
+    this.stopSounds()
+    this.setCallState(CallState.Connecting)
+    this.setOnCall()
+  }
+
+  private setRemoteStream(stream: MediaStream): void {
+    this.remoteStream = stream
+    this.setOnCall()
+  }
+
+  private setOnCall(): void {
+    this.callIsProcessing = false
+    this.isActiveCall = true
+  }
+
+  private onProgress(state: RTCPeerConnectionState): void {
+    const next = connectionStates[state]
+    if (!next) return
+    if (next === CallState.Connecting) callAudio.start(mediaOf(this.callType))
+    if (next === CallState.Established) this.setSpeakerOutput(this.speakerOutput)
+    this.setCallState(next)
+  }
+
+  private setCallState(state: CallState): void {
+    this.callState = state
+    if (state === CallState.Established && !this.timer.startDate) this.timer.start()
+    if (state === CallState.Finished) this.timer.clear()
+  }
+
+  private stopAndTell(what: string): void {
+    const name = this.opponentName
+    this.stopCall()
+    this.tell(`${name} ${what}`)
+  }
+
+  private giveUpWaiting(): void {
+    if (this.announced) systemCalls.reportEnded(this.announced.ID)
+    this.reset()
+  }
+
+  private showIncomingCallModal(): void {
+    this.isPresentIncomingCallModal = true
+    if (!systemCalls.isPresent) this.ringing.play()
+    dismissKeyboard()
+  }
+
+  private hideIncomingCallModal(): void {
+    this.isPresentIncomingCallModal = false
+    this.stopSounds()
+  }
+
+  private stopSounds(): void {
+    this.dialing.stop()
+    this.ringing.stop()
+  }
+
+  private onSystemAnswer({ id }: { id: string }): void {
+    if (this.isActiveCall || id !== (this.session?.id ?? this.announced?.ID)) return
+    this.needAutoAnswerCall = true
+    this.hideIncomingCallModal()
+    appProvider.application.navigateToVideoScreen()
+    this.answerIfReady()
+  }
+
+  private onSystemEnd({ id, handle }: { id: string; handle: string }): void {
+    if (this.session?.id === id) {
+      if (this.isActiveCall || this.callIsProcessing) this.stopCall(true)
+      else this.rejectCall(true)
+      return
+    }
+    if (this.announced?.ID === id) this.giveUpWaiting()
+    calls
+      .rejectUnseen(id, Number(handle))
+      .catch(error => appProvider.application.logger.warn('The caller rings on', error))
+  }
+
+  private onSystemAudio({ isReady }: { isReady: boolean }): void {
+    this.audioSessionActivated = isReady
+    if (!isReady) return
+    if (this.callIsProcessing) this.dialing.play()
+    this.answerIfReady()
+  }
+
+  /** The call and the microphone come in any order. */
+  private answerIfReady(): void {
+    if (this.needAutoAnswerCall && this.audioSessionActivated && this.session) void this.acceptCall(true)
   }
 }
+
+/** What does not concern whoever watches the call. */
+type Hidden =
+  | 'audioSessionActivated'
+  | 'turn'
+  | 'announced'
+  | 'acceptedId'
+  | 'cancelWait'
+  | 'notifications'
+  | 'dialing'
+  | 'ringing'
+  | 'ending'

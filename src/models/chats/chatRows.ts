@@ -1,4 +1,3 @@
-import { isSameDay } from 'date-fns'
 import type { ChatMessage } from '../../platform/chatService'
 import type { Letter } from './ChatOutbox'
 
@@ -20,14 +19,53 @@ export type ChatRow = { kind: 'day'; id: string; date: string } | { kind: 'unrea
 /** So long after a message the next one stands alone. */
 const PAUSE = 10 * 60_000
 
-const timeOf = ({ created_at = '' }: ChatMessage): number => Date.parse(created_at)
+interface Moment {
+  time: number
+  /** Names the day on which it was here. */
+  day: string
+}
+const moments = new WeakMap<ChatMessage, Moment>()
+
+const momentOf = (message: ChatMessage): Moment => {
+  const known = moments.get(message)
+  if (known) return known
+  const date = new Date(message.created_at ?? '')
+  const moment = { time: date.getTime(), day: date.toDateString() }
+  moments.set(message, moment)
+  return moment
+}
+
+const isSameDay = (one: ChatMessage, other: ChatMessage): boolean => momentOf(one).day === momentOf(other).day
 
 const follows = (later: ChatMessage, earlier?: ChatMessage): boolean =>
   earlier !== undefined &&
   earlier.type !== 'system' &&
   later.type !== 'system' &&
   later.user?.id === earlier.user?.id &&
-  timeOf(later) - timeOf(earlier) < PAUSE
+  momentOf(later).time - momentOf(earlier).time < PAUSE
+
+/** Rows that stay as they are keep their objects, so that a long list only draws what has changed. */
+const messageRows = new WeakMap<ChatMessage, MessageRow>()
+const dayRows = new WeakMap<ChatMessage, ChatRow>()
+const unreadRow: ChatRow = { kind: 'unread', id: 'unread' }
+
+const dayRowOf = (message: ChatMessage): ChatRow => {
+  const row = dayRows.get(message) ?? {
+    kind: 'day',
+    id: `day ${message.id}`,
+    date: message.created_at ?? '',
+  }
+  dayRows.set(message, row)
+  return row
+}
+
+const messageRowOf = (message: ChatMessage, isOwn: boolean, place: Place, letter?: Letter): MessageRow => {
+  const known = messageRows.get(message)
+  if (known?.place === place && known.isOwn === isOwn && known.letter === letter) return known
+  const row: MessageRow = { kind: 'message', id: message.id, message, isOwn, place, letter }
+  messageRows.set(message, row)
+  return row
+}
 
 const asMessage = ({ id, text, attachments, createdAt }: Letter, userId: string): ChatMessage => ({
   id,
@@ -54,22 +92,20 @@ export const chatRowsOf = (
   const all = [...messages, ...waiting.map(letter => asMessage(letter, userId))]
   const rows: ChatRow[] = []
   all.forEach((message, at) => {
-    const { id, created_at: date = '' } = message
     const before = all[at - 1]
     const after = all[at + 1]
-    const isNewDay = !before || !isSameDay(timeOf(before), timeOf(message))
-    const isFirstUnread = id === firstUnreadId
-    if (isNewDay) rows.push({ kind: 'day', id: `day ${id}`, date })
-    if (isFirstUnread) rows.push({ kind: 'unread', id: 'unread' })
+    const isNewDay = !before || !isSameDay(before, message)
+    const isFirstUnread = message.id === firstUnreadId
+    if (isNewDay) rows.push(dayRowOf(message))
+    if (isFirstUnread) rows.push(unreadRow)
     const joinsAbove = !isNewDay && !isFirstUnread && follows(message, before)
     const joinsBelow =
       after !== undefined &&
       after.id !== firstUnreadId &&
-      isSameDay(timeOf(message), timeOf(after)) &&
+      isSameDay(message, after) &&
       follows(after, message)
     const place = joinsAbove ? (joinsBelow ? 'middle' : 'bottom') : joinsBelow ? 'top' : 'single'
-    const letter = waiting[at - messages.length]
-    rows.push({ kind: 'message', id, message, isOwn: message.user?.id === userId, place, letter })
+    rows.push(messageRowOf(message, message.user?.id === userId, place, waiting[at - messages.length]))
   })
   return rows
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
-import { startApplication } from '../../core/applicationForTests'
+import { failure, startApplication } from '../../core/applicationForTests'
 import { News } from './News'
 import { NewsList } from './NewsList'
 
@@ -97,6 +97,19 @@ test('a deleted repost no longer counts for what it shared', async () => {
   if (repost) await started.app.deletePost(repost, list)
   expect(list.ids).toEqual(['1'])
   expect(list.get('1')?.repostsCount).toBe(0)
+})
+
+test.each([
+  ['stays, and the user hears why', 500, ['1']],
+  ['is gone when somebody else was faster', 404, []],
+])('a post that cannot be deleted %s', async (_, status, left) => {
+  const { app, model } = startApplication({ deletePost: failure(status) })
+  const list = new NewsList(model)
+  list.syncFromApi([{ id: '1' }])
+  const [post] = list.list
+  if (post) await app.deletePost(post, list).catch(() => {})
+  expect(list.ids).toEqual(left)
+  expect(model.snacksCtrl.message !== '').toBe(left.length > 0)
 })
 
 test('only what everybody may see can be reposted, and the page that shows it decides', () => {

@@ -94,6 +94,21 @@ test('a picture that the server refuses says so, and can be sent again to its ol
   expect(again?.timestamp).toBe(first?.timestamp)
 })
 
+test('a picture that did not arrive sets out again with the post', async () => {
+  const { write, answers, asked } = start()
+  const { createPostAttachment } = answers
+  const form = write()
+  form.descriptionField.setValue('Fresh bread')
+  answers.createPostAttachment = failure()
+  form.setPostMediaFromSelector([picture('a')])
+  await settled()
+  answers.createPostAttachment = createPostAttachment
+  form.setPostMediaFromSelector([picture('b')])
+  await settled()
+  await form.onSave()
+  expect(asked('createPost')).toMatchObject([{ post: { attachment_ids: ['A', 'B'] } }])
+})
+
 test('whatever was sent and not published is taken away again, however late it arrives', async () => {
   const late: (() => void)[] = []
   const { write, answers, deleted } = start()
@@ -115,6 +130,31 @@ test('whatever was sent and not published is taken away again, however late it a
   late[0]?.()
   await settled()
   expect(deleted()).toEqual(['REMOVED', 'UNSAVED', 'late'])
+})
+
+test('an editor that something else has closed leaves its text and files to the next one', async () => {
+  const late: (() => void)[] = []
+  const { write, answers, asked, deleted } = start()
+  const form = write()
+  form.descriptionField.setValue('Fresh bread')
+  form.setPostMediaFromSelector([picture('a')])
+  await settled()
+  const { createPostAttachment } = answers
+  answers.createPostAttachment = () => new Promise(answer => late.push(() => answer({ id: 'LATE' })))
+  form.setPostMediaFromSelector([picture('b')])
+  await settled()
+  form.destroy()
+  answers.createPostAttachment = createPostAttachment
+  const next = write()
+  await settled()
+  late[0]?.()
+  await settled()
+  expect(next.description).toBe('Fresh bread')
+  expect(deleted()).toEqual(['LATE'])
+  await next.onSave()
+  expect(asked('createPost')).toMatchObject([{ post: { attachment_ids: ['A', 'B'] } }])
+  next.destroy()
+  expect(write().description).toBe('')
 })
 
 test('a saved edit takes away what it no longer shows', async () => {

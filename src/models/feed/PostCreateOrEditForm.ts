@@ -184,14 +184,16 @@ export class PostCreateOrEditForm {
   async onSave(): Promise<News | undefined> {
     const { space, post, tab, isNew } = this
     if (!space?.id || !this.canSave) return undefined
+    const app = appProvider.application
+    const leave = app.leaverOfCurrent()
     this.setLoading(true)
     this.post.setDescription(this.description)
     try {
-      const app = appProvider.application
+      await this.uploads.sendMissing(post.media)
       const record = await app.createOrUpdatePost(this, space.id, tab?.id)
       if (isNew) space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
       this.close(post.media.serverIds, this.sourcePost.media.serverIds)
-      app.navigateBack()
+      leave()
       post.setFromApi(record)
       return post
     } catch (error) {
@@ -210,7 +212,7 @@ export class PostCreateOrEditForm {
 
   /** Leaves without saving. */
   onExitForm(): void {
-    this.destroy()
+    this.close(this.sourcePost.media.serverIds)
     appProvider.application.navigateBack()
   }
 
@@ -219,10 +221,17 @@ export class PostCreateOrEditForm {
     this.model.postDrafts.drop(this)
   }
 
-  /** For the screen, when it goes away: what was not saved is dropped. */
+  /** For the screen, when it goes away. Nobody may have asked for that, so the next editor finds what was written. */
   destroy(): void {
     this.showLinks.cancel()
-    this.close(this.sourcePost.media.serverIds)
     this.soundCtrl.destroy()
+    if (!this.hasChanges) this.close(this.sourcePost.media.serverIds)
+  }
+
+  /** Another editor of the same post goes on. It sends again what has not arrived. */
+  handOver(): PostDraft {
+    const draft = this.serialize()
+    this.uploads.finish([...this.uploads.ids, ...this.sourcePost.media.serverIds])
+    return draft
   }
 }

@@ -23,8 +23,8 @@ const PostDraft = record({
 export type PostDraft = Of<typeof PostDraft>
 
 /**
- * What is being written. It outlives the process, so that an editor which was never closed finds it again: that of
- * the same post, or of a new one, whose id is empty.
+ * What is being written. It outlives its screen and the process until the user saves it or gives it up: the next
+ * editor of the same post finds it again, or that of a new one, whose id is empty.
  */
 export class PostDrafts {
   private readonly left = observable.map<string, PostDraft>([], { deep: false })
@@ -37,7 +37,7 @@ export class PostDrafts {
   /** An editor opens. */
   take(form: PostCreateOrEditForm): PostDraft | undefined {
     const { id } = form.sourcePost
-    const draft = this.left.get(id)
+    const draft = this.forms.get(id)?.handOver() ?? this.left.get(id)
     this.left.delete(id)
     this.forms.set(id, form)
     return draft

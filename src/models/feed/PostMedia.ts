@@ -166,6 +166,7 @@ export class PostMedia {
   setUploading(uploading: boolean): void {
     this.uploading = uploading
     this.uploadProgress = 0
+    if (uploading) this.error = ''
   }
 
   setUploadProgress(progress: number): void {

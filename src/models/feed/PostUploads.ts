@@ -3,6 +3,7 @@ import { ApiError } from '../../api/ApiError'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import type { PostMedia } from './PostMedia'
+import type { PostMediaList } from './PostMediaList'
 
 /** The files that an editor has sent to the server. What the saved post does not name is taken away again. */
 export class PostUploads {
@@ -33,6 +34,11 @@ export class PostUploads {
     }
   }
 
+  /** What has not arrived gets another chance. */
+  async sendMissing({ list }: PostMediaList): Promise<void> {
+    await Promise.all(list.filter(({ idFromApi }) => !idFromApi).map(media => this.send(media)))
+  }
+
   /** The editor closes. Of these and of what it has sent, only `kept` belongs to the post. */
   finish(kept: readonly string[], others: readonly string[] = []): void {
     if (this.kept) return
@@ -42,11 +48,10 @@ export class PostUploads {
 
   private discard(ids: readonly string[]): void {
     const app = appProvider.application
-    const isGone = (error: unknown) => ApiError.isApiError(error) && error.httpStatus === 404
     for (const id of new Set(ids))
       if (!this.kept?.has(id))
         app.deletePostAttachment(id).catch(error => {
-          if (!isGone(error)) app.showSnackMessage(strings('create_password.alert.description'))
+          if (!ApiError.isGone(error)) app.showSnackMessage(strings('create_password.alert.description'))
         })
   }
 }

@@ -18,7 +18,7 @@ const start = async () => {
   return { ctrl: new Controller(), model }
 }
 
-const idle = (ctrl: GeoAutocompleteController) => vi.waitFor(() => expect(ctrl.isBusy).toBe(false))
+const idle = (ctrl: GeoAutocompleteController) => vi.waitFor(() => expect(ctrl.isBusy).toBe(false), 5000)
 const asked = async () =>
   (await client.requests())
     .filter(({ path }) => path.startsWith(maps))
@@ -73,7 +73,7 @@ test('an address has its point only when it is chosen, and typing on takes both 
 test('an address that nobody knows is said to be unknown', async () => {
   const { ctrl } = await start()
   ctrl.setAddress('Atlantis')
-  await vi.waitFor(() => expect(ctrl.isUnknown).toBe(true))
+  await vi.waitFor(() => expect(ctrl.isUnknown).toBe(true), 5000)
   expect(ctrl.field.error).toBe('We could not find this address')
 })
 

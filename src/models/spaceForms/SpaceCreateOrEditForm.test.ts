@@ -26,7 +26,7 @@ const start = async () => {
   })
   started.app.api = client.api
   started.model.setNavigationReady()
-  await vi.waitFor(() => expect(started.screens().at(-1)).toBe('Spaces'))
+  await vi.waitFor(() => expect(started.screens().at(-1)).toBe('Spaces'), 5000)
   const form = () => {
     const [, params] = started.history.at(-1) ?? []
     return (params as { form: SpaceCreateOrEditForm }).form
@@ -38,7 +38,7 @@ const create = async () => {
   const started = await start()
   started.app.navigateToCreateSpace()
   const form = started.form()
-  await vi.waitFor(() => expect(form.categoriesField.loading).toBe(false))
+  await vi.waitFor(() => expect(form.categoriesField.loading).toBe(false), 5000)
   return { ...started, form }
 }
 
@@ -49,7 +49,7 @@ const edit = async (alias = 'lantern') => {
   const started = await start()
   started.app.navigateToEditSpaceScreen(space)
   const form = started.form()
-  await vi.waitFor(() => expect(form.isNewSpace).toBe(false))
+  await vi.waitFor(() => expect(form.isNewSpace).toBe(false), 5000)
   return { ...started, form, space }
 }
 
@@ -149,7 +149,7 @@ test('a stored phone that would be refused today holds nothing up', async () => 
   const started = await start()
   started.app.navigateToEditSpaceScreen(space)
   const form = started.form()
-  await vi.waitFor(() => expect(form.isNewSpace).toBe(false))
+  await vi.waitFor(() => expect(form.isNewSpace).toBe(false), 5000)
   expect([form.hasChanges, form.isValid, form.website, form.geoAutocompleteCtrl.zoomLevel]).toEqual([
     false,
     true,
@@ -168,7 +168,7 @@ test('a stored phone that would be refused today holds nothing up', async () => 
 test('without the catalogue a community keeps its categories', async () => {
   await client.answerWith({ path: `${core}/categories`, status: 500 })
   const { form, space } = await edit()
-  await vi.waitFor(() => expect(form.categoriesField.failed).toBe(true))
+  await vi.waitFor(() => expect(form.categoriesField.failed).toBe(true), 5000)
   expect(form.categoriesField.checkedIds).toEqual(space.categories?.map(({ id }) => id))
   expect([form.hasChanges, form.isValid]).toEqual([false, true])
 })

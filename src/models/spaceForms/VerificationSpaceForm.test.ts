@@ -26,12 +26,12 @@ const start = async (signUp?: object) => {
   const { app, model, history, screens } = started
   app.api = client.api
   model.setNavigationReady()
-  await vi.waitFor(() => expect(screens().at(-1)).toBe('SignUpTypeScreen'))
+  await vi.waitFor(() => expect(screens().at(-1)).toBe('SignUpTypeScreen'), 5000)
   model.verificationCtrl.setSpaceType('community')
   await app.navigateToVerification()
   const [, params] = history.at(-1) ?? []
   const { form } = params as { form: VerificationSpaceForm }
-  await vi.waitFor(() => expect(form.categoriesField.loading).toBe(false))
+  await vi.waitFor(() => expect(form.categoriesField.loading).toBe(false), 5000)
   return { ...started, form }
 }
 

@@ -100,6 +100,10 @@ export const push: Push = {
     Notifications.registerTaskAsync(BACKGROUND_TASK).catch(() => {})
   },
   async show({ title, body, data }) {
-    await Notifications.scheduleNotificationAsync({ content: { title, body, data }, trigger: null })
+    const id = await Notifications.scheduleNotificationAsync({
+      content: { title, body, data },
+      trigger: null,
+    })
+    return () => void Notifications.dismissNotificationAsync(id).catch(() => {})
   },
 }

@@ -27,6 +27,7 @@ export const push: Push = {
   },
   show: async notification => {
     shown.push(notification)
+    return () => void shown.splice(shown.indexOf(notification), 1)
   },
 }
 

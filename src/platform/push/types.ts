@@ -29,5 +29,6 @@ export interface Push {
   watch(listeners: PushListeners): void
   /** Android runs this for a data message while the application is not on the screen, or not running. */
   handleInBackground(task: (payload: PushPayload) => Promise<void>): void
-  show(notification: LocalNotification): Promise<void>
+  /** The result takes it away again. */
+  show(notification: LocalNotification): Promise<() => void>
 }

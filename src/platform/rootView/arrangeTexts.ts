@@ -18,9 +18,10 @@ export const arrangeTexts = (): void => {
       style.minWidth = '0'
     }
   }
-  if (!isRTL) return
+  // The first letter would decide for all lines, and put the dots of those in another script on the wrong side.
+  const paragraphs = document.createElement('style')
+  paragraphs.textContent = '[dir=auto] { unicode-bidi: plaintext }'
   // An empty input counts as left to right, which puts the dots at the end of its placeholder in front.
-  const placeholders = document.createElement('style')
-  placeholders.textContent = '::placeholder { unicode-bidi: plaintext }'
-  document.head.append(placeholders)
+  if (isRTL) paragraphs.textContent += '::placeholder { unicode-bidi: plaintext }'
+  document.head.append(paragraphs)
 }

@@ -36,7 +36,7 @@ export const SingleNewsScreen = observer(() => {
 })
 
 const Body = observer(({ post }: { post: News }) => {
-  const { model, deletePost, getSinglePost, navigateBack } = appProvider.application
+  const { model, deletePost, navigateBack, reloadPost } = appProvider.application
   const { space } = post
   if (space?.isBanned) return <BannedNotice isProfile={space.isSelfEmployed} />
   if (!space || !(space.isSpacePublic || space.isOwnSpace)) return <IsNotPublicBlock />
@@ -46,7 +46,7 @@ const Body = observer(({ post }: { post: News }) => {
         item={post}
         backTo={backTo}
         onUpdatePost={model.inviteCtrl.setNews}
-        onRepost={() => unattended(getSinglePost(post.id).then(post.setFromApi))}
+        onRepost={() => unattended(reloadPost(post))}
         onDeletePost={async () => {
           await deletePost(post, model.mainNewsList)
           navigateBack()

@@ -17,6 +17,7 @@ export const chats: Texts = {
   'camera.info': 'نحتاج إلى الكاميرا لالتقاط الصور ومكالمات الفيديو',
   'camera.notification': 'أوقف(ت) الكاميرا',
   'camera.permission': 'هل تسمح لتطبيق "Borvanite" باستخدام الكاميرا؟',
+  'camera.switch': 'تبديل الكاميرا',
   'chat.all.empty': 'ليس لديك دردشات بعد',
   'chat.author_you': 'أنت',
   'chat.blocked.notification': 'تم حظر الدردشة',

@@ -17,6 +17,7 @@ export const chats: Texts = {
   'camera.info': 'The camera is needed for photos and video calls',
   'camera.notification': 'turned the camera off',
   'camera.permission': 'Allow “Borvanite” to use the camera?',
+  'camera.switch': 'Switch camera',
   'chat.all.empty': 'You have no chats yet',
   'chat.author_you': 'You',
   'chat.blocked.notification': 'The chat has been blocked',

@@ -17,6 +17,7 @@ export const chats: Texts = {
   'camera.info': 'La caméra sert aux photos et aux appels vidéo',
   'camera.notification': 'a désactivé la caméra',
   'camera.permission': 'Autoriser «\u00a0Borvanite\u00a0» à utiliser la caméra\u00a0?',
+  'camera.switch': 'Changer de caméra',
   'chat.all.empty': 'Aucune discussion pour l’instant',
   'chat.author_you': 'Vous',
   'chat.blocked.notification': 'La discussion a été bloquée',

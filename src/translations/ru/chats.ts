@@ -17,6 +17,7 @@ export const chats: Texts = {
   'camera.info': 'Камера нужна для фото и\u00a0видеозвонков',
   'camera.notification': 'выключает камеру',
   'camera.permission': 'Разрешить приложению «Borvanite» доступ к камере?',
+  'camera.switch': 'Сменить камеру',
   'chat.all.empty': 'У вас пока нет чатов',
   'chat.author_you': 'Вы',
   'chat.blocked.notification': 'Чат заблокирован',

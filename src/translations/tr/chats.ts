@@ -17,6 +17,7 @@ export const chats: Texts = {
   'camera.info': 'Fotoğraf ve görüntülü aramalar için kamera gerekir',
   'camera.notification': 'kamerayı kapattı',
   'camera.permission': "Borvanite'a kamera izni verilsin mi?",
+  'camera.switch': 'Kamerayı değiştir',
   'chat.all.empty': 'Henüz sohbetiniz yok',
   'chat.author_you': 'Siz',
   'chat.blocked.notification': 'Sohbet engellendi',

@@ -17,6 +17,7 @@ export const chats: Texts = {
   'camera.info': '拍照和视频通话需要使用相机',
   'camera.notification': '关闭了摄像头',
   'camera.permission': '允许“Borvanite”使用相机？',
+  'camera.switch': '切换摄像头',
   'chat.all.empty': '您还没有聊天',
   'chat.author_you': '您',
   'chat.blocked.notification': '该聊天已被封禁',

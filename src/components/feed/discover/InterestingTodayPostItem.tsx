@@ -53,5 +53,6 @@ export const InterestingTodayPostItem = observer((props: InterestingTodayPostIte
 
 const styles = StyleSheet.create({
   author: { flexDirection: 'row', alignItems: 'center', gap: Theme.space8, marginTop: Theme.space8 },
-  name: { flexShrink: 1 },
+  /** A long word would widen it beyond its card in a browser. */
+  name: { flexShrink: 1, minWidth: 0 },
 })

@@ -1,0 +1,396 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
+import { calls } from '../../platform/calls'
+import type { Call, CallMedia, CallsListeners } from '../../platform/calls/types'
+import { systemCalls } from '../../platform/systemCalls'
+import type { SystemCallsListeners } from '../../platform/systemCalls/types'
+import { CallType } from '../enumerations'
+
+const media = new Set<object>()
+let others: CallsListeners
+let system: SystemCallsListeners
+
+/** A call whose other side is played by the test. Its microphone is on until it is over. */
+class FakeCall implements Call {
+  readonly id: string
+  readonly media: CallMedia
+  readonly initiatorId: number
+  readonly opponentId = 900
+  isOver = false
+  readonly ring = vi.fn(async () => {})
+  readonly accept = vi.fn(async () => {})
+  readonly mute = vi.fn()
+  readonly switchCamera = vi.fn(async () => {})
+  readonly said: string[] = []
+  allow = Promise.resolve()
+  private readonly stream = {} as MediaStream
+
+  constructor(id: string, initiatorId = 900, media: CallMedia = 'audio') {
+    this.id = id
+    this.initiatorId = initiatorId
+    this.media = media
+  }
+
+  async getMedia() {
+    await this.allow
+    if (this.isOver) throw new Error('over')
+    media.add(this.stream)
+    return this.stream
+  }
+
+  reject(isBusy = false) {
+    this.leave(isBusy ? 'busy' : 'reject')
+  }
+
+  hangUp() {
+    this.leave('hangUp')
+  }
+
+  /** The other side ends it. */
+  end(tell?: () => void) {
+    this.isOver = true
+    media.delete(this.stream)
+    tell?.()
+    others.closed(this)
+  }
+
+  private leave(word: string) {
+    if (this.isOver) return
+    this.said.push(word)
+    this.end()
+  }
+}
+
+const emma = { id: '5', first_name: 'Emma', last_name: 'Lind', avatar: 'emma.jpg' }
+
+const start = async (answers: object = {}) => {
+  vi.spyOn(calls, 'isPossible', 'get').mockReturnValue(true)
+  vi.spyOn(calls, 'signIn').mockResolvedValue()
+  vi.spyOn(calls, 'signOut').mockReturnValue()
+  vi.spyOn(calls, 'forgetDevice').mockResolvedValue()
+  vi.spyOn(calls, 'findUser').mockResolvedValue({ id: 900, externalId: '5', name: 'Emma Lind' })
+  vi.spyOn(calls, 'listen').mockImplementation(listeners => {
+    others = listeners
+  })
+  vi.spyOn(systemCalls, 'watch').mockImplementation(listeners => {
+    system = listeners
+  })
+  const placed: FakeCall[] = []
+  const place = vi.spyOn(calls, 'place').mockImplementation((_id, kind) => {
+    const call = new FakeCall(`placed${placed.length}`, 1, kind)
+    placed.push(call)
+    return call
+  })
+  const started = await bootstrapApplication(SIGNED_IN, {
+    getUsersById: [emma],
+    sendCallNotification: undefined,
+    ...answers,
+  })
+  started.model.setNavigationReady()
+  await wait()
+  const { callServiceController: controller, callHistoryList: history, snacksCtrl } = started.model
+  const incoming = (id: string, name = 'Emma') => {
+    const call = new FakeCall(id)
+    others.incoming(call, name)
+    return call
+  }
+  const call = () => controller.startCall('5', 900, CallType.Audio)
+  return { ...started, controller, history, snacksCtrl, placed, place, incoming, call }
+}
+const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  // Whatever a test did, nobody is listened to after it.
+  expect(media.size).toBe(0)
+  media.clear()
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+test('a call that is placed, accepted and ended', async () => {
+  const { controller, history, call, placed, snacksCtrl, sent } = await start()
+  await call()
+  expect(controller).toMatchObject({
+    callIsProcessing: true,
+    opponentName: 'Emma Lind',
+    disableSafeArea: false,
+  })
+  expect(placed[0]?.ring).toHaveBeenCalledTimes(1)
+  expect(sent.find(([name]) => name === 'sendCallNotification')?.[1]).toMatchObject({
+    userIds: ['5'],
+    callInfo: { uuid: 'placed0', opponentIds: [900], callType: 'AUDIO' },
+  })
+  const running = placed[0] as FakeCall
+  others.accepted(running, false)
+  expect(snacksCtrl.message).toBe('Emma Lind took the call')
+  others.progress(running, 'connecting')
+  expect(controller.callStatus).toBe('Connecting...')
+  others.progress(running, 'connected')
+  expect(controller.callStatus).toBe('Established')
+  await wait(62_000)
+  expect(controller.callStatus).toBe('01:02')
+  running.end(() => others.stopped(running))
+  expect(snacksCtrl.message).toBe('Emma Lind has stopped the call')
+  expect(controller).toMatchObject({ hasCall: false, isActiveCall: false, callStatus: '' })
+  expect(history.filteredData()).toMatchObject([
+    { uuid: 'placed0', name: 'Emma Lind', isIncoming: false, isMissed: false },
+  ])
+})
+
+test.each([
+  {
+    how: 'declined',
+    tell: (call: Call) => others.rejected(call, 'declined'),
+    says: 'Declined the call request',
+  },
+  { how: 'busy', tell: (call: Call) => others.rejected(call, 'busy'), says: 'busy' },
+  { how: 'unanswered', tell: (call: Call) => others.unanswered(call), says: 'didn’t answer' },
+])('a call that is $how ends with a word about it', async ({ tell, says }) => {
+  const { controller, call, placed, snacksCtrl } = await start()
+  await call()
+  const [first] = placed
+  first?.end(() => tell(first))
+  expect(snacksCtrl.message).toBe(`Emma Lind ${says}`)
+  expect(controller.hasCall).toBe(false)
+})
+
+test('end is pressed while the name is still loading: nobody is called', async () => {
+  const { controller, call, place } = await start({
+    getUsersById: () => new Promise(answer => setTimeout(() => answer([emma]), 3000)),
+  })
+  const calling = call()
+  await wait(1000)
+  expect(controller.hasCall).toBe(true)
+  controller.stopCall()
+  await wait(5000)
+  await calling
+  expect(place).not.toHaveBeenCalled()
+  expect(controller.hasCall).toBe(false)
+})
+
+test('end is pressed while the system asks for the microphone: it never rings', async () => {
+  const { controller, call, placed, place } = await start()
+  const create = place.getMockImplementation()
+  place.mockImplementation((id, kind) => {
+    const made = create?.(id, kind) as FakeCall
+    made.allow = new Promise(allow => setTimeout(allow, 1000))
+    return made
+  })
+  const calling = call()
+  await wait(500)
+  controller.stopCall()
+  await wait(1000)
+  await calling
+  expect(placed[0]?.ring).not.toHaveBeenCalled()
+})
+
+test('two taps place one call', async () => {
+  const { call, placed, snacksCtrl, controller } = await start()
+  await Promise.all([call(), call()])
+  expect(placed).toHaveLength(1)
+  expect(snacksCtrl.message).toBe('you already have an active call')
+  controller.stopCall()
+})
+
+test('a refused microphone ends the call that is placed, and leaves the one that comes in', async () => {
+  const { controller, call, place, incoming, snacksCtrl, history } = await start()
+  const refuse = () => {
+    const refusal = Promise.reject(new Error('NotAllowedError'))
+    refusal.catch(() => {})
+    return refusal
+  }
+  place.mockImplementation(() => Object.assign(new FakeCall('placed'), { allow: refuse() }))
+  await call()
+  expect(snacksCtrl.message).toContain('microphone')
+  expect(controller.hasCall).toBe(false)
+
+  const ringing = incoming('in')
+  await wait()
+  ringing.allow = refuse()
+  await controller.acceptCall()
+  expect(ringing.accept).not.toHaveBeenCalled()
+  expect(controller.isPresentIncomingCallModal).toBe(true)
+  expect(history.get('in')?.isMissed).toBe(true)
+
+  ringing.allow = Promise.resolve()
+  await controller.acceptCall()
+  expect(ringing.accept).toHaveBeenCalledTimes(1)
+  expect(history.get('in')?.isMissed).toBe(false)
+  controller.stopCall()
+})
+
+test('without a line or a network the call ends with a message', async () => {
+  const { controller, call, place, snacksCtrl } = await start()
+  place.mockImplementation(() => {
+    throw new Error('No line')
+  })
+  await call()
+  expect(snacksCtrl.message).toContain('Internet')
+  expect(controller.hasCall).toBe(false)
+})
+
+test('a second caller is told that the user is busy, and the running call goes on', async () => {
+  const { controller, incoming, history } = await start()
+  const first = incoming('first')
+  await wait()
+  await controller.acceptCall()
+  others.stream(first, {} as MediaStream)
+  const second = incoming('second', 'Daniel')
+  expect(second.said).toEqual(['busy'])
+  // Whatever the second one does afterwards concerns nobody.
+  others.stopped(second)
+  others.unanswered(second)
+  others.progress(second, 'failed')
+  await wait()
+  expect(controller).toMatchObject({ isActiveCall: true, opponentName: 'Emma Lind' })
+  expect(first.isOver).toBe(false)
+  expect(history.has('second')).toBe(false)
+  controller.stopCall()
+  expect(first.said).toEqual(['hangUp'])
+})
+
+test('accepting twice answers once, and a caller who has hung up meanwhile is not answered', async () => {
+  const { controller, incoming, screens } = await start()
+  const first = incoming('first')
+  await Promise.all([controller.acceptCall(), controller.acceptCall()])
+  expect(first.accept).toHaveBeenCalledTimes(1)
+  expect(screens().at(-1)).toBe('VideoScreen')
+  controller.stopCall()
+
+  const second = incoming('second')
+  second.allow = new Promise(allow => setTimeout(allow, 1000))
+  const accepting = controller.acceptCall()
+  second.end(() => others.stopped(second))
+  await wait(1000)
+  await accepting
+  expect(second.accept).not.toHaveBeenCalled()
+  expect(controller.hasCall).toBe(false)
+})
+
+test.each([
+  {
+    how: 'accepted',
+    tell: (call: Call) => others.accepted(call, true),
+    says: 'you already have an active call',
+  },
+  { how: 'declined', tell: (call: Call) => others.rejected(call, 'elsewhere'), says: '' },
+])('a call that is $how on another device stops ringing here', async ({ tell, says }) => {
+  const { controller, incoming, snacksCtrl } = await start()
+  const ringing = incoming('in')
+  await wait()
+  ringing.end(() => tell(ringing))
+  expect(controller).toMatchObject({ isPresentIncomingCallModal: false, hasCall: false })
+  expect(snacksCtrl.message).toBe(says)
+})
+
+test('a push without a call hides after ten seconds and leaves one missed call with its name', async () => {
+  const { controller, history, app } = await start()
+  const payload = { callType: 'VIDEO', uuid: 'a', initiatorId: '900', handle: 'Emma' }
+  await app.processNotification(payload)
+  expect(controller).toMatchObject({
+    isPresentIncomingCallModal: true,
+    isWaitingRealSession: true,
+    opponentName: 'Emma',
+    callType: 'VIDEO',
+  })
+  await wait(9900)
+  expect(controller.isPresentIncomingCallModal).toBe(true)
+  await wait(200)
+  expect(controller).toMatchObject({ isPresentIncomingCallModal: false, isWaitingRealSession: false })
+  expect(history.filteredData()).toMatchObject([{ uuid: 'a', name: 'Emma Lind', isMissed: true }])
+  // The same message once more, now that the call is over.
+  await app.processNotification(payload)
+  expect(controller.isPresentIncomingCallModal).toBe(false)
+})
+
+test('the call takes over from its announcement, and is not missed when its caller is known late', async () => {
+  const { controller, history, incoming, app } = await start({
+    getUsersById: () => new Promise(answer => setTimeout(() => answer([emma]), 3000)),
+  })
+  await app.processNotification({ callType: 'AUDIO', uuid: 'a', initiatorId: '900', handle: 'Emma' })
+  await wait(2000)
+  const call = incoming('a')
+  expect(controller.isWaitingRealSession).toBe(false)
+  await controller.acceptCall()
+  await wait(20_000)
+  expect(call.isOver).toBe(false)
+  expect(controller.opponentName).toBe('Emma Lind')
+  expect(history.filteredData()).toMatchObject([{ uuid: 'a', isMissed: false }])
+  controller.stopCall()
+})
+
+test('nobody sees the last caller, whose name comes late', async () => {
+  const { controller, incoming } = await start({
+    getUsersById: () => new Promise(answer => setTimeout(() => answer([emma]), 3000)),
+  })
+  const first = incoming('first', 'Emma')
+  await wait(1000)
+  controller.rejectCall()
+  expect(first.said).toEqual(['reject'])
+  vi.mocked(calls.findUser).mockRejectedValue(new Error('offline'))
+  incoming('second', 'Daniel')
+  await wait(5000)
+  expect(controller).toMatchObject({ opponentName: 'Daniel', opponentAvatar: '' })
+  controller.rejectCall()
+})
+
+test('signing out ends the call, and the next user has none of it', async () => {
+  const { controller, incoming, history, app, call, placed, model } = await start()
+  const running = incoming('in')
+  await controller.acceptCall()
+  others.stream(running, {} as MediaStream)
+  app.logout()
+  expect(running.said).toEqual(['hangUp'])
+  await wait(20_000)
+  expect(controller).toMatchObject({ hasCall: false, opponentName: '', opponentAvatar: '' })
+  expect(history.empty).toBe(true)
+
+  model.session.setTokens({ access_token: 'other' })
+  model.profile.setFromApi({ id: '9', first_name: 'Daniel', last_name: 'Moreau' })
+  await wait()
+  await call()
+  expect(placed[0]?.ring).toHaveBeenCalledWith('Daniel Moreau')
+  controller.stopCall()
+})
+
+test.each([
+  ['answer', 'call', 'audio'],
+  ['answer', 'audio', 'call'],
+  ['call', 'answer', 'audio'],
+  ['audio', 'call', 'answer'],
+])("answered on the system's screen: %s, %s, %s", async (...order) => {
+  const { controller, incoming, history } = await start()
+  const reportAnswered = vi.spyOn(systemCalls, 'reportAnswered')
+  system.displayed({ id: 'a', handle: '900', name: 'Emma', hasVideo: false })
+  let call: FakeCall | undefined
+  const steps: Record<string, () => void> = {
+    answer: () => system.answered({ id: 'a' }),
+    audio: () => system.audioReady({ isReady: true }),
+    call: () => {
+      call = incoming('a')
+    },
+  }
+  for (const step of order) {
+    expect(call?.accept.mock.calls ?? []).toEqual([])
+    steps[step]?.()
+    await wait(100)
+  }
+  expect(call?.accept).toHaveBeenCalledTimes(1)
+  expect(reportAnswered).not.toHaveBeenCalled()
+  expect(history.get('a')?.isMissed).toBe(false)
+  system.ended({ id: 'a', handle: '900' })
+  expect(controller.hasCall).toBe(false)
+})
+
+test("ended on the system's screen before it has arrived: the caller hears of it, and a running call goes on", async () => {
+  const { controller, incoming } = await start()
+  const rejectUnseen = vi.spyOn(calls, 'rejectUnseen').mockResolvedValue()
+  const running = incoming('running')
+  await controller.acceptCall()
+  system.displayed({ id: 'b', handle: '901', name: 'Daniel', hasVideo: false })
+  system.ended({ id: 'b', handle: '901' })
+  expect(rejectUnseen).toHaveBeenCalledWith('b', 901)
+  expect(running.isOver).toBe(false)
+  controller.stopCall()
+})

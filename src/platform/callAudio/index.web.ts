@@ -1,0 +1,4 @@
+import type { CallAudio } from './types'
+
+/** A computer has no earpiece. */
+export const callAudio: CallAudio = { start() {}, stop() {}, setLoudspeaker() {} }

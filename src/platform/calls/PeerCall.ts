@@ -1,0 +1,239 @@
+import type { Signal } from './signals.ts'
+import type { Call, CallMedia, CallsListeners } from './types'
+
+const RING_EVERY = 5000
+const PATIENCE = 60_000
+/** A lost network may come back, and the call goes on. */
+const LOST_FOR = 30_000
+
+interface CallOptions {
+  id: string
+  media: CallMedia
+  initiatorId: number
+  calledId: number
+  /** What the caller offers, where somebody else calls. */
+  offer?: string
+  say(signal: Signal): void
+  listeners: CallsListeners
+}
+
+const stopTracks = (stream?: MediaStream): void => {
+  for (const track of stream?.getTracks() ?? []) track.stop()
+}
+
+/** One call between this device and another. */
+export class PeerCall implements Call {
+  readonly id: string
+  readonly media: CallMedia
+  readonly initiatorId: number
+  readonly opponentId: number
+  isOver = false
+  private readonly options: CallOptions
+  private readonly timers = new Set<ReturnType<typeof setTimeout>>()
+  private peer?: RTCPeerConnection
+  private stream?: MediaStream
+  /** The two sides have agreed, so that each can make use of the other's candidates. */
+  private isAgreed = false
+  private readonly ownCandidates: NonNullable<Signal['candidates']> = []
+  private readonly theirCandidates: NonNullable<Signal['candidates']> = []
+  private lost?: ReturnType<typeof setTimeout>
+
+  constructor(options: CallOptions) {
+    const { id, media, initiatorId, calledId, offer } = options
+    this.options = options
+    this.id = id
+    this.media = media
+    this.initiatorId = initiatorId
+    this.opponentId = offer ? initiatorId : calledId
+    // Whoever never answers need not be told that the caller has given up.
+    if (offer) this.later(() => this.end(), PATIENCE)
+  }
+
+  async getMedia(): Promise<MediaStream> {
+    const stream = await navigator.mediaDevices.getUserMedia({ audio: true, video: this.media === 'video' })
+    if (this.isOver) {
+      stopTracks(stream)
+      throw new Error('The call is over')
+    }
+    stopTracks(this.stream)
+    this.stream = stream
+    return stream
+  }
+
+  async ring(initiatorName: string): Promise<void> {
+    const peer = this.connect()
+    await peer.setLocalDescription()
+    if (this.isOver) return
+    const call = () => this.say('call', { sdp: peer.localDescription?.sdp, info: { initiatorName } })
+    call()
+    // Somebody may sign in late.
+    const ringing = setInterval(
+      () => (this.isAgreed || this.isOver ? clearInterval(ringing) : call()),
+      RING_EVERY,
+    )
+    this.timers.add(ringing)
+    this.later(() => {
+      if (this.isAgreed) return
+      this.say('hangUp')
+      this.end(() => this.options.listeners.unanswered(this))
+    }, PATIENCE)
+  }
+
+  async accept(): Promise<void> {
+    if (this.isOver || this.isAgreed) return
+    this.clearTimers()
+    const peer = this.connect()
+    await peer.setRemoteDescription({ type: 'offer', sdp: this.options.offer })
+    await peer.setLocalDescription()
+    if (this.isOver) return
+    this.say('accept', { sdp: peer.localDescription?.sdp })
+    this.agree()
+  }
+
+  reject(isBusy = false): void {
+    if (this.isOver) return
+    this.say('reject', isBusy ? { info: { already_on_call: 'true' } } : {})
+    this.end()
+  }
+
+  hangUp(): void {
+    if (this.isOver) return
+    // Nobody has heard of a call that has not rung.
+    if (this.peer || this.options.offer) this.say('hangUp')
+    this.end()
+  }
+
+  mute(media: CallMedia, isMuted: boolean): void {
+    for (const track of this.stream?.getTracks() ?? []) if (track.kind === media) track.enabled = !isMuted
+  }
+
+  async switchCamera(): Promise<void> {
+    const [current] = this.stream?.getVideoTracks() ?? []
+    const sender = this.peer?.getSenders().find(({ track }) => track === current)
+    if (!current || !sender) return
+    const devices = await navigator.mediaDevices.enumerateDevices()
+    const cameras = devices.filter(({ kind }) => kind === 'videoinput').map(({ deviceId }) => deviceId)
+    const next = cameras[(cameras.indexOf(current.getSettings().deviceId ?? '') + 1) % cameras.length]
+    if (cameras.length < 2 || !next) return
+    const stream = await navigator.mediaDevices.getUserMedia({ video: { deviceId: { exact: next } } })
+    const [track] = stream.getVideoTracks()
+    if (!track || this.isOver) return stopTracks(stream)
+    track.enabled = current.enabled
+    await sender.replaceTrack(track)
+    this.stream?.removeTrack(current)
+    this.stream?.addTrack(track)
+    current.stop()
+    if (this.isOver) track.stop()
+  }
+
+  /** What the other side says. */
+  hear(signal: Signal): void {
+    const { listeners } = this.options
+    if (this.isOver) return
+    if (signal.type === 'accept') void this.takeAnswer(signal.sdp)
+    else if (signal.type === 'reject')
+      this.end(() => listeners.rejected(this, signal.info?.already_on_call === 'true' ? 'busy' : 'declined'))
+    else if (signal.type === 'hangUp') this.end(() => listeners.stopped(this))
+    else if (signal.type === 'iceCandidates') {
+      this.theirCandidates.push(...(signal.candidates ?? []))
+      this.takeCandidates()
+    }
+  }
+
+  /** What this user has done on another device. */
+  hearOwn({ type }: Signal): void {
+    const { listeners } = this.options
+    if (this.isOver || !this.options.offer || this.isAgreed) return
+    if (type === 'accept') this.end(() => listeners.accepted(this, true))
+    else if (type === 'reject') this.end(() => listeners.rejected(this, 'elsewhere'))
+  }
+
+  /** Everything of the call is off before anybody hears of its end. */
+  private end(tell?: () => void): void {
+    if (this.isOver) return
+    this.isOver = true
+    this.clearTimers()
+    clearTimeout(this.lost)
+    stopTracks(this.stream)
+    this.peer?.close()
+    tell?.()
+    this.options.listeners.closed(this)
+  }
+
+  private connect(): RTCPeerConnection {
+    const { listeners } = this.options
+    const peer = new RTCPeerConnection()
+    this.peer = peer
+    for (const track of this.stream?.getTracks() ?? []) peer.addTrack(track, this.stream as MediaStream)
+    peer.onicecandidate = ({ candidate }) => {
+      if (!candidate) return
+      const { sdpMid, sdpMLineIndex } = candidate
+      const found = {
+        candidate: candidate.candidate,
+        sdpMid: sdpMid ?? '',
+        sdpMLineIndex: `${sdpMLineIndex}`,
+      }
+      this.ownCandidates.push(found)
+      this.tellCandidates()
+    }
+    peer.ontrack = ({ streams: [stream] }) => {
+      if (stream && !this.isOver) listeners.stream(this, stream)
+    }
+    peer.onconnectionstatechange = () => {
+      if (this.isOver) return
+      const { connectionState } = peer
+      clearTimeout(this.lost)
+      if (connectionState === 'disconnected' || connectionState === 'failed')
+        this.lost = setTimeout(() => this.hangUp(), LOST_FOR)
+      listeners.progress(this, connectionState)
+    }
+    return peer
+  }
+
+  private async takeAnswer(sdp?: string): Promise<void> {
+    const { peer } = this
+    if (!peer || this.isAgreed || this.options.offer) return
+    this.clearTimers()
+    this.agree()
+    this.options.listeners.accepted(this, false)
+    try {
+      await peer.setRemoteDescription({ type: 'answer', sdp })
+      this.takeCandidates()
+    } catch {
+      // The two devices have no way of talking to each other.
+      this.hangUp()
+    }
+  }
+
+  private agree(): void {
+    this.isAgreed = true
+    this.tellCandidates()
+    this.takeCandidates()
+  }
+
+  private tellCandidates(): void {
+    if (this.isAgreed && this.ownCandidates.length)
+      this.say('iceCandidates', { candidates: this.ownCandidates.splice(0) })
+  }
+
+  private takeCandidates(): void {
+    if (!this.peer?.remoteDescription) return
+    // A way that leads nowhere is one of several.
+    for (const { sdpMLineIndex, ...candidate } of this.theirCandidates.splice(0))
+      this.peer.addIceCandidate({ ...candidate, sdpMLineIndex: Number(sdpMLineIndex) }).catch(() => {})
+  }
+
+  private say(type: Signal['type'], more: Partial<Signal> = {}): void {
+    const { id, media, initiatorId, calledId } = this.options
+    this.options.say({ type, callId: id, media, callerId: initiatorId, opponentId: calledId, ...more })
+  }
+
+  private later(run: () => void, milliseconds: number): void {
+    this.timers.add(setTimeout(run, milliseconds))
+  }
+
+  private clearTimers(): void {
+    for (const timer of this.timers) clearTimeout(timer)
+    this.timers.clear()
+  }
+}

@@ -1,0 +1,18 @@
+import { type SoundName, soundFiles } from './files'
+import type { Sound } from './types'
+
+/** A sound that the application carries with it. An endless one plays until it is stopped. */
+export const createSound = (name: SoundName, isEndless = false): Sound => {
+  let audio: HTMLAudioElement | undefined
+  return {
+    play() {
+      if (typeof Audio === 'undefined' || (audio && !audio.paused)) return
+      audio ??= new Audio((soundFiles[name]() as { uri: string }).uri)
+      audio.loop = isEndless
+      audio.currentTime = 0
+      // A browser is silent until its user has touched the page.
+      audio.play().catch(() => {})
+    },
+    stop: () => audio?.pause(),
+  }
+}

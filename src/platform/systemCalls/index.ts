@@ -1,0 +1,22 @@
+import { requireOptionalNativeModule } from 'expo'
+import type { SystemCalls, SystemCallsListeners } from './types'
+
+interface Native extends Omit<SystemCalls, 'isPresent' | 'watch'> {
+  addListener<Name extends keyof SystemCallsListeners>(name: Name, listener: SystemCallsListeners[Name]): void
+  start(): void
+}
+
+const native = requireOptionalNativeModule<Native>('SystemCalls')
+
+export const systemCalls: SystemCalls = {
+  isPresent: native !== null,
+  watch(listeners) {
+    for (const name of Object.keys(listeners) as (keyof SystemCallsListeners)[])
+      native?.addListener(name, listeners[name])
+    native?.start()
+  },
+  reportOutgoing: call => native?.reportOutgoing(call),
+  reportAnswered: callId => native?.reportAnswered(callId),
+  reportEnded: callId => native?.reportEnded(callId),
+  reportMuted: (callId, isMuted) => native?.reportMuted(callId, isMuted),
+}

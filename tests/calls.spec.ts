@@ -1,0 +1,163 @@
+import type { Page } from '@playwright/test'
+import { chromiumPath, graphics } from '../scripts/lib/browser'
+import { curtainLifted, expect, test } from './application'
+
+test.use({
+  permissions: ['camera', 'microphone'],
+  launchOptions: {
+    executablePath: chromiumPath(),
+    // A picture and a sound to send, and a way from one page to the other without a network.
+    args: [...graphics, '--use-fake-device-for-media-stream', '--allow-loopback-in-peer-connection'],
+  },
+})
+
+declare global {
+  interface Window {
+    tracks: MediaStreamTrack[]
+    peers: RTCPeerConnection[]
+  }
+}
+
+/** Remembers every microphone and camera that the page turns on. */
+const watchMedia = (page: Page) =>
+  page.addInitScript(() => {
+    window.tracks = []
+    window.peers = []
+    const devices = navigator.mediaDevices
+    const getUserMedia = devices.getUserMedia.bind(devices)
+    devices.getUserMedia = async constraints => {
+      const stream = await getUserMedia(constraints)
+      window.tracks.push(...stream.getTracks())
+      return stream
+    }
+    const Peer = window.RTCPeerConnection
+    window.RTCPeerConnection = class extends Peer {
+      constructor(configuration?: RTCConfiguration) {
+        super(configuration)
+        window.peers.push(this)
+      }
+    }
+  })
+
+const mediaThatIsOn = (page: Page) =>
+  page.evaluate(() => window.tracks.filter(({ readyState }) => readyState === 'live').length)
+
+const signIn = async (page: Page, who: 'owner' | 'member') => {
+  await page.evaluate(async person => {
+    await window.device.signIn(person)
+    window.device.application.navigateToSpaces()
+  }, who)
+  await expect
+    .poll(() => page.evaluate(() => window.device.application.model.connectyCubeAuthController.isConnected))
+    .toBe(true)
+}
+
+/** What has come from the other side: frames of its picture, and how loud it was altogether. */
+const received = (page: Page) =>
+  page.evaluate(async () => {
+    const report = await window.peers.at(-1)?.getStats()
+    const inbound = [...(report?.values() ?? [])].filter(({ type }) => type === 'inbound-rtp')
+    const of = (kind: string) => inbound.find(stream => stream.kind === kind)
+    return { frames: of('video')?.framesDecoded ?? 0, sound: of('audio')?.totalAudioEnergy ?? 0 }
+  })
+
+/** From the page of the person, as users do. */
+const callFromPage = async (page: Page, userId: string, kind: string) => {
+  await page.evaluate(async id => {
+    const { getUsersByIds, navigateToSpaceScreen } = window.device.application
+    const [user] = await getUsersByIds([id])
+    navigateToSpaceScreen(user?.profile_space?.id ?? '')
+  }, userId)
+  await page.getByRole('button', { name: 'Call', exact: true }).click()
+  await page.getByRole('dialog').getByRole('button', { name: kind, exact: true }).click()
+}
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+test.beforeEach(async ({ page }) => watchMedia(page))
+test.afterEach(async ({ page }) => expect.poll(() => mediaThatIsOn(page)).toBe(0))
+
+test('two people see and hear each other until one hangs up', async ({ open, page, browser, backend }) => {
+  await open()
+  await signIn(page, 'owner')
+  const context = await browser.newContext({
+    viewport: { width: 375, height: 812 },
+    permissions: ['camera', 'microphone'],
+    locale: 'en-GB',
+  })
+  const other = await context.newPage()
+  await watchMedia(other)
+  await other.goto(`${process.env.APPLICATION_URL}/?backend=${backend.port}`, { waitUntil: 'commit' })
+  await curtainLifted(other)
+  await signIn(other, 'member')
+
+  await callFromPage(page, '2', 'Video call')
+  await expect(page.getByText('outgoing call')).toBeVisible()
+  const sheet = other.getByRole('dialog', { name: 'incoming call' })
+  await expect(sheet).toContainText('Emma Lind')
+  await button(other, 'Accept').click()
+  for (const side of [page, other]) {
+    await expect.poll(async () => (await received(side)).frames).toBeGreaterThan(10)
+    await expect.poll(async () => (await received(side)).sound).toBeGreaterThan(0)
+  }
+
+  // A muted microphone sends nothing any more.
+  await button(page, 'Mute').click()
+  await expect(button(page, 'Unmute')).toBeVisible()
+  await page.waitForTimeout(500)
+  const { sound } = await received(other)
+  await page.waitForTimeout(1500)
+  expect((await received(other)).sound - sound).toBeLessThan(0.001)
+
+  // The call goes on while the user looks around.
+  await button(page, 'Back').click()
+  await page.getByRole('tab', { name: 'News' }).click()
+  await button(page, 'Call').first().click()
+  await button(other, 'End').click()
+  await expect(page.getByText('Daniel Moreau has stopped the call')).toBeVisible()
+  await expect(button(page, 'End')).toBeHidden()
+  await expect(page.getByRole('tab', { name: 'News' })).toBeVisible()
+  expect(await mediaThatIsOn(other)).toBe(0)
+  await context.close()
+})
+
+test('a second caller is busy with the first, who goes on', async ({ open, page, backend }) => {
+  await open()
+  await signIn(page, 'owner')
+  await backend.control('calls', { user_id: '2', call: '1' })
+  await expect(page.getByRole('dialog', { name: 'incoming call' })).toContainText('Daniel Moreau')
+  await button(page, 'Accept').click()
+  await expect(button(page, 'End')).toBeVisible()
+  await backend.control('calls', { user_id: '5', call: '1' })
+  await backend.control('calls', { user_id: '5', hang_up: true })
+  await page.waitForTimeout(500)
+  await expect(page.getByRole('dialog', { name: 'incoming call' })).toBeHidden()
+  await expect(page.getByText('Daniel Moreau', { exact: true })).toBeVisible()
+  expect(await mediaThatIsOn(page)).toBe(1)
+  await backend.control('calls', { user_id: '2', hang_up: true })
+  await expect(page.getByText('Daniel Moreau has stopped the call')).toBeVisible()
+})
+
+test('whoever signs out in the middle of a call ends it', async ({ open, page, backend }) => {
+  await open()
+  await signIn(page, 'owner')
+  await backend.control('calls', { user_id: '2', habit: 'accept' })
+  await callFromPage(page, '2', 'Call')
+  await expect(page.getByText('Daniel Moreau took the call')).toBeVisible()
+  expect(await mediaThatIsOn(page)).toBe(1)
+  await page.evaluate(() => window.device.signOut())
+  await expect.poll(() => mediaThatIsOn(page)).toBe(0)
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible()
+  await expect(button(page, 'End')).toBeHidden()
+})
+
+test('a refused microphone is said, and nobody is called', async ({ open, page, context, backend }) => {
+  await open()
+  await signIn(page, 'owner')
+  await context.clearPermissions()
+  await callFromPage(page, '2', 'Call')
+  await expect(page.getByText('The microphone is needed')).toBeVisible()
+  await expect(button(page, 'End')).toBeHidden()
+  const { call_notifications } = await backend.control<{ call_notifications: unknown[] }>('state')
+  expect(call_notifications).toEqual([])
+})
