@@ -98,12 +98,13 @@ export const spacePageOperations = operations({
   },
 
   /** The way there, in the phone's application for maps. */
-  navigateToSpaceLocation({ contacts, lat, lng }: Space): Promise<void> {
+  navigateToSpaceLocation({ contacts, address, lat, lng }: Space): Promise<void> {
     const { location } = contacts ?? {}
-    const destination = location?.lat && location.lng ? location : { lat, lng }
-    return checkUrlAndOpen(
-      `${GOOGLE_ROUTE_URL}?api=1&travelmode=driving&destination=${destination.lat},${destination.lng}`,
-    )
+    const place = location?.lat && location.lng ? location : { lat, lng }
+    // An address that was never found on the map is all there is.
+    const destination =
+      place.lat || place.lng ? `${place.lat},${place.lng}` : encodeURIComponent(location?.value || address)
+    return checkUrlAndOpen(`${GOOGLE_ROUTE_URL}?api=1&travelmode=driving&destination=${destination}`)
   },
 
   navigateToMembers({ id, membership }: Space, backTo?: BackTarget): void {
