@@ -57,6 +57,10 @@ export const device = {
   captcha: setCaptchaToken,
   followLink,
   volume: setSystemVolume,
+  /** The facade, to look into the stores or to open a screen at once. */
+  get application() {
+    return appProvider.application
+  },
   get badge() {
     return shownBadge()
   },
