@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { Space } from '../../models/spaces/Space'
+import { calls } from '../../platform/calls'
 import { links } from '../../platform/links'
 import { failure } from '../applicationForTests'
 import { bootstrapApplication, SIGNED_IN } from '../bootstrappedForTests'
@@ -32,6 +33,14 @@ test('the page of a member begins with the name and the picture', async () => {
   const { app, model } = await start()
   app.navigateToPerson({ id: 'u', first_name: 'Ann', last_name: 'Lee', profile_space: { id: '7' } })
   expect(model.spacePages.open('7').space).toMatchObject({ name: 'Ann Lee', isSelfEmployed: true })
+})
+
+test('the page of a person tells whether calls reach them', async () => {
+  const { app } = await start({ getSpace: { ...bakery, type: 'self_employed', user_id: 'u' } })
+  const find = vi.spyOn(calls, 'findUser').mockResolvedValue(undefined)
+  const space = await app.openSpace('5')
+  await vi.waitFor(() => expect(space?.connectyUser).toBe(false))
+  expect(find).toHaveBeenCalledWith({ externalId: 'u' })
 })
 
 const address = { value: 'Baker Street 1' }

@@ -42,6 +42,8 @@ export const spacePageOperations = operations({
     this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
     const page = spacePages.open(spaceId)
     await this.loadSpacePage(page)
+    // The page offers no call to somebody whom the calls service does not know.
+    if (page.space.isSelfEmployed) this.requestAndGetConnectyUser(page.space).catch(() => {})
     const shown = this.model.appCtrl?.currentRoute?.params as { spaceId?: string } | undefined
     return shown?.spaceId === spaceId ? page.space : null
   },
