@@ -20,7 +20,7 @@ import { Theme } from '../../utils/theme'
 
 /** The phone book: who of it is here, and who can still be invited. */
 export const ContactsScreen = observer(() => {
-  const { model, navigateBack, navigateToContactCreateScreen } = appProvider.application
+  const { model, loadContacts, navigateBack, navigateToContactCreateScreen } = appProvider.application
   const { callServiceController, contactsController } = model
   const { hasAccess, loading, searchField, setSearchString } = contactsController
   return (
@@ -42,7 +42,11 @@ export const ContactsScreen = observer(() => {
         ) : loading ? (
           <Spinner size="large" style={styles.fill} />
         ) : (
-          <EmptyContentBlock text={strings('chat.description')} imageSource={ImageAssets.space_empty} />
+          <EmptyContentBlock
+            text={strings('chat.description')}
+            imageSource={ImageAssets.space_empty}
+            onPress={() => unattended(loadContacts())}
+          />
         )}
       </KeyboardAvoidingView>
       <View style={styles.add}>
