@@ -67,13 +67,8 @@ export class PeerCall implements Call {
     const call = () => this.say('call', { sdp: peer.localDescription?.sdp, info: { initiatorName } })
     call()
     // Somebody may sign in late.
-    const ringing = setInterval(
-      () => (this.isAgreed || this.isOver ? clearInterval(ringing) : call()),
-      RING_EVERY,
-    )
-    this.timers.add(ringing)
+    this.timers.add(setInterval(call, RING_EVERY))
     this.later(() => {
-      if (this.isAgreed) return
       this.say('hangUp')
       this.end(() => this.options.listeners.unanswered(this))
     }, PATIENCE)
