@@ -16,7 +16,7 @@ import { SpaceSettingsMember } from './SpaceSettingsMember'
 
 /** The people of a community by their roles. */
 export const MembersView = observer(({ list }: { list: MembersList }) => {
-  const { model, getSpaceMembers, navigateToSpaceScreen, navigateToInviteCommunity, showMenuModal } =
+  const { model, getSpaceMembers, navigateToPerson, navigateToInviteCommunity, showMenuModal } =
     appProvider.application
   const { administrators, users, viewer, spaceId } = list
   const space = model.spaces.get(spaceId)
@@ -55,7 +55,7 @@ export const MembersView = observer(({ list }: { list: MembersList }) => {
               item={item}
               isMe={item === viewer}
               isChanging={item === list.changing}
-              onMemberPress={id => navigateToSpaceScreen(id)}
+              onMemberPress={() => item.user && navigateToPerson(item.user)}
               onMenuPress={member => showMenuModal(getMemberMenuItems(list, member))}
             />
           ),
