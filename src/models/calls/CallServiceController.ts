@@ -425,7 +425,8 @@ export class CallServiceController {
   }
 
   private async loadOpponentNameAndAvatar(userId: string): Promise<Opponent> {
-    const [user] = await appProvider.application.getUsersByIds([userId])
+    // What lists ask for in the background does not hold up a call.
+    const [user] = await appProvider.application.api.call('getUsersById', { userIds: [userId] })
     return { name: fullName(user?.first_name, user?.last_name), avatar: user?.avatar }
   }
 
