@@ -174,7 +174,13 @@ const styles = StyleSheet.create({
   avatar: { width: aligned(40), marginEnd: aligned(8), marginBottom: aligned(24) },
   column: { maxWidth: '78%', alignItems: 'flex-start' },
   ownColumn: { alignItems: 'flex-end' },
-  bubble: { overflow: 'hidden', borderRadius: aligned(16), backgroundColor: Theme.bg2GrayColor },
+  /** A long address breaks instead of leaving the screen. */
+  bubble: {
+    maxWidth: '100%',
+    overflow: 'hidden',
+    borderRadius: aligned(16),
+    backgroundColor: Theme.bg2GrayColor,
+  },
   /** High enough for a finger. */
   lost: { minHeight: aligned(44), justifyContent: 'center' },
   /** As wide as pictures and cards are. */
