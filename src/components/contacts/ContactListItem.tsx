@@ -73,11 +73,16 @@ const Actions = observer(({ contact }: { contact: UserContact }) => {
   if (registeredContact)
     return (
       <>
-        <Icon {...glyph} name="phone" onPress={() => space && startCall(space)} />
+        <Icon
+          {...glyph}
+          name="phone"
+          aria-label={`${strings('common.call')}, ${displayName}`}
+          onPress={() => space && startCall(space)}
+        />
         <Icon
           {...glyph}
           name="chat"
-          aria-label={strings('common.chat')}
+          aria-label={`${strings('common.chat')}, ${displayName}`}
           onPress={() => space && onSpaceChat(space)}
         />
       </>
@@ -100,7 +105,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: Theme.aligned(22),
+    gap: Theme.space24,
     paddingVertical: Theme.space8,
     paddingHorizontal: Theme.screenWidthPadding,
   },

@@ -30,6 +30,18 @@ export const MembersView = observer(({ list }: { list: MembersList }) => {
       title={strings('common.member.many')}
       list={list}
       onRetry={() => getSpaceMembers(list)}
+      button={
+        space?.hasAdminRules &&
+        !space.isBanned && (
+          <View style={styles.invite}>
+            <AnimatedWidthButton
+              ref={button}
+              text={strings('common.invite')}
+              onPress={() => navigateToInviteCommunity(space)}
+            />
+          </View>
+        )
+      }
     >
       <ScrollListWithShadow<SpaceMember, Section<SpaceMember>>
         listType="SectionList"
@@ -61,15 +73,6 @@ export const MembersView = observer(({ list }: { list: MembersList }) => {
           ),
         }}
       />
-      {space?.hasAdminRules && !space.isBanned && (
-        <View style={styles.invite}>
-          <AnimatedWidthButton
-            ref={button}
-            text={strings('common.invite')}
-            onPress={() => navigateToInviteCommunity(space)}
-          />
-        </View>
-      )}
     </SearchedListScreen>
   )
 })

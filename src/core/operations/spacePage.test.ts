@@ -81,6 +81,18 @@ test('whoever waits for a space hears nothing of it on another screen', async ()
   expect(await opening).toBeNull()
 })
 
+test('without a network a page shows all that its card knows', async () => {
+  const { app, model } = await start({ getSpace: failure() })
+  model.topSpacesList.addFromApi({ ...bakery, user_id: 'u', description: 'Bread' })
+  await app.openSpace('5').catch(() => {})
+  const page = model.spacePages.open('5')
+  expect([page.variant, page.isAwaited, page.tabs.map(({ id }) => id)]).toEqual([
+    'full',
+    false,
+    ['posts', 'info'],
+  ])
+})
+
 test('a lost network leaves a page as it was read', async () => {
   const answers = { getSpace: () => bakery as unknown }
   const { app, model } = await start({ getSpace: () => answers.getSpace(), getSpaceNews: [{ id: '1' }] })

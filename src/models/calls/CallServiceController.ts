@@ -408,6 +408,9 @@ export class CallServiceController {
       const stream = await call.getMedia()
       if (call !== this.session) return false
       this.setLocalStream(stream)
+      // The user may have pressed these buttons while the system was asking.
+      call.mute('audio', this.audioIsMuted)
+      call.mute('video', this.videoIsMuted)
       return true
     } catch {
       if (call !== this.session || call.isOver) return false

@@ -121,6 +121,7 @@ export class ChatService {
     const { address, apiKey, timeout } = this.options
     const ending = new AbortController()
     const timer = setTimeout(() => ending.abort(), parts ? UPLOAD_TIMEOUT : timeout)
+    if (watches) line?.watching.add(ending)
     const request = {
       method,
       url: `${address}${path}${query({ ...queryOf(apiKey, user, line?.connectionId), ...more })}`,
@@ -133,7 +134,10 @@ export class ChatService {
       .catch(failure => {
         throw new ApiError('NetworkError', String(failure))
       })
-      .finally(() => clearTimeout(timer))
+      .finally(() => {
+        clearTimeout(timer)
+        line?.watching.delete(ending)
+      })
     const read = parsed(answer.text)
     const isRefused = answer.status < 200 || answer.status > 299
     const value = isRefused ? undefined : decode(read)

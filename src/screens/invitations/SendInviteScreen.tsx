@@ -5,6 +5,7 @@ import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
+import { FittedText } from '../../elements/FittedText'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Icon } from '../../elements/Icon'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
@@ -56,9 +57,9 @@ export const SendInviteScreen = observer(({ route }: Props) => {
               style={styles.link}
             >
               <Icon name="copy" size={Theme.fontSize18} color={Theme.tintColor} />
-              <AppText size={16} style={styles.address}>
+              <FittedText size={16} style={styles.address}>
                 {referralLink}
-              </AppText>
+              </FittedText>
             </Touchable>
           ) : (
             <View style={styles.link}>
