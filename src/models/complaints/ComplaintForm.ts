@@ -54,8 +54,10 @@ export class ComplaintForm {
 
   async send(): Promise<void> {
     if (this.loading || this.sent) return
-    const { createComplaint, leaverOfCurrent, showConfirmModal, showRefusal } = appProvider.application
+    const { createComplaint, hideRefusal, leaverOfCurrent, showConfirmModal, showRefusal } =
+      appProvider.application
     const leave = leaverOfCurrent()
+    hideRefusal()
     this.loading = true
     try {
       await createComplaint({ type: this.selectedType, ...this.target })
