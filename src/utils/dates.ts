@@ -1,21 +1,20 @@
-import {
-  differenceInHours,
-  endOfDay,
-  format,
-  formatDistanceStrict,
-  isSameDay,
-  isToday,
-  isValid,
-  isYesterday,
-  type Locale,
-  startOfDay,
-} from 'date-fns'
+// Each from its own file: together they would all load at the first date.
+import type { Locale } from 'date-fns'
+import { differenceInHours } from 'date-fns/differenceInHours'
+import { endOfDay } from 'date-fns/endOfDay'
+import { format } from 'date-fns/format'
+import { formatDistanceStrict } from 'date-fns/formatDistanceStrict'
+import { isSameDay } from 'date-fns/isSameDay'
+import { isToday } from 'date-fns/isToday'
+import { isValid } from 'date-fns/isValid'
+import { isYesterday } from 'date-fns/isYesterday'
 import { ar } from 'date-fns/locale/ar'
 import { enUS } from 'date-fns/locale/en-US'
 import { fr } from 'date-fns/locale/fr'
 import { ru } from 'date-fns/locale/ru'
 import { tr } from 'date-fns/locale/tr'
 import { zhCN } from 'date-fns/locale/zh-CN'
+import { startOfDay } from 'date-fns/startOfDay'
 import { type Language, locale, strings } from '../translations'
 
 /** A time in milliseconds, the text of a date, or a date. */

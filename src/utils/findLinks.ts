@@ -12,9 +12,12 @@ export interface FoundLink {
 
 const finder = new LinkifyIt({ fuzzyLink: true })
 
+/** Most texts hold none of what every address does, and to see that takes no time. */
+const partOfAddress = /[.:/@]\S/
+
 /** The web addresses and e-mail addresses of a text, in its order. */
 export const findLinks = (text: string): FoundLink[] =>
-  (finder.match(text) ?? []).map(({ index, lastIndex, raw, url }) => ({
+  ((partOfAddress.test(text) && finder.match(text)) || []).map(({ index, lastIndex, raw, url }) => ({
     start: index,
     end: lastIndex,
     text: raw,

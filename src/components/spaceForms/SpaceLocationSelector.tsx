@@ -100,6 +100,11 @@ const styles = StyleSheet.create({
     backgroundColor: Theme.bgColor,
     zIndex: -1,
   },
-  belowError: { marginTop: Theme.space8, paddingTop: 0, borderTopWidth: 1, borderRadius: Theme.inputBorderRadius },
+  belowError: {
+    marginTop: Theme.space8,
+    paddingTop: 0,
+    borderTopWidth: 1,
+    borderRadius: Theme.inputBorderRadius,
+  },
   suggestion: { paddingVertical: aligned(11), paddingHorizontal: Theme.space16 },
 })
