@@ -42,6 +42,7 @@ const config: ExpoConfig = {
       'ACCESS_NETWORK_STATE',
       'WAKE_LOCK',
       'READ_CONTACTS',
+      'WRITE_CONTACTS',
       'POST_NOTIFICATIONS',
       'SYSTEM_ALERT_WINDOW',
     ],

@@ -1,11 +1,13 @@
 import type { Backend } from './Backend.ts'
 import { type Chat, type ChatMessage, find, type State, type User } from './state.ts'
 import { chatMessageOf, chatOf, chatSelfOf, chatUserOf } from './views/chats.ts'
-import { isAdmin } from './views/spaces.ts'
 
 /** Who settles requests to a space: its owner and its administrators. */
 export const administratorsOf = (state: State, spaceId = ''): string[] =>
-  state.users.filter(user => isAdmin(state, spaceId, user)).map(({ id }) => id)
+  state.memberships
+    .filter(({ space_id, status }) => space_id === spaceId && status === 'accepted')
+    .filter(({ role }) => role === 'owner' || role === 'admin')
+    .map(({ user_id }) => user_id)
 
 export const supportOf = (state: State): string[] =>
   state.users.filter(({ is_support }) => is_support).map(({ id }) => id)

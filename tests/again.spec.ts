@@ -53,7 +53,7 @@ test('after a start without a network the whole first screen comes back with it'
   for (const name of ['Interesting people nearby', 'Interesting places nearby', /The Slow Readers/])
     await expect(page.getByRole('button', { name }).first()).toBeVisible()
   // What waits for the user's decision.
-  await expect(page.getByRole('tab', { name: /Business\s*6/ })).toBeVisible()
+  await expect(page.getByRole('tab', { name: /Business\s*7/ })).toBeVisible()
 })
 
 test('pictures that a lost network has kept back come with it', async ({ expectErrors, open, page }) => {

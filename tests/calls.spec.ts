@@ -109,6 +109,20 @@ test('two people see and hear each other until one hangs up', async ({ open, pag
   await page.waitForTimeout(1500)
   expect((await received(other)).sound - sound).toBeLessThan(0.001)
 
+  // One of them changes the network: the devices agree on another way, and go on.
+  const way = () =>
+    page.evaluate(() => window.peers.at(-1)?.remoteDescription?.sdp.match(/ice-ufrag:\S+/)?.[0])
+  const before = await way()
+  await page.evaluate(() => {
+    const peer = window.peers.at(-1) as RTCPeerConnection
+    Object.defineProperty(peer, 'connectionState', { value: 'disconnected', configurable: true })
+    peer.dispatchEvent(new Event('connectionstatechange'))
+    Reflect.deleteProperty(peer, 'connectionState')
+  })
+  await expect.poll(way).not.toBe(before)
+  const { frames } = await received(page)
+  await expect.poll(async () => (await received(page)).frames).toBeGreaterThan(frames + 10)
+
   // The call goes on while the user looks around.
   await button(page, 'Back').click()
   await page.getByRole('tab', { name: 'News' }).click()
@@ -125,13 +139,15 @@ test('a second caller is busy with the first, who goes on', async ({ open, page,
   await open()
   await signIn(page, 'owner')
   await backend.control('calls', { user_id: '2', call: '1' })
-  await expect(page.getByRole('dialog', { name: 'incoming call' })).toContainText('Daniel Moreau')
+  const sheet = page.getByRole('dialog', { name: 'incoming call' })
+  await expect(sheet).toContainText('Daniel Moreau')
   await button(page, 'Accept').click()
+  await expect(sheet).toBeHidden()
   await expect(button(page, 'End')).toBeVisible()
   await backend.control('calls', { user_id: '5', call: '1' })
   await backend.control('calls', { user_id: '5', hang_up: true })
   await page.waitForTimeout(500)
-  await expect(page.getByRole('dialog', { name: 'incoming call' })).toBeHidden()
+  await expect(sheet).toBeHidden()
   await expect(page.getByText('Daniel Moreau', { exact: true })).toBeVisible()
   expect(await mediaThatIsOn(page)).toBe(1)
   await backend.control('calls', { user_id: '2', hang_up: true })

@@ -74,7 +74,9 @@ test('a letter to administrators outlives a refusal, a lost network and a restar
   const { spaces } = await backend.control<{ spaces: { id: string; name: string }[] }>('state')
   const spaceId = spaces.find(({ name }) => name === 'Lindhaven Runners')?.id ?? ''
   await page.evaluate(id => window.device.push({ screen: 'Space', spaceId: id }, 'opened'), spaceId)
-  await page.getByRole('button', { name: 'More' }).first().click()
+  // The posts have such a button too.
+  await expect(page.getByRole('heading', { name: 'Lindhaven Runners' })).toBeVisible()
+  await page.getByRole('button', { name: 'More' }).last().click()
   await page.getByText('Write to administrator').click()
 
   const text = 'Do you need shirts?'

@@ -72,6 +72,24 @@ test('what people complain about is sent once and gone at once, and they hear wh
   await expect(profile).not.toContainText('1')
 })
 
+test('who blocks a place on its own page is back where they came from', async ({ open, page }) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('member'))
+  for (const [spaceId, name] of [
+    ['161', 'Little Harbour Bakery'],
+    ['162', 'Second Cup'],
+  ] as const) {
+    await page.evaluate(id => window.device.push({ screen: 'Space', spaceId: id }, 'opened'), spaceId)
+    await expect(page.getByRole('heading', { name })).toBeVisible()
+  }
+  await button(page, 'More').last().click()
+  await page.getByRole('menuitem', { name: 'Block' }).click()
+  await button(page, 'Block').last().click()
+  await button(page, 'Close').click()
+  await expect(page.getByRole('heading', { name: 'Little Harbour Bakery' })).toBeVisible()
+  await expect(page.getByText('Second Cup').filter({ visible: true })).toHaveCount(0)
+})
+
 test('a letter to support waits until the server has it, with its picture', async ({
   open,
   page,

@@ -161,6 +161,34 @@ test('photos are turned by a swipe, and the feed keeps its place', async ({ open
   expect((await counter.boundingBox())?.y).toBe(place?.y)
 })
 
+test('a repost leaves the feed where it is, and a new post is shown at its top', async ({
+  openFeed,
+  asked,
+  page,
+}) => {
+  await openFeed()
+  const places = async (reposts: number) => {
+    const buttons = await page.getByRole('button', { name: `Reposts ${reposts}` }).all()
+    const boxes = await Promise.all(buttons.map(button => button.boundingBox()))
+    return boxes.flatMap(box => (box && box.y > 120 && box.y < 650 ? box : []))
+  }
+  await expect(async () => {
+    await scroll(page, 900)
+    expect(await asked()).toContain('3')
+    expect(await places(0)).not.toEqual([])
+  }).toPass()
+  const [{ x, y } = { x: 0, y: 0 }] = await places(0)
+  await page.mouse.click(x + 10, y + 10)
+  await page.getByText('Lindhaven Runners', { exact: true }).last().click()
+  await expect.poll(() => places(1)).toMatchObject([{ x, y }])
+
+  await page.getByRole('button', { name: 'What’s new?' }).click()
+  await page.keyboard.type('Fresh bread')
+  await page.getByRole('button', { name: 'Publish' }).click()
+  await expect(page.getByRole('textbox', { name: /^Enter post text/ })).toHaveCount(0)
+  await expect(page.getByText('Fresh bread')).toBeInViewport()
+})
+
 test('a long text unfolds, and whoever it mentions is a tap away', async ({
   openFeed,
   expectErrors,

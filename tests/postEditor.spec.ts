@@ -35,11 +35,9 @@ const addPhotos = async (page: Page, ...photos: string[]) => {
   const asked = page.waitForEvent('filechooser')
   await page.getByRole('menuitem', { name: 'Add photo' }).click()
   await (await asked).setFiles(photos)
-  for (const _ of photos) {
-    const dialog = page.getByRole('dialog', { name: 'Crop photo' })
-    await expect(dialog).toBeVisible()
-    await dialog.getByRole('button', { name: 'Done' }).click()
-  }
+  // The next photo comes in while the last one still leaves.
+  const dialog = page.getByRole('dialog', { name: 'Crop photo' })
+  for (const _ of photos) await dialog.getByRole('button', { name: 'Done', disabled: false }).click()
 }
 
 test('a post names a place and shows two photos in the order in which they were picked', async ({

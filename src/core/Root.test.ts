@@ -86,7 +86,14 @@ const live = async (model: Root): Promise<void> => {
   model.postDrafts.load({ '': { description: 'We are open', media: [] } })
   model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
   model.spacePages.open('7')
-  await model.contactsController.init()
+  const { contactsController } = model
+  contactsController.setAccess(true)
+  contactsController.setSearchString('em')
+  contactsController.setPhoneContacts([
+    { id: 'e', firstName: 'Emma', lastName: '', phoneNumbers: ['1'], emailAddresses: [] },
+  ])
+  contactsController.setRegisteredContacts([{ id: '2', recordId: 'e' }])
+  contactsController.setPage('2', '7')
   const chat = { id: 'c', type: 'space_admins' }
   model.getStreamChats.addFromApi({ channel: chat, read: [{ user: { id: '1' }, unread_messages: 2 }] }, '1')
   model.getStreamClient.setActiveChannel(chat.id, chat.type)

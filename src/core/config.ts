@@ -24,6 +24,7 @@ const services = origin(settings.SERVICES_HOST, 'services')
 const webChat = origin(settings.WEB_CHAT_HOST + (isStaging ? ':10001' : ''), 'chat')
 const webSite = origin(settings.WEB_SITE_HOST, 'site')
 export const CALLS_URL = origin('api.connectycube.com', 'calls')
+export const QR_CODE_URL = `${origin(settings.QR_CODE_HOST, 'qr')}/v1/create-qr-code/`
 const maps = origin('maps.googleapis.com', 'google')
 export const CHAT_SERVICE_URL = origin(settings.GETSTREAM_HOST || 'chat.stream-io-api.com', 'getstream')
 
@@ -68,7 +69,7 @@ export const CONNECTY_CUBE_CONFIG = {
 }
 export const GOOGLE_SIGNIN_SCOPES = ['https://www.googleapis.com/auth/userinfo.profile']
 export const APPLE_AUTH_REDIRECT_CALLBACK = `https://${APPLE_AUTH_CLIENT_ID}/login/callback`
-export const { BRANCH_KEY } = settings
+export const { BRANCH_KEY, DEFAULT_INVITE_LINK } = settings
 
 /** Metres. */
 export const ADVERTISING_SEEK_RADIUS = 5_000_000

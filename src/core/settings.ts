@@ -29,6 +29,8 @@ const table = {
   ADJUST_EVENTS_ANDROID: [process.env.EXPO_PUBLIC_ADJUST_EVENTS_ANDROID, ''],
   BRANCH_KEY: [process.env.EXPO_PUBLIC_BRANCH_KEY, ''],
   BRANCH_DOMAIN: [process.env.EXPO_PUBLIC_BRANCH_DOMAIN, 'invite.example.com'],
+  DEFAULT_INVITE_LINK: [process.env.EXPO_PUBLIC_DEFAULT_INVITE_LINK, 'https://invite.example.com/app'],
+  QR_CODE_HOST: [process.env.EXPO_PUBLIC_QR_CODE_HOST, ''],
   GOOGLE_SIGNIN_WEB_CLIENT_ID: [process.env.EXPO_PUBLIC_GOOGLE_SIGNIN_WEB_CLIENT_ID, ''],
   GOOGLE_SIGNIN_IOS_CLIENT_ID: [process.env.EXPO_PUBLIC_GOOGLE_SIGNIN_IOS_CLIENT_ID, ''],
   APPLE_AUTH_CLIENT_ID: [process.env.EXPO_PUBLIC_APPLE_AUTH_CLIENT_ID, 'sign-in.example.com'],

@@ -25,9 +25,11 @@ export const validateAlias = (alias: string): string | undefined => {
 export const validateEmail = (text: string): boolean =>
   /^[\w+]+([.-][\w+]+)*@\w+([.-]\w+)*\.\w{2,}$/.test(text)
 
-/** Whether the system can open the address. */
-export const validateWebsite = (text: string): Promise<boolean> =>
-  links.canOpen(/^https?:\/\//i.test(text) ? text : `https://${text}`)
+/** Whether the system can open the address. Most systems say so of any text, so it has to name a host, too. */
+export const validateWebsite = async (text: string): Promise<boolean> => {
+  const address = /^https?:\/\//i.test(text) ? text : `https://${text}`
+  return /^https?:\/\/[^\s/]\S*$/i.test(address) && links.canOpen(address)
+}
 
 export const validatePhoneWithoutLengthCheck = (text: string): boolean => text.includes('+')
 

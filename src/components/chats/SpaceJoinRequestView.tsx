@@ -21,7 +21,7 @@ interface SpaceJoinRequestViewProps {
 export const SpaceJoinRequestView = observer((props: SpaceJoinRequestViewProps) => {
   const { request, onApprove, onDecline } = props
   const { name, profession, cover, isBanned, spaceName, userId, userSpaceId, isDeciding } = request
-  const { navigateToSpaceScreen, navigateToChannel } = appProvider.application
+  const { navigateToPerson, navigateToChannel } = appProvider.application
   const decline = (
     <ButtonOutlined
       idBold
@@ -35,7 +35,7 @@ export const SpaceJoinRequestView = observer((props: SpaceJoinRequestViewProps) 
     <View style={styles.card}>
       <Touchable
         disabled={!userSpaceId}
-        onPress={() => navigateToSpaceScreen(userSpaceId)}
+        onPress={() => request.user && navigateToPerson(request.user)}
         style={styles.person}
       >
         <AvatarBlock image={cover} size="medium" isBlocked={isBanned} />

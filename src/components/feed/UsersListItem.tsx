@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
+import { SpaceType } from '../../api/ServerTypes'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
@@ -10,17 +11,17 @@ import type { User } from '../../models/feed/User'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
-const open = ({ spaceId, deleted }: User) => {
-  const { navigateToSpaceScreen, showSnackMessage } = appProvider.application
+const open = ({ spaceId: id, name, avatar, deleted }: User) => {
+  const { navigateToGlimpsedSpace, showSnackMessage } = appProvider.application
   if (deleted) showSnackMessage(strings('profile.deleted.description'))
-  else navigateToSpaceScreen(spaceId, { backTo: AppScreens.MyNews })
+  else navigateToGlimpsedSpace({ id, name, avatar, type: SpaceType.SelfEmployed })
 }
 
 const showMenu = ({ spaceId }: User) => {
   const { modal, showMenuModal, navigateToSpaceComplaintScreen } = appProvider.application
   const block = () => {
     modal.hide()
-    navigateToSpaceComplaintScreen(spaceId, { screen: AppScreens.UsersListScreen }, true)
+    navigateToSpaceComplaintScreen(spaceId, { screen: AppScreens.UsersListScreen }, { blocks: true })
   }
   showMenuModal([{ title: strings('common.block'), warning: true, onPress: block }])
 }

@@ -19,7 +19,7 @@ export const SpaceLocationSelector = observer(({ form }: { form: SpaceForm }) =>
   const ctrl = form.geoAutocompleteCtrl
   const isShown = form.currentStep === SpaceCreateOrEditSteps.Location
   /** The addresses hang over what stands below. */
-  const isChoosing = ctrl.isDone && ctrl.field.focused
+  const isChoosing = ctrl.isDone && ctrl.field.focused && !(ctrl.isUnknown && ctrl.field.isDirty)
   return (
     <View style={styles.column}>
       <View style={styles.input}>
@@ -57,7 +57,7 @@ const AtTheEnd = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) => {
 
 /** The addresses that begin like the typed one, hanging from its input. */
 const GeoAutocompleteBlock = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) => (
-  <View {...keepsFocus} style={styles.panel}>
+  <View {...keepsFocus} style={[styles.panel, ctrl.field.isDirty && styles.belowError]}>
     {ctrl.isUnknown && (
       <AppText role="alert" color={Theme.errorTextColor} style={styles.suggestion}>
         {strings('space_create.rows.about_space.location.empty')}
@@ -99,6 +99,12 @@ const styles = StyleSheet.create({
     borderBottomEndRadius: Theme.inputBorderRadius,
     backgroundColor: Theme.bgColor,
     zIndex: -1,
+  },
+  belowError: {
+    marginTop: Theme.space8,
+    paddingTop: 0,
+    borderTopWidth: 1,
+    borderRadius: Theme.inputBorderRadius,
   },
   suggestion: { paddingVertical: aligned(11), paddingHorizontal: Theme.space16 },
 })

@@ -16,7 +16,7 @@ import { SpaceSettingsMember } from './SpaceSettingsMember'
 
 /** The people of a community by their roles. */
 export const MembersView = observer(({ list }: { list: MembersList }) => {
-  const { model, getSpaceMembers, navigateToSpaceScreen, navigateToInviteCommunity, showMenuModal } =
+  const { model, getSpaceMembers, navigateToPerson, navigateToInviteCommunity, showMenuModal } =
     appProvider.application
   const { administrators, users, viewer, spaceId } = list
   const space = model.spaces.get(spaceId)
@@ -30,6 +30,18 @@ export const MembersView = observer(({ list }: { list: MembersList }) => {
       title={strings('common.member.many')}
       list={list}
       onRetry={() => getSpaceMembers(list)}
+      button={
+        space?.hasAdminRules &&
+        !space.isBanned && (
+          <View style={styles.invite}>
+            <AnimatedWidthButton
+              ref={button}
+              text={strings('common.invite')}
+              onPress={() => navigateToInviteCommunity(space)}
+            />
+          </View>
+        )
+      }
     >
       <ScrollListWithShadow<SpaceMember, Section<SpaceMember>>
         listType="SectionList"
@@ -55,21 +67,12 @@ export const MembersView = observer(({ list }: { list: MembersList }) => {
               item={item}
               isMe={item === viewer}
               isChanging={item === list.changing}
-              onMemberPress={id => navigateToSpaceScreen(id)}
+              onMemberPress={() => item.user && navigateToPerson(item.user)}
               onMenuPress={member => showMenuModal(getMemberMenuItems(list, member))}
             />
           ),
         }}
       />
-      {space?.hasAdminRules && !space.isBanned && (
-        <View style={styles.invite}>
-          <AnimatedWidthButton
-            ref={button}
-            text={strings('common.invite')}
-            onPress={() => navigateToInviteCommunity(space)}
-          />
-        </View>
-      )}
     </SearchedListScreen>
   )
 })

@@ -92,6 +92,12 @@ const Private = ({ page }: PageRowProps) =>
     <PageNotice picture={ImageAssets.lock} title={strings('common.info.hidden')} />
   )
 
+const Missed = ({ page }: PageRowProps) => (
+  <View style={styles.missed}>
+    <RetryBlock onPress={() => appProvider.application.loadSpacePage(page)} />
+  </View>
+)
+
 type Drawn = {
   [Kind in PageRow['kind']]: (props: PageRowProps<Extract<PageRow, { kind: Kind }>>) => ReactNode
 }
@@ -101,16 +107,14 @@ const rows: Drawn = {
   pictures: PicturesRow,
   count: CountRow,
   noPosts: () => <EmptyContentBlock imageSource={ImageAssets.empty_news} text={strings('post.empty')} />,
-  missedPosts: ({ page }) => (
-    <RetryBlock onPress={() => appProvider.application.loadSpaceNews(page.newsList)} />
-  ),
+  missedPosts: Missed,
   info: ({ page }) => <InfoTab space={page.space} />,
   contacts: ({ page }) => <ContactsTab space={page.space} />,
   awaited: ContactProfileTabSkeleton,
   banned: ({ page }) => <SpaceBlockedContent space={page.space} />,
   deleted: Deleted,
   private: Private,
-  failed: ({ page }) => <RetryBlock onPress={() => appProvider.application.loadSpacePage(page)} />,
+  failed: Missed,
   empty: () => <PageNotice picture={ImageAssets.empty_news} text={strings('profile.empty')} />,
 }
 
@@ -129,5 +133,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: Theme.screenWidthPadding,
   },
+  missed: { paddingTop: Theme.space24 },
   total: { textTransform: 'uppercase' },
 })

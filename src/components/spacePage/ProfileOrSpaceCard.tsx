@@ -8,6 +8,7 @@ import { Decoration } from '../../elements/Decoration'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
 import { GradientOverlay } from '../../elements/GradientOverlay'
 import type { SpacePage } from '../../models/spacePage/SpacePage'
+import { seemsFollowed } from '../../models/spacePage/spacePageRules'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { openWebsite } from '../../utils/links'
@@ -67,17 +68,19 @@ const Cover = ({ uri }: { uri: string }) => (
   </>
 )
 
-const About = observer(({ page: { space, isRead } }: { page: SpacePage }) => {
+const About = observer(({ page: { space, isRead, hasFailed } }: { page: SpacePage }) => {
   const { onCreateAdvertising, addSpaceToFavorites } = appProvider.application
-  const { isSelfEmployed, isOwnSpace, hasAdminRules, hasNft, followedByViewer } = space
-  const isFollowed = isRead && !followedByViewer?.empty
+  const { isSelfEmployed, isOwnSpace, hasAdminRules, hasNft } = space
+  const isFollowed = isRead && seemsFollowed(space)
   return (
     <>
       <SpacePageLabels space={space} />
       <StatusRow space={space} />
-      <View style={!isSelfEmployed && styles.counters}>
-        <SpaceOrProfileStatsView space={space} />
-      </View>
+      {!hasFailed && (
+        <View style={!isSelfEmployed && styles.counters}>
+          <SpaceOrProfileStatsView space={space} />
+        </View>
+      )}
       {hasAdminRules && (
         <ButtonOutlined
           icon="promote"

@@ -32,12 +32,14 @@ interface SearchedListScreenProps {
   hasSearch?: boolean
   /** Between the search and the list. */
   filters?: ReactNode
+  /** Lies over the list, whatever that has found. */
+  button?: ReactNode
   children: ReactNode
 }
 
 /** A screen with the people or places around a space, found by their names. */
 export const SearchedListScreen = observer((props: SearchedListScreenProps) => {
-  const { title, list, onRetry, right, hasSearch = true, filters, children } = props
+  const { title, list, onRetry, right, hasSearch = true, filters, button, children } = props
   const leave = () => {
     list.setSearchString('')
     appProvider.application.navigateBack()
@@ -67,6 +69,7 @@ export const SearchedListScreen = observer((props: SearchedListScreenProps) => {
         ) : (
           children
         )}
+        {button}
       </KeyboardAvoidingView>
     </Screen>
   )

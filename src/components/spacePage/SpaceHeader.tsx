@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { appProvider } from '../../core/appProvider'
-import { membershipAction } from '../../models/spacePage/spacePageRules'
+import { membershipAction, seemsFollowed } from '../../models/spacePage/spacePageRules'
 import { getSpaceViewMenuItems } from '../../models/spaces/getSpaceViewMenuItems'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
@@ -12,7 +12,7 @@ import type { PageHeaderProps } from './PageHeader'
 export const SpaceHeader = observer(({ page, offset, onBackPress }: PageHeaderProps) => {
   const { space, isRead } = page
   const { showMenuModal, addSpaceToFavorites } = appProvider.application
-  const isFollowed = space.followedByViewer === undefined || space.isFollowed
+  const isFollowed = seemsFollowed(space)
   return (
     <PageBar
       space={space}
@@ -31,7 +31,7 @@ export const SpaceHeader = observer(({ page, offset, onBackPress }: PageHeaderPr
             onPress={addSpaceToFavorites}
           />
         ),
-        outer: (
+        outer: space.id !== '' && (
           <EdgeButton
             space={space}
             icon="ellipsis"

@@ -23,7 +23,7 @@ import { Mode } from '../feed/ListModeBox'
 import { useAutoplay } from '../feed/media/mediaInView'
 import { ChangeProfileStatusModal } from './ChangeProfileStatusModal'
 import { FirstCard } from './FirstCard'
-import { BAR_HEIGHT } from './PageBar'
+import { avatarBottom, BAR_HEIGHT } from './PageBar'
 import { PageHeader } from './PageHeader'
 import { PageRowView } from './PageRowView'
 import { ProfileOrSpaceCard } from './ProfileOrSpaceCard'
@@ -120,7 +120,8 @@ const PageList = observer((props: PageListProps) => {
         )}
         extraData={mode}
         showsVerticalScrollIndicator={false}
-        progressViewOffset={top + BAR_HEIGHT}
+        // Higher up the avatar would hide it.
+        progressViewOffset={top + avatarBottom(space)}
         refreshing={isRefreshing}
         onRefresh={refresh}
         onScroll={event => {

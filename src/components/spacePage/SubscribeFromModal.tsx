@@ -7,6 +7,7 @@ import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { ListLoader } from '../../elements/lists/ListLoader'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { BottomSheetModal } from '../../elements/modals/BottomSheetModal'
+import { ButtonsOverList } from '../../elements/modals/ButtonsOverList'
 import { SheetHeader } from '../../elements/modals/SheetHeader'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
@@ -80,12 +81,14 @@ const SubscribeSheet = observer(({ space, onSave, onClose }: SubscribeSheetProps
         </View>
       )}
       FloatingComponent={
-        <ButtonOutlined
-          text={strings('common.save')}
-          loading={space.loading}
-          onPress={onSave}
-          style={styles.save}
-        />
+        <ButtonsOverList>
+          <ButtonOutlined
+            text={strings('common.save')}
+            loading={space.loading}
+            onPress={onSave}
+            style={styles.save}
+          />
+        </ButtonsOverList>
       }
     />
   )
@@ -101,5 +104,5 @@ const styles = StyleSheet.create({
     paddingBottom: aligned(80),
     paddingHorizontal: Theme.space16,
   },
-  save: { height: aligned(36) },
+  save: { flex: 1, height: aligned(36) },
 })

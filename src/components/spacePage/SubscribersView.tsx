@@ -16,7 +16,7 @@ interface SubscribersViewProps {
 
 /** Who follows a space. */
 export const SubscribersView = observer(({ list, newSubscriberId }: SubscribersViewProps) => {
-  const { getSpaceSubscribers, navigateToSpaceScreen } = appProvider.application
+  const { getSpaceSubscribers, navigateToGlimpsedSpace } = appProvider.application
   const read = () => getSpaceSubscribers(list, list.spaceId)
   return (
     <SearchedListScreen title={strings('common.subscriber.many')} list={list} onRetry={read}>
@@ -32,7 +32,7 @@ export const SubscribersView = observer(({ list, newSubscriberId }: SubscribersV
             <SpaceSubscriber
               item={item}
               highlighted={item.id === newSubscriberId}
-              onPress={() => navigateToSpaceScreen(item.id)}
+              onPress={() => navigateToGlimpsedSpace(item)}
             />
           ),
         }}

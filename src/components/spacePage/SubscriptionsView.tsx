@@ -26,7 +26,7 @@ interface SubscriptionsViewProps {
 
 /** Whom a space follows. */
 export const SubscriptionsView = observer(({ list, isProfile }: SubscriptionsViewProps) => {
-  const { getSpaceFollows, navigateToSpaceScreen } = appProvider.application
+  const { getSpaceFollows, navigateToGlimpsedSpace } = appProvider.application
   const [kind, choose] = useState<SpaceType | ''>('')
   const { listFiltered: found, searchString, bottomSheetRef } = list
   const shown = found.filter(({ type }) => !kind || type === kind)
@@ -69,7 +69,7 @@ export const SubscriptionsView = observer(({ list, isProfile }: SubscriptionsVie
           onRefresh: read,
           ListEmptyComponent: <EmptyContentBlock />,
           renderItem: ({ item }) => (
-            <SpaceSubscriber item={item} onPress={() => navigateToSpaceScreen(item.id)} />
+            <SpaceSubscriber item={item} onPress={() => navigateToGlimpsedSpace(item)} />
           ),
         }}
       />

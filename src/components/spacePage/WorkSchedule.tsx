@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { TabWorkscheduleData } from '../../api/records/spaces'
 import { AppText } from '../../elements/AppText'
+import { FittedText } from '../../elements/FittedText'
 import { WorkscheduleDays } from '../../models/enumerations'
 import { isRTL, strings } from '../../translations'
 import { Theme } from '../../utils/theme'
@@ -29,9 +30,9 @@ export const WorkSchedule = observer(({ item }: { item?: unknown }) => {
         if (!from && !to) return null
         return (
           <View key={day} style={styles.line}>
-            <AppText weight="500" style={styles.day}>
+            <FittedText weight="500" style={styles.day}>
               {strings(dayNames[day])}
-            </AppText>
+            </FittedText>
             <AppText weight="500">{`${readingOrder()}${from || '...'} — ${to || '...'}`}</AppText>
           </View>
         )

@@ -15,6 +15,8 @@ interface AvatarWithHighlightsProps {
 /** The large avatar of a space. Its frame parts it from a cover and is not to be seen on a plain card. */
 export const AvatarWithHighlights = observer(({ space, isProfile }: AvatarWithHighlightsProps) => {
   const isRound = isProfile || space.isSelfEmployed
+  // A page may be open before anything is known of its space.
+  if (!space.id) return null
   return (
     <View style={[styles.frame, isRound && styles.round]}>
       <SpaceAvatar space={space} size="huge" squared={!isRound} />

@@ -61,6 +61,9 @@ export const ChoosePlaceForRepostModal = observer((props: ChoosePlaceForRepostMo
             </View>
           ))}
           {loading && ownerSpaces.length + adminSpaces.length === 0 && <ListLoader />}
+          {!loading && !sections.length && (
+            <AppText color={Theme.grayIconColor}>{strings('space.empty')}</AppText>
+          )}
         </View>
       )}
     />

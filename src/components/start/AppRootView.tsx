@@ -2,6 +2,7 @@ import { NavigationContainer, type NavigationContainerRef } from '@react-navigat
 import { observer } from 'mobx-react-lite'
 import type { Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
 import { covered } from '../../elements/covered'
 import { BehindModals, ModalHost } from '../../elements/modals/ModalHost'
@@ -24,13 +25,16 @@ export const AppRootView = observer(() => {
       <View style={styles.application} {...covered(model.callServiceController.isPresentIncomingCallModal)}>
         <BehindModals ctrl={modal}>
           <CallIndicator />
-          <NavigationContainer
-            ref={appCtrl.navigationRef as unknown as Ref<NavigationContainerRef<object>>}
-            onReady={model.setNavigationReady}
-            documentTitle={{ enabled: false }}
-          >
-            <Routes />
-          </NavigationContainer>
+          {/* Knows that what lies below the bar of a call is clear of the status bar already. */}
+          <SafeAreaProvider>
+            <NavigationContainer
+              ref={appCtrl.navigationRef as unknown as Ref<NavigationContainerRef<object>>}
+              onReady={model.setNavigationReady}
+              documentTitle={{ enabled: false }}
+            >
+              <Routes />
+            </NavigationContainer>
+          </SafeAreaProvider>
         </BehindModals>
         <ModalHost ctrl={modal} />
       </View>

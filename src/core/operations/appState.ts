@@ -10,9 +10,9 @@ export const appStateOperations = operations({
 
   /** Brings everything about the signed-in user up to date. No step waits for another. */
   syncUserData(): void {
-    const { appCtrl, connectyCubeAuthController, contactsController, getStreamClient, profile } = this.model
+    const { appCtrl, connectyCubeAuthController, getStreamClient, profile } = this.model
     void this.updateFcmToken()
-    void contactsController.init()
+    unattended(this.getUserContacts())
     appCtrl?.channel.joinChannel()
     void connectyCubeAuthController.connect()
     getStreamClient.connect().catch(error => this.logger.error('Can not connect the request chats', error))

@@ -28,12 +28,17 @@ export const complaintsOperations = operations({
     })
   },
 
-  navigateToSpaceComplaintScreen(spaceId: string, backTo: BackTarget, blocks = false): void {
+  navigateToSpaceComplaintScreen(
+    spaceId: string,
+    backTo: BackTarget,
+    { blocks = false, isFromPage = false } = {},
+  ): void {
     this.navigate(AppScreens.CreateComplain, {
       backTo: backTo.screen,
       backToParams: { ...backTo.backToParams, item: { id: spaceId } },
       contentType: ComplaintContentType.Spaces,
       immediatelyBlockInfo: blocks,
+      isFromPage,
     })
   },
 

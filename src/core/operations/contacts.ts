@@ -1,13 +1,116 @@
-import type { Wire } from '../../api/ServerTypes'
+import { runInAction } from 'mobx'
+import { ApiError } from '../../api/ApiError'
+import { SpaceType, type Wire } from '../../api/ServerTypes'
+import { ContactCreateForm } from '../../models/contacts/ContactCreateForm'
+import { phoneContacts } from '../../platform/contacts'
+import type { NewPhoneContact } from '../../platform/contacts/types'
+import { deviceInfo } from '../../platform/deviceInfo'
+import { composeTextMessage } from '../../platform/textMessage'
+import { strings } from '../../translations'
+import type { Application } from '../Application'
 import { AppScreens } from '../AppScreens'
-import { operations } from './operations'
+import { DEFAULT_INVITE_LINK } from '../config'
+import { loadInto } from './loadInto'
+import { operations, unattended } from './operations'
+
+/** So many people are asked for at once: their ids stand in the address of the request. */
+const PEOPLE_AT_ONCE = 100
+
+/** Shows the phone book as soon as it is read, and asks the service who of it is here. */
+const findUsers = async (app: Application): Promise<Wire.MatchedContact[]> => {
+  const { contactsController } = app.model
+  const isGranted = await app.visitSystemScreen(phoneContacts.requestPermission)
+  contactsController.setAccess(isGranted)
+  if (!isGranted) return []
+  const entries = await app.epoch.guard(phoneContacts.read())
+  contactsController.setPhoneContacts(entries)
+  const contacts = entries.map(({ id, ...entry }) => ({ recordId: id, ...entry }))
+  return app.api.call('saveUserContacts', { country: deviceInfo.country, contacts })
+}
 
 export const contactsOperations = operations({
   navigateToContactsScreen(): void {
+    unattended(this.loadContacts())
+    // Whoever invites somebody should not have to wait for the link.
+    this.model.inviteCtrl.getInviteGenerator()
     this.navigateToTab(AppScreens.Contacts)
   },
 
-  getUserContacts(): Promise<Wire.MatchedContact[]> {
-    return this.api.call('getUserContacts')
+  navigateToContactCreateScreen(): void {
+    this.navigate(AppScreens.ContactCreate, { form: new ContactCreateForm() })
+  },
+
+  /** Who was found when the user last shared a phone book. */
+  async getUserContacts(): Promise<void> {
+    const { contactsController } = this.model
+    // The phone book itself is being read, and knows more.
+    if (contactsController.loading) return
+    await loadInto(contactsController, this.api.call('getUserContacts'), contacts => {
+      if (contacts.length === 0) return
+      contactsController.setAccess(true)
+      contactsController.setRegisteredContacts(contacts)
+    })
+    await this.getContactPages()
+  },
+
+  /** Reads the phone book, if the user lets us, and finds those who use the application too. */
+  async loadContacts(): Promise<void> {
+    const { contactsController } = this.model
+    try {
+      await loadInto(contactsController, findUsers(this), contactsController.setRegisteredContacts)
+    } catch (error) {
+      if (ApiError.isApiError(error)) throw error
+      this.logger.error('Can not get contacts', error)
+    }
+    await this.getContactPages()
+  },
+
+  async getContactPages(): Promise<void> {
+    const { contactsController, spaces } = this.model
+    const ids = contactsController.usersWithoutPage
+    const groups = Array.from({ length: Math.ceil(ids.length / PEOPLE_AT_ONCE) }, (_, at) =>
+      ids.slice(at * PEOPLE_AT_ONCE, (at + 1) * PEOPLE_AT_ONCE),
+    )
+    const users = (
+      await Promise.all(
+        groups.map(userIds => this.api.call('getUsersById', { userIds }, { background: true })),
+      )
+    ).flat()
+    runInAction(() => {
+      for (const { id, profile_space: page } of users) {
+        if (page && !spaces.has(page.id))
+          spaces.addFromApi({ ...page, type: SpaceType.SelfEmployed, user_id: id })
+        contactsController.setPage(id, page?.id ?? '')
+      }
+    })
+  },
+
+  /** Whether the phone book has the new entry. Otherwise the user hears why. */
+  async createContact(contact: NewPhoneContact): Promise<boolean> {
+    const failed = strings('create_password.alert.description')
+    try {
+      if (!(await this.visitSystemScreen(phoneContacts.requestPermission))) {
+        this.showSnackMessage(failed)
+        return false
+      }
+      await this.epoch.guard(phoneContacts.add(contact))
+    } catch (error) {
+      this.logger.error('Can not create a contact', error)
+      this.showSnackMessage(error instanceof Error && error.message ? `${failed} "${error.message}"` : failed)
+      return false
+    }
+    unattended(this.loadContacts())
+    return true
+  },
+
+  /** Writes a message to somebody who is not here yet; the user sends it. */
+  async inviteOverSms(number: string): Promise<void> {
+    const link = this.model.inviteCtrl.getInviteGenerator().referralLink || DEFAULT_INVITE_LINK
+    try {
+      await composeTextMessage({ numbers: [number], text: `${strings('chats.invitation')} ${link}` })
+    } catch (error) {
+      this.logger.error('Can not write a text message', error)
+      this.showSnackMessage(strings('create_password.alert.description'))
+    }
   },
 })

@@ -62,6 +62,12 @@ test('what was written stays until the server has it, and is sent once', async (
   expect(ctrl.message).toBe('')
 })
 
+test.each([404, 500])('a post is gone only when the server says so, as with %i', async status => {
+  const { app, ctrl } = start({ getEntityComments: failure(status) })
+  await app.getEntityComments('p').catch(() => {})
+  expect(ctrl.list).toMatchObject({ failed: true, isPostGone: status === 404 })
+})
+
 test('what is typed while a comment is on its way begins the next one', async () => {
   const { ctrl, asked } = start()
   ctrl.setMessage('Fresh?')

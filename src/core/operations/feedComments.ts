@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx'
+import { ApiError } from '../../api/ApiError'
 import { SpaceType, type Wire } from '../../api/ServerTypes'
 import type { Comment } from '../../models/feed/Comment'
 import { CommentsController } from '../../models/feed/CommentsController'
@@ -64,9 +65,13 @@ export const feedCommentsOperations = operations({
   async loadComments(entityId: string, options?: typeof BACKGROUND): Promise<readonly Wire.Comment[]> {
     const list = this.model.entityComments.open(entityId)
     let taken: readonly Wire.Comment[] = []
-    await loadInto(list, this.api.call('getEntityComments', { entityId }, options), ({ comments = [] }) => {
+    const request = this.api.call('getEntityComments', { entityId }, options)
+    await loadInto(list, request, ({ comments = [] }) => {
       list.setFromApi(comments)
       taken = comments
+    }).catch(error => {
+      if (ApiError.isGone(error)) list.setPostGone()
+      throw error
     })
     unattended(this.getCommentAuthors(taken))
     return taken

@@ -1,16 +1,41 @@
-import type { NewsInvite, SpaceInvite } from '../../models/invitations/InviteController'
+import { InviteGenerator } from '../../models/invitations/InviteGenerator'
 import type { Space } from '../../models/spaces/Space'
 import { deepLinks } from '../../platform/deepLinks'
 import { openShareSheet } from '../../platform/shareSheet'
+import { strings } from '../../translations'
+import type { Application } from '../Application'
 import { AppScreens } from '../AppScreens'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
+/** What a link to a space carries, as far as the space has it. */
+const invitationTo = ({ id, firstBrandInList }: Space, userId: string) => ({
+  spaceId: id,
+  userId,
+  ...(firstBrandInList && { brandId: firstBrandInList.id }),
+})
+
+/**
+ * Whether an opened link can be followed at once. Newcomers sign up first, and a start that is still going on ends
+ * with the start screens, which lead on to the invitation.
+ */
+const isAtHome = ({ model: { session, profile, appCtrl } }: Application): boolean => {
+  const screen = appCtrl?.currentScreen
+  return session.isAuthorized && profile.verified && Boolean(screen) && screen !== AppScreens.LoadingScreen
+}
+
+/** What an invitation opens would otherwise lie under them. */
+const leaveSheets = ({ modal }: Application): void => {
+  if (modal.canHideLastEntry) modal.hide()
+}
+
 export const invitationsOperations = operations({
   /** A guest who followed an invitation sees the space, and is asked to join it. */
   navigateToInviteSpace(): void {
-    const spaceId = this.model.inviteCtrl.spaceInviteData?.spaceId
+    const { inviteCtrl } = this.model
+    const spaceId = inviteCtrl.spaceInviteData?.spaceId
     if (!spaceId) return
+    inviteCtrl.forgetInvitations()
     unattended(
       this.openSpace(spaceId).then(space => {
         if (space?.isGuest && !space.isFavorite && !space.isProfileSpace) this.showInvitationModal(spaceId)
@@ -18,44 +43,69 @@ export const invitationsOperations = operations({
     )
   },
 
-  navigateToInviteCommunity({ id }: Space): void {
-    this.navigate(AppScreens.SendInviteScreen, { spaceId: id })
+  navigateToInviteCommunity(space: Space): void {
+    const { id: userId } = this.model.profile
+    const createLink = () => deepLinks.createLink(`${userId}-${space.id}`, invitationTo(space, userId))
+    const titles = {
+      screen: strings('space.invite'),
+      subtitle: space.name,
+      link: strings('space.invite.link'),
+    }
+    const ctrl = new InviteGenerator(createLink)
+    void ctrl.load()
+    this.navigate(AppScreens.SendInviteScreen, { ctrl, titles })
+  },
+
+  /** The user's own link, by which the service knows who has brought somebody. */
+  async createReferralLink(): Promise<string> {
+    const { profile } = this.model
+    const { id: userId, space, profileSpaceId } = profile
+    const { code = '' } = await this.api.call('getReferralCode')
+    const page = space ? invitationTo(space, userId) : { spaceId: profileSpaceId, userId }
+    const data = { referrerCode: code, ...(profileSpaceId ? { ...page, isProfile: 'true' } : { userId }) }
+    return this.epoch.guard(deepLinks.createLink(`${userId}-${profileSpaceId}`, data))
   },
 
   /** Hands a link to the space over to another application. */
-  async shareSpace({ id, isProfileSpace, firstBrandInList }: Space): Promise<void> {
+  async shareSpace(space: Space): Promise<void> {
     const { id: userId } = this.model.profile
-    const brand = firstBrandInList && { brandId: firstBrandInList.id }
-    const data = { spaceId: id, userId, isProfile: String(isProfileSpace), ...brand }
+    const data = { ...invitationTo(space, userId), isProfile: String(space.isProfileSpace) }
     try {
-      await openShareSheet({ text: await deepLinks.createLink(`${userId}-${id}`, data) })
+      await openShareSheet({ text: await deepLinks.createLink(`${userId}-${space.id}`, data) })
     } catch (error) {
       this.logger.error('A space could not be shared', error)
     }
   },
 
   navigateToSharedPost(): void {
-    this.navigateToPost(this.model.inviteCtrl.newsInviteData?.newsId ?? '')
+    const { inviteCtrl } = this.model
+    const postId = inviteCtrl.newsInviteData?.newsId ?? ''
+    inviteCtrl.forgetInvitations()
+    this.navigateToPost(postId)
   },
 
   showInvitationModal(spaceId: string): void {
     this.modal.show(this.modalRenderers.invitationModal(this.modal, spaceId))
   },
 
-  /** Signed out, the invited space is loaded as everybody may see it. */
-  processSpaceInvite(invite?: SpaceInvite): void {
-    const { session, inviteCtrl } = this.model
-    if (!invite?.spaceId) return
-    const load = session.isAuthorized ? this.getSpace(invite.spaceId) : this.getPublicSpace(invite.spaceId)
-    unattended(load.then(space => space && inviteCtrl.setSpace(space)))
+  /** Whoever still has to sign in sees there what they are invited to, as far as everybody may see it. */
+  processSpaceInvite(spaceId: string): void {
+    if (isAtHome(this)) {
+      leaveSheets(this)
+      this.navigateToInviteSpace()
+    } else unattended(this.model.session.isAuthorized ? this.getSpace(spaceId) : this.getPublicSpace(spaceId))
   },
 
-  processNewsInvite(invite?: NewsInvite): void {
-    if (invite?.newsId) this.navigateToSharedPost()
+  processNewsInvite(): void {
+    if (!isAtHome(this)) return
+    leaveSheets(this)
+    this.navigateToSharedPost()
   },
 
   navigateToInviteFriends(): void {
-    this.navigate(AppScreens.SendInviteScreen)
+    const ctrl = this.model.inviteCtrl.getInviteGenerator()
+    const titles = { screen: strings('profile.friends.add'), link: strings('invite.link.referral') }
+    this.navigate(AppScreens.SendInviteScreen, { ctrl, titles, isMyProfileInvite: true })
   },
 
   navigateToInviteStatistics(): void {

@@ -46,10 +46,10 @@ export const navigationOperations = operations({
   },
 
   /** What it returns goes back from the screen that is open now, and from no other. */
-  leaverOfCurrent(): () => void {
+  leaverOfCurrent(count?: number): () => void {
     const asked = placeOf(this)
     return () => {
-      if (placeOf(this) === asked) this.navigateBack()
+      if (placeOf(this) === asked) this.navigateBack(count)
     }
   },
 

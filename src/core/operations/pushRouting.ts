@@ -42,7 +42,6 @@ const aboveSpaces =
 const openedByName = [
   AppScreens.AdvertisingScreen,
   AppScreens.CallHistory,
-  AppScreens.Contacts,
   AppScreens.PointsScreen,
   AppScreens.PrivateSettingsScreen,
   AppScreens.TermsAndConditions,
@@ -58,6 +57,7 @@ const screens: { [Name in AppScreen]?: Route } = {
   ...Object.fromEntries(openedByName.map(name => [name, aboveSpaces(app => app.navigate(name))])),
   [AppScreens.Spaces]: app => app.navigateToSpaces(),
   [AppScreens.MyNews]: aboveSpaces(app => app.navigateToNews()),
+  [AppScreens.Contacts]: aboveSpaces(app => app.navigateToContactsScreen()),
   [AppScreens.Channels]: aboveSpaces(app => app.navigateToChatsScreen()),
   [AppScreens.CommunityScreen]: aboveSpaces(app => app.navigateToCommunityScreen()),
   [AppScreens.SpaceProfileScreen]: aboveSpaces(app => app.navigateToSpaceProfileScreen()),

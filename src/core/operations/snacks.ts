@@ -6,10 +6,9 @@ export const snacksOperations = operations({
     if (!this.model.tour.isActive) this.model.snacksCtrl.show(text)
   },
 
-  /** What the last attempt met is no longer true. A notice that can be closed is about something else. */
+  /** What the last attempt met is no longer true. A notice that lasts is about something else. */
   hideRefusal(): void {
-    const { snacksCtrl } = this.model
-    if (!snacksCtrl.closeIconVisible) snacksCtrl.hide()
+    this.model.snacksCtrl.hidePassing()
   },
 
   showSnackMessageAlways(text: string): void {

@@ -1,4 +1,7 @@
 import { expect, test, vi } from 'vitest'
+import { Space } from '../../models/spaces/Space'
+import { calls } from '../../platform/calls'
+import { links } from '../../platform/links'
 import { failure } from '../applicationForTests'
 import { bootstrapApplication, SIGNED_IN } from '../bootstrappedForTests'
 
@@ -26,6 +29,34 @@ test.each([
   },
 )
 
+test('the page of a member begins with the name and the picture', async () => {
+  const { app, model } = await start()
+  app.navigateToPerson({ id: 'u', first_name: 'Ann', last_name: 'Lee', profile_space: { id: '7' } })
+  expect(model.spacePages.open('7').space).toMatchObject({ name: 'Ann Lee', isSelfEmployed: true })
+})
+
+test('the page of a person tells whether calls reach them', async () => {
+  const { app } = await start({ getSpace: { ...bakery, type: 'self_employed', user_id: 'u' } })
+  const find = vi.spyOn(calls, 'findUser').mockResolvedValue(undefined)
+  const space = await app.openSpace('5')
+  await vi.waitFor(() => expect(space?.connectyUser).toBe(false))
+  expect(find).toHaveBeenCalledWith({ externalId: 'u' })
+})
+
+const address = { value: 'Baker Street 1' }
+const place = { lat: 3, lng: 4 }
+test.each([
+  ['the place in the contacts', { ...address, lat: 1, lng: 2 }, place, '1,2'],
+  ['the place of the space', address, place, '3,4'],
+  ['an address that was never found', address, {}, 'Baker%20Street%201'],
+])('the way leads to %s', async (_, location, own, destination) => {
+  const { app } = await start()
+  const open = vi.spyOn(links, 'open').mockResolvedValue()
+  const tabs = [{ id: 't', type: 'contacts' as const, data: { type: 'contacts', location } }]
+  await app.navigateToSpaceLocation(new Space({ ...bakery, ...own, tabs }))
+  expect(open.mock.lastCall?.[0]).toMatch(new RegExp(`destination=${destination}$`))
+})
+
 test.each([
   [404, 'deleted'],
   [403, 'private'],
@@ -48,6 +79,18 @@ test('whoever waits for a space hears nothing of it on another screen', async ()
   const opening = app.openSpace('5')
   app.navigateToNews()
   expect(await opening).toBeNull()
+})
+
+test('without a network a page shows all that its card knows', async () => {
+  const { app, model } = await start({ getSpace: failure() })
+  model.topSpacesList.addFromApi({ ...bakery, user_id: 'u', description: 'Bread' })
+  await app.openSpace('5').catch(() => {})
+  const page = model.spacePages.open('5')
+  expect([page.variant, page.isAwaited, page.tabs.map(({ id }) => id)]).toEqual([
+    'full',
+    false,
+    ['posts', 'info'],
+  ])
 })
 
 test('a lost network leaves a page as it was read', async () => {

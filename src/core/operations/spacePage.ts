@@ -1,5 +1,5 @@
 import { ApiError } from '../../api/ApiError'
-import type { SpaceMembershipStatus, Wire } from '../../api/ServerTypes'
+import { type SpaceMembershipStatus, SpaceType, type Wire } from '../../api/ServerTypes'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import type { SpacePage } from '../../models/spacePage/SpacePage'
 import { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
@@ -16,6 +16,18 @@ export const spacePageOperations = operations({
     if (spaceId) unattended(this.openSpace(spaceId, extra))
   },
 
+  /** For rows that tell no more of a space than its name and its picture: its page begins with those. */
+  navigateToGlimpsedSpace(glimpse: Wire.Space): void {
+    if (glimpse.id) this.model.spaces.addGlimpse(glimpse)
+    this.navigateToSpaceScreen(glimpse.id)
+  },
+
+  navigateToPerson({ first_name, last_name, avatar, profile_space }: Wire.User4Lists): void {
+    const name = [first_name, last_name].filter(Boolean).join(' ')
+    if (profile_space)
+      this.navigateToGlimpsedSpace({ name, avatar, ...profile_space, type: SpaceType.SelfEmployed })
+  },
+
   /**
    * Opens the page at once with what is known of the space. Resolves with the whole space as soon as it has come,
    * unless the user has gone elsewhere meanwhile. The user's own page as a person is a tab of its own.
@@ -30,6 +42,8 @@ export const spacePageOperations = operations({
     this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
     const page = spacePages.open(spaceId)
     await this.loadSpacePage(page)
+    // The page offers no call to somebody whom the calls service does not know.
+    if (page.space.isSelfEmployed) this.requestAndGetConnectyUser(page.space).catch(() => {})
     const shown = this.model.appCtrl?.currentRoute?.params as { spaceId?: string } | undefined
     return shown?.spaceId === spaceId ? page.space : null
   },
@@ -49,7 +63,7 @@ export const spacePageOperations = operations({
     const held = lists.map(list => list.get(id)).find(Boolean)
     const marker = model.mapController.filteredList.records.get(id)
     if (held) model.spaces.addFromApi(held.serialize())
-    else if (marker && !model.spaces.has(id)) model.spaces.addFromApi(marker, true)
+    else if (marker) model.spaces.addGlimpse(marker)
   },
 
   /** Reads the whole page. What it shows already stays until the answers take its place. */
@@ -86,12 +100,13 @@ export const spacePageOperations = operations({
   },
 
   /** The way there, in the phone's application for maps. */
-  navigateToSpaceLocation({ contacts, lat, lng }: Space): Promise<void> {
+  navigateToSpaceLocation({ contacts, address, lat, lng }: Space): Promise<void> {
     const { location } = contacts ?? {}
-    const destination = location?.lat && location.lng ? location : { lat, lng }
-    return checkUrlAndOpen(
-      `${GOOGLE_ROUTE_URL}?api=1&travelmode=driving&destination=${destination.lat},${destination.lng}`,
-    )
+    const place = location?.lat && location.lng ? location : { lat, lng }
+    // An address that was never found on the map is all there is.
+    const destination =
+      place.lat || place.lng ? `${place.lat},${place.lng}` : encodeURIComponent(location?.value || address)
+    return checkUrlAndOpen(`${GOOGLE_ROUTE_URL}?api=1&travelmode=driving&destination=${destination}`)
   },
 
   navigateToMembers({ id, membership }: Space, backTo?: BackTarget): void {

@@ -77,6 +77,7 @@ export const spacePageMembersOperations = operations({
   async changeMember(list: MembersList, member: SpaceMember, change: () => Promise<void>): Promise<void> {
     if (list.changing) return
     list.setChanging(member)
+    this.hideRefusal()
     try {
       await change()
     } catch (error) {

@@ -81,7 +81,8 @@ test('impatient taps ask once, and what is refused changes nothing and is said',
   space.membership.setStatus('accepted')
   expect(await app.onLeaveSpace(space)).toBe(false)
   expect(space.isMember).toBe(true)
-  expect(said).toEqual(['An error has occurred'])
+  // Nothing is left of the first refusal while the next answer is awaited.
+  expect(said).toEqual(['An error has occurred', '', 'An error has occurred'])
 })
 
 test.each([

@@ -11,16 +11,20 @@ const { aligned } = Theme
 interface RoundButtonProps {
   icon?: GlyphName
   onPress?: () => unknown
+  /** What a screen reader says, where the glyph alone does not tell it. */
+  label?: string
   /** Of the glyph. */
   style?: StyleProp<TextStyle>
 }
 
 /** An action that floats over a list or a page. */
-export const RoundButton = observer(({ icon = 'plus', onPress, style }: RoundButtonProps) => (
-  <Touchable aria-label={iconLabel(icon)} onPress={onPress} style={styles.button}>
-    <Icon name={icon} size={Theme.fontSize22} color={Theme.bgColor} style={[styles.icon, style]} />
-  </Touchable>
-))
+export const RoundButton = observer(
+  ({ icon = 'plus', onPress, label = iconLabel(icon), style }: RoundButtonProps) => (
+    <Touchable aria-label={label} onPress={onPress} style={styles.button}>
+      <Icon name={icon} size={Theme.fontSize22} color={Theme.bgColor} style={[styles.icon, style]} />
+    </Touchable>
+  ),
+)
 
 const styles = StyleSheet.create({
   button: {

@@ -97,6 +97,15 @@ const start = async (answers: object = {}) => {
   const call = () => controller.startCall('5', 900, CallType.Audio)
   return { ...started, controller, history, snacksCtrl, placed, place, incoming, call }
 }
+/** The system takes a second to ask for the microphone. */
+const askSlowly = (place: Awaited<ReturnType<typeof start>>['place']) => {
+  const create = place.getMockImplementation()
+  place.mockImplementation((id, kind) => {
+    const made = create?.(id, kind) as FakeCall
+    made.allow = new Promise(allow => setTimeout(allow, 1000))
+    return made
+  })
+}
 const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
 
 beforeEach(() => void vi.useFakeTimers())
@@ -171,18 +180,25 @@ test('end is pressed while the name is still loading: nobody is called', async (
 
 test('end is pressed while the system asks for the microphone: it never rings', async () => {
   const { controller, call, placed, place } = await start()
-  const create = place.getMockImplementation()
-  place.mockImplementation((id, kind) => {
-    const made = create?.(id, kind) as FakeCall
-    made.allow = new Promise(allow => setTimeout(allow, 1000))
-    return made
-  })
+  askSlowly(place)
   const calling = call()
   await wait(500)
   controller.stopCall()
   await wait(1000)
   await calling
   expect(placed[0]?.ring).not.toHaveBeenCalled()
+})
+
+test('whoever mutes while the system asks for the microphone is not heard', async () => {
+  const { controller, call, placed, place } = await start()
+  askSlowly(place)
+  const calling = call()
+  await wait(500)
+  controller.setAudioMuteState(true)
+  await wait(1000)
+  await calling
+  expect(placed[0]?.mute.mock.calls.filter(([kind]) => kind === 'audio').at(-1)).toEqual(['audio', true])
+  controller.stopCall()
 })
 
 test('two taps place one call', async () => {

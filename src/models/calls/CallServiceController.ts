@@ -408,6 +408,9 @@ export class CallServiceController {
       const stream = await call.getMedia()
       if (call !== this.session) return false
       this.setLocalStream(stream)
+      // The user may have pressed these buttons while the system was asking.
+      call.mute('audio', this.audioIsMuted)
+      call.mute('video', this.videoIsMuted)
       return true
     } catch {
       if (call !== this.session || call.isOver) return false
@@ -422,7 +425,8 @@ export class CallServiceController {
   }
 
   private async loadOpponentNameAndAvatar(userId: string): Promise<Opponent> {
-    const [user] = await appProvider.application.getUsersByIds([userId])
+    // What lists ask for in the background does not hold up a call.
+    const [user] = await appProvider.application.api.call('getUsersById', { userIds: [userId] })
     return { name: fullName(user?.first_name, user?.last_name), avatar: user?.avatar }
   }
 

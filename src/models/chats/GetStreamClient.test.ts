@@ -79,6 +79,7 @@ test('the next user of the phone finds nothing of the last one', async () => {
   client.saveNotificationToken('phone')
   client.setActiveChannel('admins-1', 'space_admins')
   await expect.poll(async () => (await state()).chat_devices).toHaveLength(1)
+  await control('rules', { method: 'DELETE', path: '/getstream/devices', drop: 'before' })
   const late = client.getChannel('brand_ambassador_request', 'admins-1')
   late.catch(() => {})
   app.logout()
@@ -93,7 +94,24 @@ test('the next user of the phone finds nothing of the last one', async () => {
   await client.connect()
   await expect.poll(() => counts(client)).toEqual([0, 1, 0])
   expect(model.getStreamChats.channelList.map(({ type }) => type)).toEqual(['brand_request'])
-  await expect.poll(async () => (await state()).chat_devices).toEqual([])
+  // The phone was out of reach when the last user left.
+  await expect
+    .poll(async () => {
+      app.missedReads.repeat()
+      return (await state()).chat_devices
+    })
+    .toEqual([])
+})
+
+test('two people have one conversation, whoever begins it', async () => {
+  const begin = async (user: string, other: string) => {
+    const { model } = enter(user)
+    await model.getStreamClient.connect()
+    return (await model.getStreamClient.createDirectChannel(other))?.id
+  }
+  const id = await begin(emma, daniel)
+  expect(id).toBeTruthy()
+  expect(await begin(daniel, emma)).toBe(id)
 })
 
 test('without a token nobody is connected', async () => {

@@ -1,4 +1,4 @@
-import { action, makeAutoObservable, observable, observableRef, runInAction } from 'mobx'
+import { makeAutoObservable, observable, runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { appProvider } from '../../core/appProvider'
 import { CHAT_SERVICE_URL, GETSTREAM_API_KEY, GETSTREAM_CONNECTION_TIMEOUT } from '../../core/config'
@@ -43,16 +43,12 @@ export class GetStreamClient {
         ask: false,
         model: false,
         userId: false,
-        attempt: observableRef,
+        attempt: false,
         notificationToken: false,
         stopHurrying: false,
       },
       { autoBind: true },
     )
-  }
-
-  get connecting(): boolean {
-    return this.attempt !== undefined
   }
 
   get isConnected(): boolean {
@@ -85,10 +81,9 @@ export class GetStreamClient {
       return Promise.resolve()
     }
     logger.info('GetStream.connect - Try to connect')
-    const end = action(() => {
+    const attempt = this.open({ userId: id, token: getStreamToken }).finally(() => {
       if (this.attempt === attempt) this.attempt = undefined
     })
-    const attempt = this.open({ userId: id, token: getStreamToken }).finally(end)
     this.userId = id
     this.attempt = attempt
     return attempt
@@ -164,11 +159,6 @@ export class GetStreamClient {
     })
   }
 
-  /** The counts of unread chats anew, for lists whose chats have changed. */
-  tryLoadChannels(): Promise<void> {
-    return this.connected ? this.load() : Promise.reject(new Error('The request chats are not connected'))
-  }
-
   /** Sends a request of the chat service. The answer to a user who has signed out since never comes. */
   readonly ask: ChatService['call'] = (name, params, options) =>
     appProvider.application.epoch.guard(this.chatClient.call(name, params, options))
@@ -234,15 +224,22 @@ export class GetStreamClient {
     )
   }
 
-  /** To be called while the user is still connected. */
+  /** To be called while the user is still connected. Without a network it waits for one, whoever is here then. */
   deleteNotificationToken(): void {
-    const { logger } = appProvider.application
-    const { notificationToken: id } = this
+    const { logger, missedReads } = appProvider.application
+    const { notificationToken: id, chatClient } = this
+    const { user } = chatClient
     this.notificationToken = ''
-    if (id && this.connected)
-      this.chatClient
-        .call('removeDevice', { id })
-        .catch(error => logger.error('Can not remove the device from the chat service', error))
+    if (!id || !user) return
+    const remove = () => chatClient.call('removeDevice', { id }, { user })
+    remove().catch(error => {
+      logger.error('Can not remove the device from the chat service', error)
+      if (!ApiError.isApiError(error) || error.httpStatus) return
+      const stop = missedReads.onRepeat(() => {
+        stop()
+        remove().catch(() => {})
+      })
+    })
   }
 
   /** Sign-out: the next user finds neither chats nor counts of this one. */

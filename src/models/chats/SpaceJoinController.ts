@@ -48,14 +48,6 @@ export class SpaceJoinController {
     return this.channel?.data
   }
 
-  get channelName(): string | undefined {
-    return this.channelData?.name
-  }
-
-  get authorName(): string | undefined {
-    return this.channelData?.created_by?.name
-  }
-
   get imAuthor(): boolean {
     return this.channelData?.created_by?.id === this.model.profile.id
   }

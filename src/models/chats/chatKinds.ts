@@ -39,7 +39,7 @@ export interface ChatsFilter {
   search: string
 }
 
-export const constructSearchFilter = (text: string): object =>
+const constructSearchFilter = (text: string): object =>
   text
     ? {
         $and: [

@@ -9,6 +9,8 @@ export interface ComplaintSubject {
   backToParams: { item?: { id: string }; post?: { id: string }; ad?: { id: string } }
   /** The user blocks it, which is the same to the server. */
   immediatelyBlockInfo?: boolean
+  /** It was opened from the page of what it is about. */
+  isFromPage?: boolean
 }
 
 const complaintTexts = {
@@ -55,7 +57,9 @@ export class ComplaintForm {
   async send(): Promise<void> {
     if (this.loading || this.sent) return
     const { createComplaint, leaverOfCurrent, showConfirmModal, showRefusal } = appProvider.application
-    const leave = leaverOfCurrent()
+    const { immediatelyBlockInfo, isFromPage } = this.subject
+    // The user has just been told not to see that page any more.
+    const leave = leaverOfCurrent(immediatelyBlockInfo && isFromPage ? 2 : 1)
     this.loading = true
     try {
       await createComplaint({ type: this.selectedType, ...this.target })

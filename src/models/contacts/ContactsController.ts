@@ -1,45 +1,123 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable, observable, observableRef } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
-import { appProvider } from '../../core/appProvider'
+import { forgetLoad } from '../../core/operations/loadInto'
 import type { Root } from '../../core/Root'
+import type { PhoneContact } from '../../platform/contacts/types'
+import { locale, strings } from '../../translations'
+import { ProxyField } from '../kit/ProxyField'
+import type { Space } from '../spaces/Space'
+import { InviteUserContact, UserContact } from './UserContact'
 
-/** The people of the phone's own address book who use the application too. */
+export interface ContactsSection {
+  /** Its heading. */
+  key: string
+  data: readonly UserContact[]
+}
+
+/** The people of the phone's own address book, and who of them uses the application. */
 export class ContactsController {
   readonly model: Root
+  phoneContacts: readonly PhoneContact[] = []
+  /** The users found among them. */
   registeredContacts: readonly Wire.MatchedContact[] = []
-  /** The user has shared the address book. */
+  /** There are contacts that may be shown. */
   hasAccess = false
-  isLoading = false
+  loading = false
+  searchString = ''
+  readonly searchField = new ProxyField({
+    getter: () => this.searchString,
+    setter: text => this.setSearchString(text),
+  })
+  /** The pages of the users, by the users. */
+  private readonly pages = observable.map<string, string>()
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable(this, { model: false, registeredContacts: observableRef }, { autoBind: true })
+    makeAutoObservable(
+      this,
+      { model: false, searchField: false, phoneContacts: observableRef, registeredContacts: observableRef },
+      { autoBind: true },
+    )
   }
 
-  /** Brings back the matches of the last time the address book was shared. */
-  async init(): Promise<void> {
-    this.setLoading(true)
-    try {
-      this.setRegisteredContacts(await appProvider.application.getUserContacts())
-    } catch {
-      appProvider.application.logger.error('Can not save contacts')
+  /** In the order of the phone book. Whoever was found on another phone of the user follows. */
+  get contacts(): UserContact[] {
+    const found = new Map(this.registeredContacts.map(contact => [contact.recordId ?? '', contact]))
+    const known = this.phoneContacts.map(entry => {
+      const registered = found.get(entry.id)
+      found.delete(entry.id)
+      return new UserContact(entry.id, entry, registered, this.pageOf)
+    })
+    const others = [...found].map(([id, contact]) => new UserContact(id, undefined, contact, this.pageOf))
+    return [...known, ...others]
+  }
+
+  /** Users stand under their initials, and all others together at the end. */
+  get sections(): ContactsSection[] {
+    const initials = new Map<string, UserContact[]>()
+    const others: UserContact[] = []
+    for (const contact of this.contacts) {
+      const [initial = ''] = contact.registeredContact ? contact.displayName : ''
+      const key = initial.toLocaleUpperCase(locale)
+      if (!key) others.push(contact)
+      else if (!initials.get(key)?.push(contact)) initials.set(key, [contact])
     }
-    this.setLoading(false)
+    const users = [...initials].map(([key, data]) => ({ key, data }))
+    return [
+      { key: strings('common.invite'), data: [new InviteUserContact()] },
+      ...users.sort((one, other) => one.key.localeCompare(other.key, locale)),
+      ...(others.length ? [{ key: strings('invite.borvanite'), data: others }] : []),
+    ]
   }
 
-  private setRegisteredContacts(contacts: readonly Wire.MatchedContact[]): void {
-    if (contacts.length === 0) return
-    this.hasAccess = true
+  get filteredSections(): ContactsSection[] {
+    const text = this.searchString.toLocaleLowerCase(locale)
+    if (!text) return this.sections
+    return this.sections.flatMap(({ key, data }) => {
+      const found = data.filter(({ displayName }) => displayName.toLocaleLowerCase(locale).includes(text))
+      return found.length ? { key, data: found } : []
+    })
+  }
+
+  /** Whose pages are still to be read. */
+  get usersWithoutPage(): string[] {
+    return [...new Set(this.registeredContacts.map(({ id }) => id))].filter(id => !this.pages.has(id))
+  }
+
+  private pageOf(userId: string): Space | undefined {
+    return this.model.spaces.get(this.pages.get(userId) ?? '')
+  }
+
+  setSearchString(text: string): void {
+    this.searchString = text
+  }
+
+  setAccess(hasAccess: boolean): void {
+    this.hasAccess = hasAccess
+  }
+
+  setPhoneContacts(contacts: readonly PhoneContact[]): void {
+    this.phoneContacts = contacts
+  }
+
+  setRegisteredContacts(contacts: readonly Wire.MatchedContact[]): void {
     this.registeredContacts = contacts
   }
 
-  private setLoading(isLoading: boolean): void {
-    this.isLoading = isLoading
+  setPage(userId: string, spaceId: string): void {
+    this.pages.set(userId, spaceId)
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
   }
 
   clear(): void {
+    forgetLoad(this)
+    this.phoneContacts = []
     this.registeredContacts = []
+    this.pages.clear()
     this.hasAccess = false
-    this.isLoading = false
+    this.searchString = ''
   }
 }

@@ -1,4 +1,4 @@
-import { computed, makeObservable } from 'mobx'
+import { action, computed, makeObservable, observable } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
 import { LoadedList } from '../LoadedList'
@@ -8,9 +8,21 @@ type CommentRecord = Wire.Comment & { id: string }
 
 /** The comments of one post: threads of a comment and its answers. */
 export class CommentsList extends LoadedList<Comment, CommentRecord> {
+  /** There is nothing left to comment on. */
+  isPostGone = false
+
   constructor(model: Root) {
     super(() => new Comment(model))
-    makeObservable(this, { comments: computed, rootComments: computed })
+    makeObservable(this, {
+      isPostGone: observable,
+      comments: computed,
+      rootComments: computed,
+      setPostGone: action,
+    })
+  }
+
+  setPostGone(): void {
+    this.isPostGone = true
   }
 
   /** The oldest first. */

@@ -34,6 +34,8 @@ export class PostCreateOrEditForm {
   readonly mentionCtrl: MentionsController
   readonly descriptionField: ProxyField
   private readonly uploads: PostUploads
+  /** In whose name the post was begun that this editor goes on with. */
+  private draftSpaceId?: string = undefined
   private readonly showLinks = debounced(() => this.post.setDescription(this.description), QUIET)
 
   constructor(post: News) {
@@ -63,8 +65,9 @@ export class PostCreateOrEditForm {
   }
 
   /** The application ended while this post was written. What was on its way to the server sets out again. */
-  private restore({ description, media, uploads = [], mentions = [] }: PostDraft = {}): void {
+  private restore({ description, media, uploads = [], mentions = [], space_id }: PostDraft = {}): void {
     if (!media) return
+    this.draftSpaceId = space_id
     this.description = description ?? ''
     this.post.setDescription(this.description)
     this.post.media.clear()
@@ -82,7 +85,8 @@ export class PostCreateOrEditForm {
   serialize(): PostDraft {
     const media = [...this.post.media.byId.values()].map(file => file.serialize())
     const mentions = this.mentionCtrl.mentions4Export
-    return { description: this.description, media, uploads: [...this.uploads.ids], mentions }
+    const uploads = [...this.uploads.ids]
+    return { description: this.description, media, uploads, mentions, space_id: this.space?.id }
   }
 
   /** The author. */
@@ -149,7 +153,10 @@ export class PostCreateOrEditForm {
   }
 
   setAuthorsList(authors: readonly Space[]): void {
-    if (authors.length > 1) this.setCanChooseAuthor(true)
+    if (authors.length < 2) return
+    this.setCanChooseAuthor(true)
+    const chosen = authors.find(({ id }) => id === this.draftSpaceId)
+    if (chosen) this.setSpace(chosen)
   }
 
   /** Makes a space the author. */

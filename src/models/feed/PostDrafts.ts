@@ -19,6 +19,8 @@ const PostDraft = record({
   media: list(record({ ...members, ...measures })),
   uploads: list(text),
   mentions: list(record({ term: text, space_id: text })),
+  /** The author. */
+  space_id: text,
 })
 export type PostDraft = Of<typeof PostDraft>
 

@@ -3,8 +3,6 @@ import type { Wire } from '../../api/ServerTypes'
 import { pictures } from '../../platform/pictures'
 import { strings } from '../../translations'
 import { formatDuration } from '../../utils/format'
-import { calcAdaptiveMediaSize } from '../../utils/mediaSize'
-import { Theme } from '../../utils/theme'
 import type { PickedMedia } from '../media/PickedMedia'
 
 type SavedMedia = Pick<
@@ -77,24 +75,12 @@ export class PostMedia {
     return this.isWaiting || (this.isVideo && this.uploading)
   }
 
-  get mediaError(): string {
-    return this.error
-  }
-
   get previewCover(): string {
     return this.cover ?? ''
   }
 
-  get durationFormatted(): string {
-    return formatDuration(this.duration)
-  }
-
   get remainingTime(): string {
     return formatDuration(Math.max(0, this.duration - this.progress))
-  }
-
-  get fullWidthSizes() {
-    return calcAdaptiveMediaSize(this, { width: Theme.windowWidth, height: Number.POSITIVE_INFINITY })
   }
 
   setFromApi(record: Wire.PostAttachment): void {

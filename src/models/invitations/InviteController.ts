@@ -9,6 +9,7 @@ import type { LinkParams } from '../../platform/deepLinks/types'
 import type { News } from '../feed/News'
 import type { SpaceBrand } from '../spaces/parts/SpaceBrands'
 import type { Space } from '../spaces/Space'
+import { InviteGenerator } from './InviteGenerator'
 
 export interface SpaceInvite {
   spaceId: string
@@ -40,18 +41,30 @@ export class InviteController {
   private referrerCodeWasSent = false
   spaceInviteData?: SpaceInvite = undefined
   newsInviteData?: NewsInvite = undefined
-  space?: Space = undefined
   /** The post that its own screen shows. */
   news?: News = undefined
+  /** Of the user's own link. */
+  private inviteGenerator?: InviteGenerator = undefined
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable(
+    makeAutoObservable<this, 'inviteGenerator'>(
       this,
-      { model: false, spaceInviteData: observableRef, newsInviteData: observableRef, news: observableRef },
+      {
+        model: false,
+        inviteGenerator: false,
+        spaceInviteData: observableRef,
+        newsInviteData: observableRef,
+        news: observableRef,
+      },
       { autoBind: true },
     )
     void this.followLinks()
+  }
+
+  /** What the user is invited to, as soon as it is known. */
+  get space(): Space | undefined {
+    return this.spaceInviteData && this.model.spaces.get(this.spaceInviteData.spaceId)
   }
 
   /** Of an invitation to a brand. */
@@ -75,6 +88,7 @@ export class InviteController {
   processBranchParams(params: LinkParams): void {
     const { referrerCode, spaceId, newsId, userId, brandId, isProfile } = Invitation(params) ?? {}
     if (!params[CLICKED_BRANCH_LINK]) return
+    appProvider.application.logger.info('Opened a link with', Object.keys(params))
     if (referrerCode) this.setReferralCode(referrerCode)
     if (spaceId && userId) this.setInviteSpace({ spaceId, userId, brandId, isProfile })
     if (newsId && userId) this.setInviteNews({ newsId, userId, brandId })
@@ -90,19 +104,25 @@ export class InviteController {
 
   setInviteSpace(invite: SpaceInvite): void {
     this.spaceInviteData = invite
-    appProvider.application.processSpaceInvite(invite)
+    appProvider.application.processSpaceInvite(invite.spaceId)
   }
 
   setInviteNews(invite: NewsInvite): void {
     this.newsInviteData = invite
-    appProvider.application.processNewsInvite(invite)
+    appProvider.application.processNewsInvite()
   }
 
-  /** A user who can see the invited space is taken there at once. */
-  setSpace(space: Space): void {
-    this.space = space
-    const { session, profile } = this.model
-    if (session.isAuthorized && profile.verified) appProvider.application.navigateToInviteSpace()
+  /** Whoever has been taken to what they are invited to is not taken there again. */
+  forgetInvitations(): void {
+    this.spaceInviteData = undefined
+    this.newsInviteData = undefined
+  }
+
+  /** The user's own link, made once. After a failure whoever next asks for it has it tried again. */
+  getInviteGenerator(): InviteGenerator {
+    this.inviteGenerator ??= new InviteGenerator(appProvider.application.createReferralLink)
+    void this.inviteGenerator.load()
+    return this.inviteGenerator
   }
 
   setNews(news: News): void {
@@ -113,7 +133,7 @@ export class InviteController {
     this.referrerCode = ''
     this.spaceInviteData = undefined
     this.newsInviteData = undefined
-    this.space = undefined
     this.news = undefined
+    this.inviteGenerator = undefined
   }
 }

@@ -25,7 +25,11 @@ test('a lasting message outlives the timer of the one before, hidden or not', ()
   snacks.hide()
   snacks.showAlways('offline')
   vi.advanceTimersByTime(60_000)
+  snacks.hidePassing()
   expect([snacks.message, snacks.closeIconVisible]).toEqual(['offline', true])
+  snacks.showWithCloseIcon('refused')
+  snacks.hidePassing()
+  expect(snacks.visible).toBe(false)
 })
 
 test('a notice that has ended takes only itself away', () => {

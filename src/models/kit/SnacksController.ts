@@ -61,7 +61,13 @@ export class SnacksController {
     this.message = ''
   }
 
+  /** Leaves a notice that lasts. */
+  hidePassing(): void {
+    if (this.timeoutHandle !== undefined) this.hide()
+  }
+
   private clearTimeout(): void {
     clearTimeout(this.timeoutHandle)
+    this.timeoutHandle = undefined
   }
 }

@@ -15,7 +15,8 @@ import { type Coordinates, Location } from '../Location'
 
 const SEARCH_DELAY = 500
 /** Of a new place, whose surroundings its owner knows. */
-export const STREET_ZOOM = 15
+const STREET_ZOOM = 15
+/** Earlier forms kept it with places whose map nobody had moved. */
 const WORLD_ZOOM = 1
 /** Maps report a zoom that nobody has touched with tiny differences. */
 const SAME_ZOOM = 0.01
@@ -34,7 +35,7 @@ export class GeoAutocompleteController {
   address = ''
   readonly location = new Location()
   /** Of the map, which is kept with the place. */
-  zoomLevel = WORLD_ZOOM
+  zoomLevel = STREET_ZOOM
   predictions: string[] = []
   /** The predictions, or that there are none, are the answer to what is typed. */
   isDone = false
@@ -98,6 +99,7 @@ export class GeoAutocompleteController {
   /** What is typed has no point until an address is chosen. */
   setAddress(text: string): void {
     this.overtake()
+    this.field.markAsClean()
     this.address = text
     this.location.clear()
     if (!text.trim()) this.predictions = []
@@ -107,7 +109,7 @@ export class GeoAutocompleteController {
   }
 
   setZoomLevel(zoom: number): void {
-    this.zoomLevel = zoom
+    this.zoomLevel = zoom > WORLD_ZOOM ? zoom : STREET_ZOOM
   }
 
   setMapLock(locked: boolean): void {

@@ -7,7 +7,6 @@ import { strings } from '../../translations'
 import { formatPhoneAsTyped } from '../../utils/phoneNumber'
 import type { Space } from '../spaces/Space'
 import { zoomAtDelta } from './contactsData'
-import { STREET_ZOOM } from './GeoAutocompleteController'
 import { type SpaceData, SpaceForm } from './SpaceForm'
 
 /** Creates a community, or edits one. */
@@ -18,7 +17,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   private attempted?: SpaceData
 
   constructor() {
-    super(STREET_ZOOM)
+    super()
     makeObservable(this, { isOwner: observable, setSource: action })
   }
 

@@ -117,9 +117,8 @@ export abstract class SpaceForm extends EditForm {
 
   readonly records: AnyRecord[]
 
-  constructor(zoom?: number) {
+  constructor() {
     super()
-    if (zoom) this.geoAutocompleteCtrl.setZoomLevel(zoom)
     makeObservable(this, {
       id: observable,
       avatar: observable,

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { failure, startApplication } from '../../core/applicationForTests'
 
 const request = (id: string, first_name: string) => ({
@@ -8,11 +8,8 @@ const request = (id: string, first_name: string) => ({
   space: { id: '5', name: 'Runners' },
 })
 
-const start = (updateMembership?: unknown) => {
-  const { model, sent } = startApplication({
-    updateMembership,
-    getSpaceJoinRequests: () => new Promise(() => {}),
-  })
+const start = (updateMembership?: unknown, getSpaceJoinRequests: unknown = () => new Promise(() => {})) => {
+  const { model, sent } = startApplication({ updateMembership, getSpaceJoinRequests })
   const requests = model.spaceJoinRequests
   requests.syncFromApi([request('2', 'Anna'), request('10', 'Ben'), request('9', 'Carl')])
   const first = requests.list[0]
@@ -41,4 +38,10 @@ test('an answer that is refused leaves the request', async () => {
   await requests.onDecline(first)
   expect([requests.count, first.isDeciding]).toEqual([3, false])
   expect(model.snacksCtrl.message).toBe('An error has occurred')
+})
+
+test('a request that others have answered goes too', async () => {
+  const { requests, first } = start(failure(404), [request('2', 'Anna')])
+  await requests.onApprove(first)
+  await vi.waitFor(() => expect(requests.ids).toEqual(['2']))
 })

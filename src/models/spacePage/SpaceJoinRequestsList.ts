@@ -1,4 +1,5 @@
 import { computed, makeObservable, override } from 'mobx'
+import { ApiError } from '../../api/ApiError'
 import { SpaceMembershipStatus, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
@@ -51,6 +52,8 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
       unattended(getSpace(spaceId))
     } catch (error) {
       showRefusal(error)
+      // Somebody else may have decided, or nobody asks any more.
+      if (ApiError.isApiError(error) && error.httpStatus) unattended(getSpaceJoinRequests())
     } finally {
       request.setDeciding(false)
     }

@@ -37,8 +37,10 @@ export class SpacePage implements PageFacts {
     return this.refusal === undefined && !(this.isRead && (pagination.currentPage > 0 || failed))
   }
 
+  /** What cards know of a space fills all of its page but the posts. */
   get hasFailed(): boolean {
-    return this.refusal !== undefined && !this.isRead && !this.isGone && !this.isClosed
+    const isMissing = this.refusal !== undefined && !this.isRead && !this.space.isWhole
+    return isMissing && !this.isGone && !this.isClosed
   }
 
   get isGone(): boolean {

@@ -83,6 +83,9 @@ export const shownTab = (page: PageFacts, chosen: ActiveTabs): ActiveTabs | unde
   return [chosen, inPlaceOfPosts].find(id => ids.includes(id)) ?? ids[0]
 }
 
+/** A server that does not say who follows a space leaves the way to the list of followers open. */
+export const seemsFollowed = ({ followedByViewer }: Space): boolean => !followedByViewer?.empty
+
 /** What a visitor can do about belonging to a place. */
 export const membershipAction = (space: Space): 'join' | 'cancel' | 'chat' | undefined => {
   if (space.isOwner || space.isOwnSpace) return undefined

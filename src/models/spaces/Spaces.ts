@@ -19,12 +19,22 @@ const worthKeeping = <S extends { id: string }>(people: readonly S[]): S[] => {
 export class Spaces extends EntityList<Space, Wire.Space> {
   constructor() {
     super(() => new Space())
-    makeObservable(this, { addFromPost: action, actualizeMembership: action, load: action })
+    makeObservable(this, {
+      addFromPost: action,
+      addGlimpse: action,
+      actualizeMembership: action,
+      load: action,
+    })
   }
 
   /** The author of a post, who is one object for all of them. Some records know no more than a list does. */
   addFromPost(record: Wire.Space): Space {
     return this.addFromApi(record, record.is_public === undefined)
+  }
+
+  /** What a list or a marker tells of a space is little, and gives way to all that is known already. */
+  addGlimpse(record: Wire.Space): void {
+    if (!this.has(record.id)) this.addFromApi(record, true)
   }
 
   /** A full record without a membership comes from a space that the user has left or was removed from. */

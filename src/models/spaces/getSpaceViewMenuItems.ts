@@ -44,11 +44,11 @@ interface MenuRow {
 
 const complain =
   (blocks: boolean): MenuRow['run'] =>
-  (space, { backTo }) =>
+  (space, { backTo, fromList }) =>
     appProvider.application.navigateToSpaceComplaintScreen(
       space.id,
       backTo ?? { screen: AppScreens.Spaces },
-      blocks,
+      { blocks, isFromPage: !fromList },
     )
 
 const rows: readonly MenuRow[] = [

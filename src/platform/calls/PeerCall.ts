@@ -67,13 +67,8 @@ export class PeerCall implements Call {
     const call = () => this.say('call', { sdp: peer.localDescription?.sdp, info: { initiatorName } })
     call()
     // Somebody may sign in late.
-    const ringing = setInterval(
-      () => (this.isAgreed || this.isOver ? clearInterval(ringing) : call()),
-      RING_EVERY,
-    )
-    this.timers.add(ringing)
+    this.timers.add(setInterval(call, RING_EVERY))
     this.later(() => {
-      if (this.isAgreed) return
       this.say('hangUp')
       this.end(() => this.options.listeners.unanswered(this))
     }, PATIENCE)
@@ -137,7 +132,9 @@ export class PeerCall implements Call {
     else if (signal.type === 'iceCandidates') {
       this.theirCandidates.push(...(signal.candidates ?? []))
       this.takeCandidates()
-    }
+    } else if (signal.type !== 'call')
+      // Without a new way the call ends by itself.
+      this.takeNewWay(signal).catch(() => {})
   }
 
   /** What this user has done on another device. */
@@ -183,11 +180,30 @@ export class PeerCall implements Call {
       if (this.isOver) return
       const { connectionState } = peer
       clearTimeout(this.lost)
-      if (connectionState === 'disconnected' || connectionState === 'failed')
+      if (connectionState === 'disconnected' || connectionState === 'failed') {
         this.lost = setTimeout(() => this.hangUp(), LOST_FOR)
+        this.findNewWay(peer).catch(() => {})
+      }
       listeners.progress(this, connectionState)
     }
     return peer
+  }
+
+  /** A device that has changed its network is reached in another way. One side asks, so that they never cross. */
+  private async findNewWay(peer: RTCPeerConnection): Promise<void> {
+    if (this.options.offer || peer.signalingState !== 'stable') return
+    await peer.setLocalDescription(await peer.createOffer({ iceRestart: true }))
+    this.say('iceRestart', { sdp: peer.localDescription?.sdp })
+  }
+
+  private async takeNewWay({ type, sdp }: Signal): Promise<void> {
+    const { peer } = this
+    if (!peer || !this.isAgreed) return
+    const isAsked = type === 'iceRestart'
+    await peer.setRemoteDescription({ type: isAsked ? 'offer' : 'answer', sdp })
+    if (!isAsked) return
+    await peer.setLocalDescription()
+    this.say('iceRestartAccept', { sdp: peer.localDescription?.sdp })
   }
 
   private async takeAnswer(sdp?: string): Promise<void> {

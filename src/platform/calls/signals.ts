@@ -1,8 +1,18 @@
 import { childOf, type Element, element } from './xml.ts'
 
+const types = [
+  'call',
+  'accept',
+  'reject',
+  'hangUp',
+  'iceCandidates',
+  'iceRestart',
+  'iceRestartAccept',
+] as const
+
 /** What two people's devices tell each other about a call, by way of the calls service. */
 export interface Signal {
-  type: 'call' | 'accept' | 'reject' | 'hangUp' | 'iceCandidates'
+  type: (typeof types)[number]
   callId: string
   media: 'audio' | 'video'
   callerId: number
@@ -14,8 +24,6 @@ export interface Signal {
   /** Where this device can be reached. */
   candidates?: { candidate: string; sdpMid: string; sdpMLineIndex: string }[]
 }
-
-const types: readonly string[] = ['call', 'accept', 'reject', 'hangUp', 'iceCandidates']
 
 const record = (name: string, fields: Record<string, string>): Element =>
   element(
@@ -58,10 +66,11 @@ export const writeSignal = (to: string, signal: Signal): Element => {
 /** Nothing for any other message. */
 export const readSignal = (message: Element): Signal | undefined => {
   const content = childOf(message, 'extraParams')
-  const { moduleIdentifier, signalType = '', sessionID, callType, callerID, sdp } = fieldsOf(content)
-  if (moduleIdentifier !== 'WebRTCVideoChat' || !sessionID || !types.includes(signalType)) return undefined
+  const { moduleIdentifier, signalType, sessionID, callType, callerID, sdp } = fieldsOf(content)
+  const type = types.find(known => known === signalType)
+  if (moduleIdentifier !== 'WebRTCVideoChat' || !sessionID || !type) return undefined
   return {
-    type: signalType as Signal['type'],
+    type,
     callId: sessionID,
     media: callType === '1' ? 'video' : 'audio',
     callerId: Number(callerID),

@@ -18,6 +18,8 @@ export interface LineListener {
  */
 export class ChatLine {
   connectionId = ''
+  /** Requests that are answered over this line too. They end with it. */
+  readonly watching = new Set<AbortController>()
   private readonly address: string
   private readonly patience: number
   private readonly listener: LineListener
@@ -104,6 +106,7 @@ export class ChatLine {
     clearTimeout(this.retry)
     clearTimeout(this.silence)
     clearInterval(this.beat)
+    for (const request of this.watching) request.abort()
     socket?.close()
   }
 }

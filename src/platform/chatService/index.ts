@@ -40,6 +40,8 @@ type Params<Name extends keyof ChatRequests> = Parameters<ChatRequests[Name]['pr
 type Answer<Name extends keyof ChatRequests> = NonNullable<ReturnType<ChatRequests[Name]['decode']>>
 
 interface CallOptions {
+  /** In whose name, where that is not the one who is connected. */
+  user?: Credentials
   onProgress?(sent: number, total: number): void
 }
 
@@ -49,7 +51,8 @@ const UPLOAD_TIMEOUT = 5 * 60_000
 /** The service that keeps the request chats, for one user at a time. */
 export class ChatService {
   private readonly options: Options
-  private user?: Credentials
+  /** Who is connected, or about to be. */
+  user?: Credentials
   private line?: ChatLine
   /** Ends an attempt to connect. */
   private giveUp?: (reason: string) => void
@@ -107,9 +110,9 @@ export class ChatService {
   async call<Name extends keyof ChatRequests>(
     name: Name,
     params: Params<Name>,
-    { onProgress }: CallOptions = {},
+    { onProgress, user = this.user }: CallOptions = {},
   ): Promise<Answer<Name>> {
-    const { user, line } = this
+    const { line } = this
     const { prepare, decode } = chatRequests[name] as unknown as ChatRequest<unknown, Answer<Name>>
     const { method, path, body, parts, watches, query: more } = prepare(params)
     if (!user || (watches && !line?.connectionId))
@@ -118,6 +121,7 @@ export class ChatService {
     const { address, apiKey, timeout } = this.options
     const ending = new AbortController()
     const timer = setTimeout(() => ending.abort(), parts ? UPLOAD_TIMEOUT : timeout)
+    if (watches) line?.watching.add(ending)
     const request = {
       method,
       url: `${address}${path}${query({ ...queryOf(apiKey, user, line?.connectionId), ...more })}`,
@@ -130,7 +134,10 @@ export class ChatService {
       .catch(failure => {
         throw new ApiError('NetworkError', String(failure))
       })
-      .finally(() => clearTimeout(timer))
+      .finally(() => {
+        clearTimeout(timer)
+        line?.watching.delete(ending)
+      })
     const read = parsed(answer.text)
     const isRefused = answer.status < 200 || answer.status > 299
     const value = isRefused ? undefined : decode(read)

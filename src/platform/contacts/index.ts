@@ -20,4 +20,12 @@ export const phoneContacts: PhoneContacts = {
       emailAddresses: emails.flatMap(({ address }) => address ?? []),
     }))
   },
+  async add({ firstName, lastName, phoneNumbers, emailAddresses }) {
+    await Contact.create({
+      givenName: firstName,
+      familyName: lastName,
+      phones: phoneNumbers.map(number => ({ label: 'work', number })),
+      emails: emailAddresses.map(address => ({ label: 'work', address })),
+    })
+  },
 }

@@ -6,6 +6,9 @@ let entries: PhoneContact[] = []
 export const phoneContacts: PhoneContacts = {
   requestPermission: async () => permitted,
   read: async () => entries,
+  async add(contact) {
+    entries = [...entries, { id: String(entries.length + 1), ...contact }]
+  },
 }
 
 export const setPhoneContacts = (next: Partial<PhoneContact>[]): void => {

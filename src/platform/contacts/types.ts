@@ -7,8 +7,11 @@ export interface PhoneContact {
   emailAddresses: string[]
 }
 
+export type NewPhoneContact = Omit<PhoneContact, 'id'>
+
 export interface PhoneContacts {
   /** Asks the user if nobody has asked yet. */
   requestPermission(): Promise<boolean>
   read(): Promise<PhoneContact[]>
+  add(contact: NewPhoneContact): Promise<void>
 }

@@ -5,8 +5,12 @@ type Listener = Parameters<DeepLinks['watch']>[0]
 const listeners = new Set<Listener>()
 const created: { identity: string; data: Record<string, string>; url: string }[] = []
 
+/** A page opened with `?link={"newsId":"7","userId":"2"}` is an application opened by that link. */
 export const deepLinks: DeepLinks = {
-  latestParams: async () => ({}),
+  latestParams: async () => {
+    const link = new URLSearchParams(globalThis.location?.search).get('link')
+    return link ? { '+clicked_branch_link': true, ...JSON.parse(link) } : {}
+  },
   watch: listener => {
     listeners.add(listener)
     return () => listeners.delete(listener)

@@ -9,6 +9,7 @@ import { Space } from '../../models/spaces/Space'
 import { InviteStatisticScreen } from './InviteStatisticScreen'
 import { PrivateSettingsScreen } from './PrivateSettingsScreen'
 import { ProfileScreen } from './ProfileScreen'
+import { TermsAndConditionsScreen } from './TermsAndConditionsScreen'
 
 const avatar = addressOf(require('../../../backend/media/people/01.jpg'))
 
@@ -64,6 +65,7 @@ export const samples: Samples = {
     empty: account(<PrivateSettingsScreen />, emma, { enabled: false, is_public: false }),
     full: account(<PrivateSettingsScreen />, emma, { enabled: true, enabled_until: inTwentyMinutes() }),
   },
+  'Terms and conditions': { full: () => <TermsAndConditionsScreen /> },
   InviteStatistic: {
     loading: statistics(({ userState }) => userState.setLoading(true)),
     failed: statistics(() => {}),

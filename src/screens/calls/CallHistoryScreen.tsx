@@ -15,10 +15,10 @@ import { Theme } from '../../utils/theme'
 /** The calls of this phone. */
 export const CallHistoryScreen = observer(() => {
   const { model, navigateBack, navigateToContactsScreen } = appProvider.application
-  const { callHistoryList, callServiceController } = model
+  const { callHistoryList } = model
   const { filter, setFilter } = callHistoryList
   return (
-    <Screen safearea={callServiceController.disableSafeArea}>
+    <Screen safearea>
       <ScreenHeader
         usedSafeArea
         centered

@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native'
+import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import { KeyboardAvoidingView, StyleSheet } from 'react-native'
 import { CommentEditor } from '../../components/feed/comments/CommentEditor'
@@ -11,7 +12,7 @@ import type { CommentsController } from '../../models/feed/CommentsController'
 import { strings } from '../../translations'
 
 /** The comments of a post, and what the user has to add. */
-export const CommentsScreen = () => {
+export const CommentsScreen = observer(() => {
   const { ctrl } = useRoute().params as { ctrl: CommentsController }
   const { navigateBack } = appProvider.application
   const list = useRef<ListHandle>(null)
@@ -25,10 +26,12 @@ export const CommentsScreen = () => {
           left={{ icon: 'back', onPress: () => navigateBack() }}
         />
         <CommentListView ref={list} ctrl={ctrl} />
-        <CommentEditor ctrl={ctrl} onAdded={() => void list.current?.scrollToEnd({ animated: true })} />
+        {!ctrl.list.isPostGone && (
+          <CommentEditor ctrl={ctrl} onAdded={() => void list.current?.scrollToEnd({ animated: true })} />
+        )}
       </KeyboardAvoidingView>
     </Screen>
   )
-}
+})
 
 const styles = StyleSheet.create({ page: { flex: 1 } })

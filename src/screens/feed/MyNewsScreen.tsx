@@ -12,11 +12,11 @@ import { strings } from '../../translations'
 
 /** What others write: those whom the user follows, or everybody. */
 export const MyNewsScreen = observer(() => {
-  const { newsFilters, mainNewsList, callServiceController } = appProvider.application.model
+  const { newsFilters, mainNewsList } = appProvider.application.model
   const { tabs, tabValue, onSelectTab } = newsFilters
   usePlaysInView(mainNewsList)
   return (
-    <Screen safearea={callServiceController.disableSafeArea}>
+    <Screen safearea>
       <NewsHeader />
       <FiltersList
         data={tabs.map(({ text, ...tab }) => ({ ...tab, text: strings(text) }))}

@@ -74,12 +74,11 @@ export const samples: Samples = {
       return <SignInScreen />
     },
     full: () => {
-      runInAction(() =>
-        Object.assign(appProvider.application.model.inviteCtrl, {
-          space: bakery,
-          spaceInviteData: { spaceId: '12', userId: '1', brandId: '3' },
-        }),
-      )
+      const { inviteCtrl, spaces } = appProvider.application.model
+      runInAction(() => {
+        spaces.put(bakery)
+        inviteCtrl.spaceInviteData = { spaceId: bakery.id, userId: '1', brandId: '3' }
+      })
       return <SignInScreen />
     },
   },

@@ -17,7 +17,7 @@ import { TopRows } from './TopRows'
 /** Everything and everybody around the user, in a list or on the map. */
 export const SpacesScreen = observer(() => {
   const { model, onConfirmBrandsFilter } = appProvider.application
-  const { spacesScreenCtrl, spacesFilters, geoPosition, callServiceController } = model
+  const { spacesScreenCtrl, spacesFilters, geoPosition } = model
   const { isMapView, list, setTopListContainerHeight } = spacesScreenCtrl
   const { activateReloadTimerInPaginatedList, disableReloadTimers } = spacesScreenCtrl
   const isLocated = geoPosition.hasPermission || geoPosition.lastPosition.defined
@@ -38,7 +38,7 @@ export const SpacesScreen = observer(() => {
     </View>
   )
   return (
-    <Screen safearea={callServiceController.disableSafeArea} style={!isMapView && styles.listMode}>
+    <Screen safearea style={!isMapView && styles.listMode}>
       <SpacesHeader />
       {!isLocated && <SpacesNoGeolocationBlock list={list} />}
       {isLocated && isMapView && (

@@ -43,7 +43,9 @@ export const CommentListView = observer(({ ctrl, ref }: CommentListViewProps) =>
 })
 
 const Nothing = observer(({ ctrl, onRetry }: { ctrl: CommentsController; onRetry: () => void }) => {
-  const { loading, failed } = ctrl.list
+  const { loading, failed, isPostGone } = ctrl.list
+  if (isPostGone)
+    return <EmptyContentBlock text={strings('post.error')} imageSource={ImageAssets.empty_chats} />
   if (loading) return <ListLoader />
   if (failed) return <RetryBlock onPress={onRetry} />
   return (

@@ -25,7 +25,8 @@ interface PageOverlayProps {
 export const PageOverlay = observer(({ mediaList, media, page, onDelete, onReload }: PageOverlayProps) => {
   const total = mediaList.list.length
   const { hasMediaInUpload } = mediaList
-  const hasFailed = media.mediaError !== '' && !hasMediaInUpload
+  const { error, uploadProgress } = media
+  const hasFailed = error !== '' && !hasMediaInUpload
   if (total < 2 && !onDelete) return null
   const content = (
     <>
@@ -33,6 +34,11 @@ export const PageOverlay = observer(({ mediaList, media, page, onDelete, onReloa
         <Icon name="infoRound" size={aligned(16)} color={Theme.tintColor} style={styles.turned} />
       )}
       {hasMediaInUpload && <ActivityIndicator size="small" color={Theme.bgColor} />}
+      {uploadProgress > 0 && uploadProgress < 1 && (
+        <AppText size={12} weight="500" color={Theme.bgColor} style={styles.counter}>
+          {`${Math.round(uploadProgress * 100)}%`}
+        </AppText>
+      )}
       {total > 1 && (
         <AppText size={12} weight="500" color={Theme.bgColor} style={styles.counter}>
           {`${page}/${total}`}

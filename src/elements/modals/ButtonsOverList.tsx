@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Theme, withOpacity } from '../../../utils/theme'
+import { Theme, withOpacity } from '../../utils/theme'
 
 /** Buttons side by side. The list under them fades out towards the sheet's bottom edge. */
 export const ButtonsOverList = ({ children }: PropsWithChildren) => (

@@ -1,0 +1,85 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { deepLinks } from '../../platform/deepLinks'
+import { createdLinks } from '../../platform/deepLinks/index.web'
+import { sharedContents } from '../../platform/shareSheet/index.web'
+import { failure, startApplication } from '../applicationForTests'
+import { bootstrapApplication, NEWCOMER, SIGNED_IN } from '../bootstrappedForTests'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+const settled = () => vi.advanceTimersByTimeAsync(50)
+
+const answers = {
+  getSpace: { id: '5', type: 'community' },
+  getPublicSpace: { id: '5', type: 'community' },
+  getPost: { id: '3' },
+  getSocialStatus4PostsList: [],
+}
+
+const opened = { '+clicked_branch_link': true }
+const toPost = { newsId: '3', userId: '2' }
+const toSpace = { spaceId: '5', userId: '2' }
+const launch = ['LoadingScreen', 'Spaces']
+const signUp = ['LoadingScreen', 'Welcome', 'SignInScreen', 'SignUpTypeScreen']
+
+test.each([
+  { who: 'a user', remains: SIGNED_IN, link: toPost, first: [...launch, 'SingleNews'] },
+  { who: 'a user', remains: SIGNED_IN, link: toSpace, first: [...launch, 'Space'] },
+  { who: 'a user', remains: SIGNED_IN, link: { ...toPost, ...toSpace }, first: [...launch, 'Space'] },
+  { who: 'a newcomer', remains: NEWCOMER, link: toPost, first: signUp },
+  { who: 'a newcomer', remains: NEWCOMER, link: toSpace, first: signUp },
+])('the link $link that opens the application leads $who to $first', async ({ remains, link, first }) => {
+  vi.spyOn(deepLinks, 'latestParams').mockResolvedValue({ ...opened, ...link })
+  const { app, model, screens } = await bootstrapApplication(remains, answers)
+  model.setNavigationReady()
+  model.processInitialAppMessage()
+  await settled()
+  expect(screens()).toEqual(first)
+
+  // Once followed it is done with; a newcomer gets there at the end of the sign-up.
+  const before = screens().length
+  model.profile.setFromApi({ id: '7', verified: true })
+  app.navigateToStartScreens()
+  await settled()
+  const target = 'spaceId' in link ? 'Space' : 'SingleNews'
+  expect(screens().slice(before)).toEqual(remains === NEWCOMER ? ['Spaces', target] : ['Spaces'])
+})
+
+test('a link opened twice while the application runs leads there twice and counts once', async () => {
+  const { app, model, sent, screens } = await bootstrapApplication(SIGNED_IN, answers)
+  model.setNavigationReady()
+  model.processInitialAppMessage()
+  await settled()
+  for (let time = 0; time < 2; time++) {
+    const sheet = app.modal.show(() => null)
+    model.inviteCtrl.processBranchParams({ ...opened, ...toSpace, referrerCode: 'EMMA' })
+    await settled()
+    expect(app.modal.isShown(sheet)).toBe(false)
+  }
+  expect(screens()).toEqual([...launch, 'Space', 'Space'])
+  expect(sent.filter(([name]) => name === 'sendReferralOnStartApp')).toHaveLength(1)
+})
+
+test("the user's own link is made once, again after a failure, and shared as soon as it is there", async () => {
+  const { model, answers: server, sent } = startApplication({ getReferralCode: failure(500) })
+  model.profile.setFromApi({ id: '7', profile_space_id: '70' })
+  const generator = model.inviteCtrl.getInviteGenerator()
+  await settled()
+  expect([generator.failed, generator.referralLink]).toEqual([true, ''])
+
+  server.getReferralCode = { code: 'EMMA' }
+  expect(model.inviteCtrl.getInviteGenerator()).toBe(generator)
+  await generator.onPressShareLink()
+  expect(generator.failed).toBe(false)
+  expect(sent).toHaveLength(2)
+  const link = createdLinks().at(-1)
+  expect(link?.data).toEqual({ referrerCode: 'EMMA', spaceId: '70', userId: '7', isProfile: 'true' })
+  expect(sharedContents()).toEqual([{ text: link?.url }])
+
+  model.clear()
+  expect(model.inviteCtrl.getInviteGenerator()).not.toBe(generator)
+})

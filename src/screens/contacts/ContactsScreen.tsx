@@ -1,0 +1,99 @@
+import { observer } from 'mobx-react-lite'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
+import { ContactListItem } from '../../components/contacts/ContactListItem'
+import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
+import { AppText } from '../../elements/AppText'
+import { RoundButton } from '../../elements/buttons/RoundButton'
+import { SpacesSearchBlock } from '../../elements/forms/SpacesSearchBlock'
+import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
+import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
+import { useRefresh } from '../../elements/lists/useRefresh'
+import { Screen } from '../../elements/Screen'
+import { Spinner } from '../../elements/Spinner'
+import type { ContactsSection } from '../../models/contacts/ContactsController'
+import type { UserContact } from '../../models/contacts/UserContact'
+import { strings } from '../../translations'
+import { ImageAssets } from '../../utils/imageAssets'
+import { Theme } from '../../utils/theme'
+
+/** The phone book: who of it is here, and who can still be invited. */
+export const ContactsScreen = observer(() => {
+  const { model, loadContacts, navigateBack, navigateToContactCreateScreen } = appProvider.application
+  const { callServiceController, contactsController } = model
+  const { hasAccess, loading, searchField, setSearchString } = contactsController
+  return (
+    <Screen safearea={callServiceController.disableSafeArea}>
+      <ScreenHeader
+        usedSafeArea
+        centered
+        title={strings('common.contacts')}
+        left={{ icon: 'back', onPress: () => navigateBack() }}
+      />
+      {hasAccess && (
+        <View style={styles.search}>
+          <SpacesSearchBlock searchField={searchField} onSearchClear={() => setSearchString('')} />
+        </View>
+      )}
+      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+        {hasAccess ? (
+          <Contacts />
+        ) : loading ? (
+          <Spinner size="large" style={styles.fill} />
+        ) : (
+          <EmptyContentBlock
+            text={strings('chat.description')}
+            imageSource={ImageAssets.space_empty}
+            onPress={() => unattended(loadContacts())}
+          />
+        )}
+      </KeyboardAvoidingView>
+      <View style={styles.add}>
+        <RoundButton label={strings('contact.create')} onPress={navigateToContactCreateScreen} />
+      </View>
+    </Screen>
+  )
+})
+
+const Contacts = observer(() => {
+  const { model, loadContacts } = appProvider.application
+  const refresh = useRefresh(loadContacts)
+  return (
+    <ScrollListWithShadow<UserContact, ContactsSection>
+      listType="SectionList"
+      style={styles.fill}
+      sectionListProps={{
+        ...refresh,
+        sections: model.contactsController.filteredSections,
+        keyExtractor: ({ recordId }) => `contact-${recordId}`,
+        renderSectionHeader: ({ section }) => (
+          <AppText role="heading" size={13} weight="500" color={Theme.grayIconColor} style={styles.heading}>
+            {section.key}
+          </AppText>
+        ),
+        renderItem: ({ item }) => <ContactListItem contact={item} />,
+        ListEmptyComponent: (
+          <EmptyContentBlock text={strings('search.profile.empty')} imageSource={ImageAssets.empty_chats} />
+        ),
+        contentContainerStyle: styles.list,
+      }}
+    />
+  )
+})
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  search: {
+    flexDirection: 'row',
+    paddingVertical: Theme.space8,
+    paddingHorizontal: Theme.screenWidthPadding,
+  },
+  heading: {
+    paddingTop: Theme.space16,
+    paddingBottom: Theme.space8,
+    paddingHorizontal: Theme.screenWidthPadding,
+  },
+  list: { paddingBottom: Theme.aligned(80) },
+  add: { position: 'absolute', end: Theme.space8, bottom: Theme.space20 },
+})
