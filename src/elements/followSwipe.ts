@@ -59,5 +59,6 @@ export const followSwipe = (frame: HTMLElement, { onPress, onStart, onMove, onRe
   window.addEventListener('pointermove', move, { signal })
   window.addEventListener('pointerup', event => event.isPrimary && release(event), { signal })
   window.addEventListener('pointercancel', () => release(), { signal })
+  frame.addEventListener('dragstart', event => event.preventDefault(), { signal })
   return () => end.abort()
 }
