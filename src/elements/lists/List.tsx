@@ -114,8 +114,8 @@ export const List = <Item,>(props: ListProps<Item>) => {
   )
 }
 
-/** Points beyond the screen in which rows stand ready. */
-const AHEAD = 250
+/** Points beyond the screen in which rows stand ready: what the library takes, which knows of browsers that they lag. */
+const AHEAD = Platform.OS === 'web' ? 500 : 250
 /** Milliseconds in which the pictures of the first rows come. */
 const PICTURES = 300
 
