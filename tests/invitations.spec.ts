@@ -21,7 +21,11 @@ test('a link is copied, shared and saved as a picture; opened twice it leads the
   const path = '/core/monetization-api/v1/referral/encode'
   await backend.control('rules', { method: 'GET', path, status: 500, times: 1 })
   await button('Invite friends').click()
-  await button('Refresh').click()
+  await expect(button('Refresh')).toBeVisible()
+  await page.evaluate(() => {
+    window.device.offline()
+    window.device.online()
+  })
   await button(/^Copy/).click()
   await expect(page.getByText('Link copied')).toBeVisible()
   const [link] = await page.evaluate(() => window.device.links)

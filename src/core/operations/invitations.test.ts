@@ -50,13 +50,15 @@ test.each([
 })
 
 test('a link opened twice while the application runs leads there twice and counts once', async () => {
-  const { model, sent, screens } = await bootstrapApplication(SIGNED_IN, answers)
+  const { app, model, sent, screens } = await bootstrapApplication(SIGNED_IN, answers)
   model.setNavigationReady()
   model.processInitialAppMessage()
   await settled()
   for (let time = 0; time < 2; time++) {
+    const sheet = app.modal.show(() => null)
     model.inviteCtrl.processBranchParams({ ...opened, ...toSpace, referrerCode: 'EMMA' })
     await settled()
+    expect(app.modal.isShown(sheet)).toBe(false)
   }
   expect(screens()).toEqual([...launch, 'Space', 'Space'])
   expect(sent.filter(([name]) => name === 'sendReferralOnStartApp')).toHaveLength(1)

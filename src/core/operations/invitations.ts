@@ -24,6 +24,11 @@ const isAtHome = ({ model: { session, profile, appCtrl } }: Application): boolea
   return session.isAuthorized && profile.verified && Boolean(screen) && screen !== AppScreens.LoadingScreen
 }
 
+/** What an invitation opens would otherwise lie under them. */
+const leaveSheets = ({ modal }: Application): void => {
+  if (modal.canHideLastEntry) modal.hide()
+}
+
 export const invitationsOperations = operations({
   /** A guest who followed an invitation sees the space, and is asked to join it. */
   navigateToInviteSpace(): void {
@@ -85,12 +90,16 @@ export const invitationsOperations = operations({
 
   /** Whoever still has to sign in sees there what they are invited to, as far as everybody may see it. */
   processSpaceInvite(spaceId: string): void {
-    if (isAtHome(this)) this.navigateToInviteSpace()
-    else unattended(this.model.session.isAuthorized ? this.getSpace(spaceId) : this.getPublicSpace(spaceId))
+    if (isAtHome(this)) {
+      leaveSheets(this)
+      this.navigateToInviteSpace()
+    } else unattended(this.model.session.isAuthorized ? this.getSpace(spaceId) : this.getPublicSpace(spaceId))
   },
 
   processNewsInvite(): void {
-    if (isAtHome(this)) this.navigateToSharedPost()
+    if (!isAtHome(this)) return
+    leaveSheets(this)
+    this.navigateToSharedPost()
   },
 
   navigateToInviteFriends(): void {

@@ -88,6 +88,7 @@ export class InviteController {
   processBranchParams(params: LinkParams): void {
     const { referrerCode, spaceId, newsId, userId, brandId, isProfile } = Invitation(params) ?? {}
     if (!params[CLICKED_BRANCH_LINK]) return
+    appProvider.application.logger.info('Opened a link with', Object.keys(params))
     if (referrerCode) this.setReferralCode(referrerCode)
     if (spaceId && userId) this.setInviteSpace({ spaceId, userId, brandId, isProfile })
     if (newsId && userId) this.setInviteNews({ newsId, userId, brandId })

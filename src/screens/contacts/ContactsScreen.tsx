@@ -58,7 +58,7 @@ export const ContactsScreen = observer(() => {
 
 const Contacts = observer(() => {
   const { model, loadContacts } = appProvider.application
-  const refresh = useRefresh(async () => unattended(loadContacts()))
+  const refresh = useRefresh(loadContacts)
   return (
     <ScrollListWithShadow<UserContact, ContactsSection>
       listType="SectionList"

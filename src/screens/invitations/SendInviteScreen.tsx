@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
@@ -31,8 +32,10 @@ interface Props {
 /** An invitation link, to be copied, handed on or shown as a picture. */
 export const SendInviteScreen = observer(({ route }: Props) => {
   const { ctrl, titles, isMyProfileInvite } = route.params
-  const { navigateBack, navigateToInviteStatistics } = appProvider.application
+  const { missedReads, navigateBack, navigateToInviteStatistics } = appProvider.application
   const { referralLink, failed } = ctrl
+  // What failed for want of a network comes by itself when that is back.
+  useEffect(() => missedReads.onRepeat(ctrl.load), [missedReads, ctrl])
   return (
     <Screen>
       <ScreenHeader
