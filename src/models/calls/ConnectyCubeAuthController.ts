@@ -66,7 +66,6 @@ export class ConnectyCubeAuthController {
 
   /** The external id is the user's id in this application. Nothing for somebody whom the service does not know. */
   async findUserByExternalId(externalId: string): Promise<CallsUser | undefined> {
-    if (!externalId) return undefined
     return this.findUser({ externalId })
   }
 
