@@ -64,6 +64,21 @@ export class Phone {
     return this.inside?.count() ?? 0
   }
 
+  /** Whether the application has asked for this part of the native side yet. */
+  hasLoaded(module: string): boolean {
+    return this.inside?.isLoaded(module) ?? false
+  }
+
+  /** The microphones and cameras that are on. */
+  mediaThatIsOn(): string {
+    return this.inside?.mediaThatIsOn() ?? ''
+  }
+
+  /** How many pictures of a call are on the screen. */
+  pictures(): number {
+    return this.inside?.pictures() ?? 0
+  }
+
   /** The names under which the application's code can be opened. */
   views(): string[] {
     return this.inside?.views() ?? []

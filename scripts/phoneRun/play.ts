@@ -2,6 +2,7 @@
 import { readFileSync } from 'node:fs'
 import vm from 'node:vm'
 import { startForTests } from '../../backend/askForTests.ts'
+import { calls } from './calls.ts'
 import { directions } from './directions.ts'
 import { journey } from './journey.ts'
 import { nativeSide, type Platform } from './native/index.ts'
@@ -9,7 +10,7 @@ import { Phone } from './Phone.ts'
 import { refusals } from './refusals.ts'
 import { samples } from './samples.ts'
 
-const plays = { journey, directions, refusals, samples }
+const plays = { journey, calls, directions, refusals, samples }
 
 const [platform, file = '', ...chosen] = process.argv.slice(2) as [
   Platform,

@@ -11,4 +11,5 @@ Pod::Spec.new do |s|
   s.source_files = '*.swift'
   s.frameworks = 'AVFoundation', 'CallKit', 'PushKit'
   s.dependency 'ExpoModulesCore'
+  s.dependency 'JitsiWebRTC'
 end

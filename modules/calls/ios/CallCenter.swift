@@ -1,6 +1,7 @@
 import AVFoundation
 import CallKit
 import PushKit
+import WebRTC
 
 /// Shows calls on the system's call screen, and tells the application what people do there. Everything happens on
 /// the main queue.
@@ -178,11 +179,14 @@ extension CallCenter: CXProviderDelegate {
     action.fulfill()
   }
 
+  // The media library opens no microphone that the system has not given, and learns of it in no other way.
   func provider(_ provider: CXProvider, didActivate audioSession: AVAudioSession) {
+    RTCAudioSession.sharedInstance().audioSessionDidActivate(audioSession)
     tell("audioReady", ["isReady": true])
   }
 
   func provider(_ provider: CXProvider, didDeactivate audioSession: AVAudioSession) {
+    RTCAudioSession.sharedInstance().audioSessionDidDeactivate(audioSession)
     tell("audioReady", ["isReady": false])
   }
 }

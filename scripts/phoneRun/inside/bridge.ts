@@ -20,9 +20,13 @@ const moduleOf = (name: string): Record<string, unknown> | undefined => {
   return { ...silent, ...answers }
 }
 
+const modules = new Map<string, Record<string, unknown> | undefined>()
+
+/** Whether the application has asked for this module yet. */
+export const isLoaded = (name: string): boolean => modules.has(name)
+
 /** React Native's own way to modules: only those of linked packages are there. */
 export const prepareBridge = (): void => {
-  const modules = new Map<string, Record<string, unknown> | undefined>()
   const nativeModuleProxy = new Proxy(
     {},
     {

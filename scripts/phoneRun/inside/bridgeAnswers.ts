@@ -1,5 +1,6 @@
 import { sendDeviceEvent } from './engine'
 import { host, onAndroid } from './host'
+import { mediaEngine } from './mediaEngine'
 import { isMirrored, safeArea, screen } from './screen'
 import { nodes } from './views'
 import { prepareReanimated, prepareWorklets } from './worklets'
@@ -79,6 +80,8 @@ export const bridgeAnswers: Record<string, Record<string, unknown>> = {
       tell(null)
     },
   },
+  PermissionsAndroid: { requestPermission: async () => (host.refuses ? 'denied' : 'granted') },
+  WebRTCModule: mediaEngine,
   RNCNetInfo: { getCurrentState: async () => wifi },
   RNMBXModule: {
     StyleURL: names,

@@ -3,7 +3,9 @@ import { prepareEngine, sendDeviceEvent } from './engine'
 import { prepareExpo } from './expo'
 import { prepareViews } from './views'
 
+export { isLoaded } from './bridge'
 export { directions, read, tap, type } from './hand'
+export { mediaThatIsOn, pictures } from './mediaEngine'
 export { count } from './views'
 
 prepareEngine()

@@ -25,6 +25,7 @@ export const send = (node: Node, event: string, payload: object = {}): void =>
 
 export const count = (): number => current.size
 export const shownRoots = (): Node[] => roots
+export const shownViews = (view: string): Node[] => [...current.values()].filter(node => node.view === view)
 export const parentOf = ({ tag }: Node): Node | undefined => parents.get(tag)
 
 const number = (value: unknown, otherwise: number): number => (typeof value === 'number' ? value : otherwise)

@@ -33,7 +33,7 @@ const specificationsIn = ([path, text]: [path: string, text: string]): Specifica
 /** `@ReactMethod fun show(…)` or `@ReactMethod public void show(…)`, and `RCT_EXPORT_METHOD(show:…)`. */
 const exported = [
   /@ReactMethod\b[^\n]*\n(?:\s*@[^\n]*\n)*[\w ]*?(\w+)\s*\(([^)]*)\)/g,
-  /RCT_(?:EXPORT|EXTERN)_METHOD\(\s*(\w+)([\s\S]*?)(?=\n\s*(?:\{|\n|RCT_|@end|\/\/))/g,
+  /RCT_(?:EXPORT|EXTERN)_(?:BLOCKING_SYNCHRONOUS_)?METHOD\(\s*(\w+)([\s\S]*?)(?=\n\s*(?:\{|\n|RCT_|@end|\/\/))/g,
 ]
 
 /** Of an older module, which nobody has specified. */
@@ -61,7 +61,10 @@ export const findBridgeModule = (platform: Platform, { native, specifications }:
     const unnamed = new RegExp(`@implementation (RCT)?${name}\\b[\\s\\S]*RCT_EXPORT_MODULE\\(\\)`)
     const files = written.filter(text => sign.test(text) || unnamed.test(text))
     if (!files.length) return undefined
-    return own.length ? Object.assign({}, ...own.map(({ functions }) => functions)) : functionsWritten(files)
+    if (own.length) return Object.assign({}, ...own.map(({ functions }) => functions))
+    // An iPhone's module may go on in other files.
+    const goesOn = new RegExp(`@implementation (RCT)?${name} \\(`)
+    return functionsWritten([...files, ...written.filter(text => goesOn.test(text))])
   }
 
   const found = new Map<string, BridgeModule | undefined>()

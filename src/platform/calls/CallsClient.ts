@@ -1,3 +1,4 @@
+import { callDevice } from './callDevice'
 import { Line } from './Line'
 import { PeerCall } from './PeerCall'
 import type { Signal } from './signals.ts'
@@ -40,7 +41,7 @@ export class CallsClient implements Calls {
   })
 
   get isPossible(): boolean {
-    return typeof RTCPeerConnection !== 'undefined'
+    return callDevice.isPossible
   }
 
   init(settings: CallsSettings): void {
@@ -87,7 +88,7 @@ export class CallsClient implements Calls {
   place(opponentId: number, media: CallMedia): Call {
     if (!this.session || !this.line.isConnected) throw new Error('No line to the calls service')
     return this.add({
-      callId: crypto.randomUUID(),
+      callId: callDevice.newCallId(),
       media,
       callerId: this.session.user_id,
       opponentId,

@@ -1,3 +1,4 @@
+import { callDevice } from './callDevice'
 import type { Signal } from './signals.ts'
 import type { Call, CallMedia, CallsListeners } from './types'
 
@@ -15,10 +16,6 @@ interface CallOptions {
   offer?: string
   say(signal: Signal): void
   listeners: CallsListeners
-}
-
-const stopTracks = (stream?: MediaStream): void => {
-  for (const track of stream?.getTracks() ?? []) track.stop()
 }
 
 /** One call between this device and another. */
@@ -50,12 +47,12 @@ export class PeerCall implements Call {
   }
 
   async getMedia(): Promise<MediaStream> {
-    const stream = await navigator.mediaDevices.getUserMedia({ audio: true, video: this.media === 'video' })
+    const stream = await callDevice.openMedia(this.media)
     if (this.isOver) {
-      stopTracks(stream)
+      callDevice.closeMedia(stream)
       throw new Error('The call is over')
     }
-    stopTracks(this.stream)
+    if (this.stream) callDevice.closeMedia(this.stream)
     this.stream = stream
     return stream
   }
@@ -103,22 +100,7 @@ export class PeerCall implements Call {
   }
 
   async switchCamera(): Promise<void> {
-    const [current] = this.stream?.getVideoTracks() ?? []
-    const sender = this.peer?.getSenders().find(({ track }) => track === current)
-    if (!current || !sender) return
-    const devices = await navigator.mediaDevices.enumerateDevices()
-    const cameras = devices.filter(({ kind }) => kind === 'videoinput').map(({ deviceId }) => deviceId)
-    const next = cameras[(cameras.indexOf(current.getSettings().deviceId ?? '') + 1) % cameras.length]
-    if (cameras.length < 2 || !next) return
-    const stream = await navigator.mediaDevices.getUserMedia({ video: { deviceId: { exact: next } } })
-    const [track] = stream.getVideoTracks()
-    if (!track || this.isOver) return stopTracks(stream)
-    track.enabled = current.enabled
-    await sender.replaceTrack(track)
-    this.stream?.removeTrack(current)
-    this.stream?.addTrack(track)
-    current.stop()
-    if (this.isOver) track.stop()
+    if (this.stream && this.peer && !this.isOver) await callDevice.switchCamera(this.stream, this.peer)
   }
 
   /** What the other side says. */
@@ -151,7 +133,7 @@ export class PeerCall implements Call {
     this.isOver = true
     this.clearTimers()
     clearTimeout(this.lost)
-    stopTracks(this.stream)
+    if (this.stream) callDevice.closeMedia(this.stream)
     this.peer?.close()
     tell?.()
     this.options.listeners.closed(this)
@@ -159,7 +141,7 @@ export class PeerCall implements Call {
 
   private connect(): RTCPeerConnection {
     const { listeners } = this.options
-    const peer = new RTCPeerConnection()
+    const peer = callDevice.connect()
     this.peer = peer
     for (const track of this.stream?.getTracks() ?? []) peer.addTrack(track, this.stream as MediaStream)
     peer.onicecandidate = ({ candidate }) => {

@@ -48,6 +48,18 @@ export interface CallsSettings {
   onLost(): void
 }
 
+/** What the device itself brings to a call. */
+export interface CallDevice {
+  readonly isPossible: boolean
+  newCallId(): string
+  connect(): RTCPeerConnection
+  /** Fails unless the user allows all of it. */
+  openMedia(media: CallMedia): Promise<MediaStream>
+  closeMedia(stream: MediaStream): void
+  /** Leaves the picture as it is where there is no other camera. */
+  switchCamera(stream: MediaStream, peer: RTCPeerConnection): Promise<void>
+}
+
 export interface Calls {
   /** Whether this device can carry a call at all. */
   readonly isPossible: boolean
