@@ -51,6 +51,19 @@ test('what the service refuses waits for the user, and nothing behind it does', 
   await expect.poll(() => textsIn(id)).toEqual(expect.arrayContaining(['Accepted', 'Refused']))
 })
 
+test('what the service stumbles over goes out by itself later, and holds up nothing', async () => {
+  const { app, outbox } = await open()
+  await control('rules', { path: messagePath, status: 503 })
+  app.sendChatMessage(address, 'Stumbled over')
+  app.sendChatMessage(address, 'Accepted')
+  await expect
+    .poll(() => outbox.letters.map(({ text, state }) => `${text} ${state}`))
+    .toEqual(['Stumbled over unanswered'])
+  app.deliverChatMessages()
+  await expect.poll(() => outbox.letters).toEqual([])
+  expect((await textsIn(id)).filter(text => text === 'Stumbled over')).toHaveLength(1)
+})
+
 test('nothing of a user who has left is sent by the next one', async () => {
   const { app, model } = await open()
   await control('rules', { path: messagePath, delay: 200, drop: 'before' })

@@ -13,6 +13,9 @@ const deciding = new Set<string>()
 
 const hasNoAnswer = (error: unknown): boolean => ApiError.isApiError(error) && !error.httpStatus
 
+/** The service stumbles or has too much to do, and takes the same message later. */
+const mayPass = (httpStatus: number): boolean => httpStatus === 429 || httpStatus >= 500
+
 interface Decision {
   /** What the chat is told. */
   message: string
@@ -75,7 +78,8 @@ export const chatsMessagesOperations = operations({
       })
     } catch (error) {
       if (signal.aborted) return
-      if (ApiError.isApiError(error) && error.httpStatus) return chatOutbox.setState(letter, 'refused')
+      if (ApiError.isApiError(error) && error.httpStatus)
+        return chatOutbox.setState(letter, mayPass(error.httpStatus) ? 'unanswered' : 'refused')
       this.logger.info('A message waits for the network', error)
       for (const waiting of chatOutbox.lettersTo(chat.id))
         if (waiting.state === 'sending') chatOutbox.setState(waiting, 'unanswered')
