@@ -49,7 +49,7 @@ const fillTeaHouse = async (page: Page) => {
   await page.getByRole('textbox', { name: 'Monday, 9:00' }).click()
   await page.keyboard.type('9')
   await page.keyboard.press('Tab')
-  await page.keyboard.type('2100')
+  await page.keyboard.type('21')
   await next(page)
   await expect(page.getByText('09:00 — 21:00')).toBeAttached()
 }

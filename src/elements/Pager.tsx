@@ -17,7 +17,7 @@ const ENOUGH = 0.2
 /** What a tap does, unless it was the end of a drag. */
 export type Tap = (run: () => unknown) => () => unknown
 
-interface PagerProps {
+export interface PagerProps {
   /** Counts from 0. */
   page: number
   onChange: (page: number) => void

@@ -45,6 +45,7 @@ test.each([
   ['http://site.com/a?b=c', true],
   ['httpbin.org', true],
   ['not a site', false],
+  ['https://', false],
   ['', false],
 ])('website %j: %s', async (text, valid) => {
   expect(await validateWebsite(text)).toBe(valid)

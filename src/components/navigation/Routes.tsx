@@ -9,8 +9,13 @@ import { screenOf } from './screens'
 
 const Stack = createStackNavigator<Record<string, { key?: string } | undefined>>()
 
-/** A swipe back would leave the welcome screen backwards, or lose what is being written. */
-const withoutSwipeBack: string[] = [AppScreens.Welcome, AppScreens.CreateOrEditPost, AppScreens.Support]
+/** A swipe back would leave the welcome screen backwards, or lose what is being written or chosen. */
+const withoutSwipeBack: string[] = [
+  AppScreens.Welcome,
+  AppScreens.CreateOrEditPost,
+  AppScreens.InterestsSelector,
+  AppScreens.Support,
+]
 
 /** The history of opened screens. Its first entry is the tab container. */
 export const Routes = () => {

@@ -43,5 +43,5 @@ export const WorkSchedule = observer(({ item }: { item?: unknown }) => {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', paddingVertical: Theme.aligned(3) },
-  day: { minWidth: '30%', maxWidth: '40%', marginEnd: Theme.space10 },
+  day: { width: '36%', marginEnd: Theme.space10 },
 })

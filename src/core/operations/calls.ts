@@ -35,7 +35,8 @@ export const callsOperations = operations({
   /** The owner of a space as the calls service knows them. Only whom it does not know is not looked for again. */
   async requestAndGetConnectyUser(space: Space): Promise<{ id: number }> {
     const { connectyCubeAuthController } = this.model
-    if (space.connectyUser === undefined)
+    // Until the whole space has come, its owner is not known.
+    if (space.connectyUser === undefined && space.userId)
       space.setConnectyUser((await connectyCubeAuthController.findUserByExternalId(space.userId)) ?? false)
     if (space.connectyUser) return space.connectyUser
     throw new Error(`ConnectyCube user with externalId=${space.userId} not found`)

@@ -167,7 +167,10 @@ export const spaceFormsOperations = operations({
       title: strings('space.delete'),
       text: strings('space.delete.description'),
       confirmText: strings('common.delete'),
-      onConfirm: () => this.deleteSpace({ id }).then(onDeleted).catch(this.showRefusal),
+      onConfirm: () => {
+        this.hideRefusal()
+        void this.deleteSpace({ id }).then(onDeleted).catch(this.showRefusal)
+      },
     })
   },
 

@@ -4,11 +4,13 @@ import {
   type ReactNode,
   type Ref,
   useCallback,
+  useEffect,
   useImperativeHandle,
   useInsertionEffect,
   useLayoutEffect,
   useMemo,
   useRef,
+  useState,
 } from 'react'
 import {
   type LayoutChangeEvent,
@@ -57,6 +59,7 @@ export const List = <Item,>(props: ListProps<Item>) => {
   const refreshing = Boolean(rest.refreshing)
   const list = useRef<FlashListRef<Item>>(null)
   const offset = useRef(0)
+  const rowsAhead = useRowsAhead()
   useImperativeHandle(ref, () => list.current as ListHandle, [])
 
   // Whenever its rows are another array, the list looks for its end again.
@@ -78,6 +81,8 @@ export const List = <Item,>(props: ListProps<Item>) => {
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
       CellRendererComponent={listCell}
+      drawDistance={rowsAhead.drawDistance}
+      onLoad={rowsAhead.onLoad}
       {...rest}
       contentContainerStyle={[!rows.length && styles.empty, rest.contentContainerStyle]}
       ref={list}
@@ -101,11 +106,32 @@ export const List = <Item,>(props: ListProps<Item>) => {
         )
       }
       onScroll={event => {
+        rowsAhead.draw()
         offset.current = event.nativeEvent.contentOffset.y
         onScroll?.(event)
       }}
     />
   )
+}
+
+/** Points beyond the screen in which rows stand ready: what the library takes, which knows of browsers that they lag. */
+const AHEAD = Platform.OS === 'web' ? 500 : 250
+/** Milliseconds in which the pictures of the first rows come. */
+const PICTURES = 300
+
+/** Rows beyond the screen wait until those on it are complete, or until somebody scrolls. */
+const useRowsAhead = () => {
+  const [areDrawn, setDrawn] = useState(false)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(timer.current), [])
+  const draw = useCallback(() => setDrawn(true), [])
+  return {
+    drawDistance: areDrawn ? AHEAD : 0,
+    draw,
+    onLoad: useCallback(() => {
+      timer.current = setTimeout(draw, PICTURES)
+    }, [draw]),
+  }
 }
 
 interface RowProps {

@@ -1,6 +1,5 @@
-import { useEffect, useRef } from 'react'
+import { useCallback, useEffect, useMemo, useRef } from 'react'
 import { type HostInstance, StyleSheet, View } from 'react-native'
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { createPressGate } from '../../utils/pressGate'
 import { Theme } from '../../utils/theme'
 import { Spinner } from '../Spinner'
@@ -14,51 +13,62 @@ const SIZE = aligned(36)
 const DEPTH = SIZE + Theme.space16
 /** The pull resists more and more. */
 const depthOf = (distance: number) => 1.5 * DEPTH * (1 - Math.exp(-distance / (3 * DEPTH)))
-const timing = { duration: 200 }
+const MOTION = 'opacity 0.2s, transform 0.2s'
 
 /** What a browser lacks: pulled down at its top, a list is loaded anew. */
 export const PullToRefresh = (props: PullToRefreshProps) => {
   const { refreshing, onRefresh, progressViewOffset = 0, style, children } = props
   const frame = useRef<HostInstance>(null)
-  const depth = useSharedValue(0)
+  const spinner = useRef<HostInstance>(null)
+  const depth = useRef(0)
   const refresh = useRef(createPressGate(Number.POSITIVE_INFINITY)).current
   const latest = useRef({ refreshing, onRefresh })
   latest.current = { refreshing, onRefresh }
 
-  useEffect(() => {
-    depth.value = withTiming(refreshing ? DEPTH : 0, timing)
-  }, [depth, refreshing])
+  // A list draws itself anew many times while it is scrolled, which must not cost more for a spinner out of sight.
+  const moveTo = useCallback((next: number, transition = MOTION) => {
+    depth.current = next
+    Object.assign((spinner.current as unknown as HTMLElement).style, {
+      transition,
+      opacity: Math.min(1, next / SIZE),
+      transform: `translateY(${next - SIZE}px) rotate(${4 * next}deg)`,
+    })
+  }, [])
+
+  useEffect(() => moveTo(refreshing ? DEPTH : 0), [moveTo, refreshing])
 
   useEffect(
     () =>
       followPull(frame.current as unknown as HTMLElement, {
         onPull(distance) {
-          if (!latest.current.refreshing) depth.value = depthOf(distance)
+          if (!latest.current.refreshing) moveTo(depthOf(distance), 'none')
         },
         onRelease() {
           if (latest.current.refreshing) return
-          const isFarEnough = depth.value >= DEPTH
-          depth.value = withTiming(0, timing)
+          const isFarEnough = depth.current >= DEPTH
+          moveTo(0)
           if (isFarEnough) refresh(latest.current.onRefresh)
         },
       }),
-    [depth, refresh],
+    [moveTo, refresh],
   )
 
-  const place = useAnimatedStyle(() => ({
-    opacity: Math.min(1, depth.value / SIZE),
-    transform: [{ translateY: depth.value - SIZE }, { rotate: `${4 * depth.value}deg` }],
-  }))
   return (
     <View ref={frame} style={[style, styles.frame]}>
       {children}
-      <Animated.View
-        aria-hidden={!refreshing}
-        pointerEvents="none"
-        style={[styles.spinner, { top: progressViewOffset }, place]}
-      >
-        <Spinner animating={refreshing} hidesWhenStopped={false} />
-      </Animated.View>
+      {useMemo(
+        () => (
+          <View
+            ref={spinner}
+            aria-hidden={!refreshing}
+            pointerEvents="none"
+            style={[styles.spinner, { top: progressViewOffset }]}
+          >
+            <Spinner animating={refreshing} hidesWhenStopped={false} />
+          </View>
+        ),
+        [refreshing, progressViewOffset],
+      )}
     </View>
   )
 }
@@ -68,6 +78,7 @@ const styles = StyleSheet.create({
   spinner: {
     position: 'absolute',
     alignSelf: 'center',
+    opacity: 0,
     width: SIZE,
     height: SIZE,
     borderRadius: SIZE,

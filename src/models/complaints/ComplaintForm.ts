@@ -56,10 +56,12 @@ export class ComplaintForm {
 
   async send(): Promise<void> {
     if (this.loading || this.sent) return
-    const { createComplaint, leaverOfCurrent, showConfirmModal, showRefusal } = appProvider.application
+    const { createComplaint, hideRefusal, leaverOfCurrent, showConfirmModal, showRefusal } =
+      appProvider.application
     const { immediatelyBlockInfo, isFromPage } = this.subject
     // The user has just been told not to see that page any more.
     const leave = leaverOfCurrent(immediatelyBlockInfo && isFromPage ? 2 : 1)
+    hideRefusal()
     this.loading = true
     try {
       await createComplaint({ type: this.selectedType, ...this.target })

@@ -74,8 +74,9 @@ export class SupportForm {
 
   async onCreate(): Promise<void> {
     if (!this.isValid || this.loading) return
-    const { createSupportRequest, leaverOfCurrent, showRefusal } = appProvider.application
+    const { createSupportRequest, hideRefusal, leaverOfCurrent, showRefusal } = appProvider.application
     const leave = leaverOfCurrent()
+    hideRefusal()
     this.setLoading(true)
     try {
       await createSupportRequest(this.message, this.images)

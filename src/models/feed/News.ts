@@ -46,6 +46,8 @@ export class News {
       {
         model: false,
         media: false,
+        // Lists ask each of their posts, and to remember the answer would cost more than it does.
+        isBlockedByComplaint: false,
         space: observableRef,
         originalPost: observableRef,
         mentions: observableRef,

@@ -165,6 +165,10 @@ export abstract class SpaceForm extends EditForm {
     return (this.isNewSpace ? fields.slice(0, -1) : fields) as FormStep[]
   }
 
+  get fieldInFocus(): ProxyField | undefined {
+    return super.fieldInFocus ?? this.workScheduleForm.fieldInFocus
+  }
+
   protected abstract saveSpace(changes: Partial<SpaceData>, space: SpaceData): Promise<void>
 
   get isAsking(): boolean {

@@ -61,7 +61,7 @@ test.each([
   expect(others).toEqual([])
   expect(page).toMatchObject({ name: 'Tea House', type: 'community', access_type: 'public', enabled: false })
   expect(page?.tabs).toMatchObject([
-    { data: { phone: { number: '+1 202 555 0123' } } },
+    { data: { phone: { number: '+1 202 555 0123' }, location: { zoomLevel: 15 } } },
     { type: 'posts' },
     { data: { mon: { from: '09:00' } } },
   ])

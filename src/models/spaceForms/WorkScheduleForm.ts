@@ -77,6 +77,10 @@ export class WorkScheduleForm {
     return !this.items.some(({ defined }) => defined)
   }
 
+  get fieldInFocus(): ProxyField | undefined {
+    return this.items.flatMap(({ fromField, toField }) => [fromField, toField]).find(({ focused }) => focused)
+  }
+
   /** Closing times are taken as they come. */
   get isValid(): boolean {
     return this.items.every(({ fromField }) => fromField.isValid)

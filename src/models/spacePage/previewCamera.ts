@@ -10,7 +10,12 @@ const span = (0.01 * Theme.windowWidth) / PREVIEW_HEIGHT
 /** Where the small map of a place looks. */
 export const previewCamera = (
   location: NonNullable<TabContactsData['location']>,
-): { center: LngLat; zoom: number } => ({
-  center: [location.lng ?? 0, location.lat ?? 0],
-  zoom: location.zoomLevel || Math.round(Math.log2(360 / (location.longitudeDelta || span))),
-})
+): { center: LngLat; zoom: number } => {
+  const { lng = 0, lat = 0, zoomLevel = 0, longitudeDelta } = location
+  // A place whose map was never touched stands in the records with the whole world around it.
+  const isChosen = zoomLevel > 1
+  return {
+    center: [lng, lat],
+    zoom: isChosen ? zoomLevel : Math.round(Math.log2(360 / (longitudeDelta || span))),
+  }
+}

@@ -1,0 +1,80 @@
+import { Children, useEffect, useRef } from 'react'
+import { type HostInstance, StyleSheet, View, type ViewStyle } from 'react-native'
+import { isRTL } from '../translations'
+import { Theme } from '../utils/theme'
+import { covered } from './covered'
+import { followSwipe } from './followSwipe'
+import type { PagerProps } from './Pager'
+
+const WIDTH = Theme.windowWidth
+const forwards = isRTL ? 1 : -1
+
+/** In a browser a gesture of the library costs as much as a whole post, and feeds are full of them. */
+export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
+  const frame = useRef<HostInstance>(null)
+  const row = useRef<HostInstance>(null)
+  /** A browser takes the end of a drag for a click as well. */
+  const wasDragged = useRef(false)
+  const pages = Children.toArray(children(run => () => (wasDragged.current ? undefined : run())))
+  const latest = useRef({ page, last: 0, onChange, onTouch })
+  latest.current = { page, last: pages.length - 1, onChange, onTouch }
+
+  useEffect(() => {
+    const { style } = row.current as unknown as HTMLElement
+    const within = (position: number) => Math.min(latest.current.last, Math.max(0, position))
+    const moveTo = (position: number) => {
+      style.transform = `translateX(${forwards * WIDTH * position}px)`
+    }
+    /** Where a drag found them, which may be between two pages. */
+    let grabbed = 0
+    return followSwipe(frame.current as unknown as HTMLElement, {
+      onPress() {
+        wasDragged.current = false
+        latest.current.onTouch?.()
+      },
+      onStart() {
+        wasDragged.current = true
+        const { m41 } = new DOMMatrix(getComputedStyle(row.current as unknown as HTMLElement).transform)
+        grabbed = m41 / (forwards * WIDTH)
+        style.transition = 'none'
+      },
+      onMove: distance => moveTo(within(grabbed + (forwards * distance) / WIDTH)),
+      onRelease(turn) {
+        const next = within(latest.current.page + forwards * turn)
+        style.transition = ''
+        moveTo(next)
+        latest.current.onChange(next)
+      },
+    })
+  }, [])
+
+  return (
+    <View ref={frame} style={styles.frame}>
+      <View
+        ref={row}
+        style={[
+          styles.row,
+          { width: pages.length * WIDTH, transform: [{ translateX: forwards * WIDTH * page }] },
+        ]}
+      >
+        {Children.map(pages, (content, at) => (
+          <View {...covered(at !== page)} style={styles.page}>
+            {content}
+          </View>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // A finger that moves up or down scrolls what lies below.
+  frame: { flex: 1, overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none' } as ViewStyle,
+  row: {
+    flex: 1,
+    flexDirection: 'row',
+    alignSelf: 'flex-start',
+    transition: 'transform 0.28s cubic-bezier(0.33, 1, 0.68, 1)',
+  } as ViewStyle,
+  page: { width: WIDTH },
+})
