@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../core/appProvider'
 import { WebPage } from '../platform/webPage'
 import type { WebPageProps } from '../platform/webPage/types'
 import { Theme } from '../utils/theme'
@@ -13,15 +14,17 @@ const PATIENCE = 15_000
 export const LoadedWebPage = (props: Omit<WebPageProps, 'onLoaded' | 'onFailed' | 'onLost'>) => {
   const [attempt, setAttempt] = useState(0)
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading')
+  const begin = useCallback(() => {
+    setState('loading')
+    setAttempt(count => count + 1)
+  }, [])
   useEffect(() => {
+    // The network is back.
+    if (state === 'failed') return appProvider.application.missedReads.onRepeat(begin)
     if (state !== 'loading') return
     const timer = setTimeout(() => setState('failed'), PATIENCE)
     return () => clearTimeout(timer)
-  }, [state])
-  const begin = () => {
-    setState('loading')
-    setAttempt(count => count + 1)
-  }
+  }, [state, begin])
   return (
     <View style={styles.fill}>
       <WebPage

@@ -7,7 +7,7 @@ import type { ChannelController } from '../../models/chats/ChannelController'
 import { strings } from '../../translations'
 
 interface Props {
-  route: { params: { ctrl: ChannelController } }
+  route: { params: { ctrl: Pick<ChannelController, 'page' | 'address'> } }
 }
 
 /** One conversation, with a user or in a space. */
