@@ -38,6 +38,7 @@ const addPhotos = async (page: Page, ...photos: string[]) => {
   // The next photo comes in while the last one still leaves.
   const dialog = page.getByRole('dialog', { name: 'Crop photo' })
   for (const _ of photos) await dialog.getByRole('button', { name: 'Done', disabled: false }).click()
+  await expect(dialog).toHaveCount(0)
 }
 
 test('a post names a place and shows two photos in the order in which they were picked', async ({

@@ -4,7 +4,7 @@ import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
-import { List, type ListHandle } from '../../elements/lists/List'
+import { List } from '../../elements/lists/List'
 import { ListLoader } from '../../elements/lists/ListLoader'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
@@ -28,7 +28,6 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
   return (
     <View ref={frame} style={styles.frame}>
       <List
-        ref={mainNewsList.ref as { current: ListHandle | null }}
         data={mixedPosts}
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => (

@@ -34,8 +34,8 @@ const writePost = async () => {
   form.getFullSpace()
   form.setAuthorsList(authors)
   navigateToCreateOrEditPostScreen(form, () => {
-    // The new post stands on top.
-    model.mainNewsList.ref.current?.scrollToOffset({ offset: 0 })
+    // The feed begins anew, with the new post on top.
+    model.mainNewsList.clear()
     unattended(getMainNews())
   })
 }
