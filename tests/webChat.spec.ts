@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './application'
+import { curtainLifted, expect, saved, test } from './application'
 
 const frameOf = (page: Page) => page.locator('iframe').last().contentFrame()
 
@@ -29,6 +29,32 @@ test('the chats open in their tab and from pages, and what they ask for happens'
   await expect(frameOf(page).getByRole('heading', { name: 'Daniel Moreau' })).toBeVisible()
   await page.getByRole('button', { name: 'Back' }).click()
   await expect(page.getByRole('heading', { name: 'Chat', exact: true })).toHaveCount(0)
+})
+
+test('the chat of a place opens from its page, and from a message of the phone above all chats', async ({
+  page,
+  open,
+  backend,
+}) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('member'))
+  await saved(page, 'Daniel')
+  const name = 'Little Harbour Bakery'
+  const { spaces } = await backend.control<{ spaces: { id: string; name?: string }[] }>('state')
+  const id = spaces.find(space => space.name === name)?.id ?? ''
+  await page.evaluate(spaceId => window.device.push({ screen: 'Space', spaceId }, 'opened'), id)
+  await page.getByRole('button', { name: 'Chat', exact: true }).click()
+  await expect(frameOf(page).getByRole('heading', { name })).toBeVisible()
+
+  await page.evaluate(space => window.device.push({ type: 'main_space', id: space }, 'launch'), id)
+  await curtainLifted(page)
+  await expect(frameOf(page).getByRole('heading', { name })).toBeVisible()
+  await page.evaluate(() => window.device.push({ type: 'direct', id: '1' }, 'opened'))
+  await expect(frameOf(page).getByRole('heading', { name: 'Emma Lind' })).toBeVisible()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(frameOf(page).getByRole('heading', { name })).toBeVisible()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(frameOf(page).getByPlaceholder('Search')).toBeVisible()
 })
 
 test('an outside page in the chat learns nothing, is not heard, and is left by a button', async ({

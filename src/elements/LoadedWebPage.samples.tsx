@@ -5,8 +5,8 @@ const page = 'data:text/html,<h1>A page</h1><p>It stands in the middle of a scre
 
 export const samples: Samples = {
   LoadedWebPage: {
-    full: () => <LoadedWebPage address={page} home="https://example.com" />,
+    full: () => <LoadedWebPage title="A page" address={page} home="https://example.com" />,
     // A page of our own would have reported itself.
-    failed: () => <LoadedWebPage address={page} home={page} />,
+    failed: () => <LoadedWebPage title="A page" address={page} home={page} />,
   },
 }

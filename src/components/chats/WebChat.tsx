@@ -9,6 +9,7 @@ import { LoadedWebPage } from '../../elements/LoadedWebPage'
 import type { WebChatPage } from '../../models/chats/WebChatPage'
 import { deviceInfo } from '../../platform/deviceInfo'
 import type { Visit, WebPageHandle } from '../../platform/webPage/types'
+import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { CALL_BAR_HEIGHT } from '../calls/CallIndicator'
 
@@ -44,6 +45,7 @@ export const WebChat = observer(({ page, address = TINODE_CHATS_URL }: WebChatPr
         // A renewed token is no reason to lose what somebody is typing; another user is.
         key={profile.id}
         ref={view}
+        title={strings('common.chat')}
         address={address}
         home={TINODE_CHATS_URL}
         headers={{

@@ -64,7 +64,8 @@ export const chatsWebOperations = operations({
 
   /** `userId` is the other user's id, or that of the space. */
   navigateToChannel(userId: string, type: 'main_space' | 'direct'): void {
-    if (userId) this.navigate(AppScreens.Channel, { ctrl: new ChannelController(userId, type) })
+    const ctrl = new ChannelController(userId, type)
+    if (userId) this.navigate(AppScreens.Channel, { ctrl, key: ctrl.address })
     else this.logger.error('Try navigateToChannel without channel id')
   },
 

@@ -49,7 +49,7 @@ export const WebPage = (props: WebPageProps) => {
   return (
     <iframe
       ref={frame}
-      title={new URL(home).host}
+      title={props.title}
       src={source}
       referrerPolicy="no-referrer"
       // Keeps an outside page from taking the place of the application.

@@ -19,6 +19,8 @@ export const OUTSIDE = 'about:blank'
 
 export interface WebPageProps {
   ref?: Ref<WebPageHandle>
+  /** What a screen reader calls it in a browser. On phones the page speaks for itself. */
+  title: string
   /** Where it begins. Read once, as the headers are: another beginning needs another `key`. */
   address: string
   /** Only pages under this address are told the headers, and only they are heard. */
