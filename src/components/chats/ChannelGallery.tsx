@@ -14,33 +14,34 @@ interface Props {
   place: Place
   hasText: boolean
   onPress(index: number): void
+  onLongPress?: () => void
 }
 
 /** The pictures of one message. */
-export const ChannelGallery = ({ pictures, onPress, ...surroundings }: Props) => (
+export const ChannelGallery = ({ pictures, onPress, onLongPress, ...surroundings }: Props) => (
   <View style={styles.gallery}>
     {galleryLayout(pictures, surroundings).map(column => (
       <View key={column[0]?.index} style={[styles.column, pictures.length === 2 && styles.pair]}>
         {column.map(tile => (
-          <Tile key={tile.index} tile={tile} onPress={() => onPress(tile.index)} />
+          <Tile key={tile.index} tile={tile} onPress={() => onPress(tile.index)} onLongPress={onLongPress} />
         ))}
       </View>
     ))}
   </View>
 )
 
-const Tile = ({
-  tile: { index, url, height, corners, more },
-  onPress,
-}: {
+interface TileProps {
   tile: GalleryTile
   onPress(): void
-}) => (
+  onLongPress?: () => void
+}
+
+const Tile = ({ tile: { index, url, height, corners, more }, ...presses }: TileProps) => (
   <Touchable
     aria-label={`${strings('message.image')} ${index + 1}`}
     activeOpacity={0.8}
     hitSlop={NONE}
-    onPress={onPress}
+    {...presses}
     style={styles.tile}
   >
     <FastImageWithIndicator

@@ -6,14 +6,20 @@ import type { ChatAttachment } from '../../platform/chatService'
 import { openWebsite } from '../../utils/links'
 import { Theme, withOpacity } from '../../utils/theme'
 
+interface Props {
+  link: ChatAttachment
+  onLongPress?: () => void
+}
+
 /** What the page behind a link of a message says of itself. */
-export const CustomUrlPreview = ({ link }: { link: ChatAttachment }) => {
+export const CustomUrlPreview = ({ link, onLongPress }: Props) => {
   const { title, text, image_url, thumb_url, og_scrape_url } = link
   const picture = image_url || thumb_url
   return (
     <Touchable
       accessibilityRole="link"
       onPress={() => openWebsite(og_scrape_url || picture || '')}
+      onLongPress={onLongPress}
       style={styles.card}
     >
       {picture && <FastImageWithIndicator source={{ uri: picture }} style={styles.picture} />}

@@ -7,9 +7,19 @@ import { strings } from '../../translations'
 import { checkUrlAndOpen } from '../../utils/links'
 import { Theme } from '../../utils/theme'
 
+interface Props {
+  file: ChatAttachment
+  onLongPress?: () => void
+}
+
 /** A file of a message, which the device opens. */
-export const FileAttachment = ({ file: { title, asset_url } }: { file: ChatAttachment }) => (
-  <Touchable accessibilityRole="link" onPress={() => checkUrlAndOpen(asset_url)} style={styles.file}>
+export const FileAttachment = ({ file: { title, asset_url }, onLongPress }: Props) => (
+  <Touchable
+    accessibilityRole="link"
+    onPress={() => checkUrlAndOpen(asset_url)}
+    onLongPress={onLongPress}
+    style={styles.file}
+  >
     <Icon name="clip" size={Theme.fontSize18} color={Theme.tintColor} />
     <AppText numberOfLines={1} weight="600" style={styles.name}>
       {title || strings('common.files')}

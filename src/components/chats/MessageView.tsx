@@ -46,7 +46,7 @@ export const MessageView = memo((props: MessageViewProps) => {
     if (letter) showLetterActions(letter)
     else showMessageActions(chat, message)
   }
-  const canAct = isLost || (hasActions && isActive && !letter)
+  const onActions = isLost || (hasActions && isActive && !letter) ? openActions : undefined
   return (
     <View style={[styles.row, isOwn && styles.own, isLast && styles.last]}>
       {!isOwn && avatars !== 'none' && (
@@ -63,7 +63,7 @@ export const MessageView = memo((props: MessageViewProps) => {
       <View style={[styles.column, isOwn && styles.ownColumn]}>
         <Bubble
           isLost={isLost}
-          onActions={canAct ? openActions : undefined}
+          onActions={onActions}
           style={[
             styles.bubble,
             (pictures.length > 0 || links.length > 0) && styles.wide,
@@ -79,13 +79,14 @@ export const MessageView = memo((props: MessageViewProps) => {
               place={place}
               hasText={text !== ''}
               onPress={index => showChatPictures(message, index)}
+              onLongPress={onActions}
             />
           )}
           {files.map(file => (
-            <FileAttachment key={file.asset_url} file={file} />
+            <FileAttachment key={file.asset_url} file={file} onLongPress={onActions} />
           ))}
           {links.map(link => (
-            <CustomUrlPreview key={link.og_scrape_url} link={link} />
+            <CustomUrlPreview key={link.og_scrape_url} link={link} onLongPress={onActions} />
           ))}
           {text !== '' && <LinkedText text={text} size={16} lineHeight={21} style={styles.text} />}
         </Bubble>
@@ -111,7 +112,9 @@ export const MessageView = memo((props: MessageViewProps) => {
                   {user.name}
                 </AppText>
               )}
-              <AppText color={Theme.grayIconColor}>{localizedDateToTime(created_at)}</AppText>
+              <AppText numberOfLines={1} color={Theme.grayIconColor} style={styles.time}>
+                {localizedDateToTime(created_at)}
+              </AppText>
             </View>
           )
         )}
@@ -171,7 +174,13 @@ const styles = StyleSheet.create({
   avatar: { width: aligned(40), marginEnd: aligned(8), marginBottom: aligned(24) },
   column: { maxWidth: '78%', alignItems: 'flex-start' },
   ownColumn: { alignItems: 'flex-end' },
-  bubble: { overflow: 'hidden', borderRadius: aligned(16), backgroundColor: Theme.bg2GrayColor },
+  /** A long address breaks instead of leaving the screen. */
+  bubble: {
+    maxWidth: '100%',
+    overflow: 'hidden',
+    borderRadius: aligned(16),
+    backgroundColor: Theme.bg2GrayColor,
+  },
   /** High enough for a finger. */
   lost: { minHeight: aligned(44), justifyContent: 'center' },
   /** As wide as pictures and cards are. */
@@ -184,9 +193,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: aligned(6),
-    maxWidth: '90%',
+    maxWidth: '100%',
     marginTop: aligned(6),
   },
   name: { flexShrink: 1, marginEnd: aligned(9) },
+  /** Whole, however short the message above it is. */
+  time: { flexShrink: 0 },
   system: { margin: Theme.space12, textAlign: 'center' },
 })

@@ -101,7 +101,9 @@ export const chatsOperations = operations({
   navigateToSpaceAdministrationRequest(space: Space): void {
     const { id, adminsChannel } = space
     const channelId = adminsChannel?.getstream_channel_id
-    if (adminsChannel?.frozen) unattended(this.createSpaceAdministrationRequest(id))
+    // It may have been archived since the page was read.
+    const isArchived = adminsChannel?.frozen || this.model.getStreamChats.get(channelId ?? '')?.isFrozen
+    if (isArchived) unattended(this.createSpaceAdministrationRequest(id))
     if (channelId) this.navigateToSpaceAdministrationChat({ channelId })
     else this.navigate(AppScreens.SpaceAdministrationRequest, { form: new SpaceAdminForm(space) })
   },

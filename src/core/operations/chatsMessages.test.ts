@@ -65,6 +65,24 @@ test('nothing of a user who has left is sent by the next one', async () => {
   expect(model.chatOutbox.letters).toEqual([])
 })
 
+test('a change that is refused can be tried again, and loses nothing of what was being written', async () => {
+  const { app, model, chat } = await open()
+  const [message] = chat.messages
+  if (!message) throw new Error('Daniel has written nothing')
+  const draft = model.chatDrafts.open(id)
+  draft.setText('Half a letter')
+  draft.edit(message)
+  draft.setText('Corrected')
+  expect(model.chatDrafts.serialize()).toMatchObject({ [id]: { text: 'Half a letter' } })
+
+  draft.clear()
+  await control('rules', { path: '/getstream/messages/*', status: 500 })
+  await app.editChatMessage(chat, message, 'Corrected')
+  expect([draft.edited?.id, draft.text]).toEqual([message.id, 'Corrected'])
+  draft.clear()
+  expect([draft.edited, draft.text]).toEqual([undefined, 'Half a letter'])
+})
+
 const decision = (decide: () => Promise<void>) => ({ message: 'space.request.approved', decide })
 const approved = 'The request has been approved'
 

@@ -105,20 +105,25 @@ export const chatsMessagesOperations = operations({
       .catch(error => this.logger.info('The chat service does not know what was read', error))
   },
 
-  editChatMessage(chat: ChatChannel, { id, attachments = [] }: ChatMessage, text: string): Promise<void> {
+  /** When the service does not take the new text, the user goes on with it. */
+  async editChatMessage(chat: ChatChannel, message: ChatMessage, text: string): Promise<void> {
+    const { id, attachments = [] } = message
     const own = attachments.filter(({ og_scrape_url }) => !og_scrape_url)
-    return this.changeChatMessage(
-      chat,
-      this.model.getStreamClient.ask('editMessage', { id, text, attachments: own }),
-    )
+    const change = this.model.getStreamClient.ask('editMessage', { id, text, attachments: own })
+    const draft = this.model.chatDrafts.open(chat.id)
+    if (!(await this.changeChatMessage(chat, change)) && !draft.edited) draft.edit(message, text)
   },
 
-  deleteChatMessage(chat: ChatChannel, { id }: ChatMessage): Promise<void> {
+  deleteChatMessage(chat: ChatChannel, { id }: ChatMessage): Promise<boolean> {
     return this.changeChatMessage(chat, this.model.getStreamClient.ask('deleteMessage', { id }))
   },
 
   /** One for each user: another takes its place, the same one again takes it back. */
-  reactToChatMessage(chat: ChatChannel, { id, latest_reactions }: ChatMessage, type: string): Promise<void> {
+  reactToChatMessage(
+    chat: ChatChannel,
+    { id, latest_reactions }: ChatMessage,
+    type: string,
+  ): Promise<boolean> {
     const { getStreamClient, profile } = this.model
     const isOwn = latest_reactions?.some(
       reaction => reaction.user_id === profile.id && reaction.type === type,
@@ -129,12 +134,15 @@ export const chatsMessagesOperations = operations({
     )
   },
 
-  async changeChatMessage(chat: ChatChannel, change: Promise<{ message?: ChatMessage }>): Promise<void> {
+  /** Resolves with whether the service agreed. */
+  async changeChatMessage(chat: ChatChannel, change: Promise<{ message?: ChatMessage }>): Promise<boolean> {
     try {
       const { message } = await change
       if (message) chat.take(message)
+      return true
     } catch (error) {
       this.showRefusal(error)
+      return false
     }
   },
 

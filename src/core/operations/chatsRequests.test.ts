@@ -133,8 +133,8 @@ test('a request to join opens its chat, and an open space needs none', async () 
   ])
 })
 
-test('a brand needs a space, and only blanks are no request', () => {
+test('the form for a new brand counts any sign that was typed', () => {
   const form = new CreateBrand(new Space({ id: '5' }))
   form.setMessage('  ')
-  expect([form.spaceId, form.hasChanges]).toEqual(['5', false])
+  expect([form.spaceId, form.hasChanges]).toEqual(['5', true])
 })

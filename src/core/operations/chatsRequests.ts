@@ -51,6 +51,13 @@ const toldDecisions: Record<Exclude<Decision, 'accept'>, ToldDecision> = {
 const isTaken = (error: unknown): boolean =>
   ApiError.isApiError(error) && error.getErrorDetailFor('brand_id') === SPACE_ALIAS_EXIST
 
+/** Tells, whenever it is asked, whether the user is still where they are now. */
+const watchPlace = ({ model }: Application): (() => boolean) => {
+  const place = () => model.appCtrl?.currentRoute?.key
+  const here = place()
+  return () => place() === here
+}
+
 /** How requests are made, read and decided. */
 export const chatsRequestsOperations = operations({
   async createBrandRequest(form: CreateBrand, { id }: { id: string }): Promise<Wire.CreateBrandResponse> {
@@ -78,21 +85,20 @@ export const chatsRequestsOperations = operations({
   /** Makes the request and goes on in its chat, whose first message is that of the form. */
   async sendRequestForm(form: RequestForm, { backTo, onCreate }: SendOptions = {}): Promise<void> {
     if (form.loading) return
-    const place = () => this.model.appCtrl?.currentRoute?.key
-    const asked = place()
+    const isStillHere = watchPlace(this)
     try {
       const { getstream_chat_id, getstream_channel_id } = await form.sendRequest()
       const channelId = getstream_chat_id ?? getstream_channel_id ?? ''
       onCreate?.()
       if (!channelId) {
         // Nobody had to decide, so there is nothing to talk about.
-        if (form instanceof SpaceJoinForm && form.space.isMember && place() === asked) this.navigateBack()
+        if (form instanceof SpaceJoinForm && form.space.isMember && isStillHere()) this.navigateBack()
         else this.logger.warn('A request was answered without a chat')
         return
       }
       const chat = { channelId, joinMessage: form.message, backTo }
       // Whoever has left the form meanwhile stays where they are, and the message leaves all the same.
-      if (place() === asked) this.openRequestChat(form.chatType, chat, true)
+      if (isStillHere()) this.openRequestChat(form.chatType, chat, true)
       else this.getChatController(chat, form.chatType)
     } catch (error) {
       if (form instanceof BrandAmbassadorForm && isTaken(error)) this.offerOpenRequest(form)
@@ -165,8 +171,9 @@ export const chatsRequestsOperations = operations({
   },
 
   async acceptBrandRequest(id: string): Promise<void> {
+    const isStillHere = watchPlace(this)
     await this.api.call('acceptBrand', { id })
-    this.navigateToBrandRequestsScreen()
+    if (isStillHere()) this.navigateToBrandRequestsScreen()
   },
 
   /** One decision at a time. Afterwards the chat closes, if the user still looks at it. */
@@ -178,11 +185,10 @@ export const chatsRequestsOperations = operations({
       if (decision === 'accept') return await ctrl.acceptBrandRequest()
       const { message, idOf, decide } = toldDecisions[decision]
       const id = idOf(channel.data)
-      const place = () => this.model.appCtrl?.currentRoute?.key
-      const asked = place()
+      const isStillHere = watchPlace(this)
       if (!id || !(await this.decideInChat(channel, { message, decide: () => decide(this, id) }))) return
       this.showSnackMessage(strings(message))
-      if (place() === asked) this.navigateBack()
+      if (isStillHere()) this.navigateBack()
     } catch (error) {
       this.showRefusal(error)
     } finally {

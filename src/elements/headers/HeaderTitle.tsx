@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { capitalizeFirstLetter } from '../../utils/capitalizeFirstLetter'
 import { Theme } from '../../utils/theme'
 import { AppText } from '../AppText'
+import { FittedText } from '../FittedText'
 import type { TextLook } from '../textLook'
 
 const { aligned } = Theme
@@ -25,10 +26,17 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
     return (
       <View style={styles.column}>
         {title.map((line, at) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: two lines may be alike, and none ever moves
-          <AppText key={at} numberOfLines={1} size={16} weight="700" style={[styles.title, titleStyle]}>
+          <FittedText
+            // biome-ignore lint/suspicious/noArrayIndexKey: two lines may be alike, and none ever moves
+            key={at}
+            accessibilityRole={at ? undefined : 'header'}
+            numberOfLines={1}
+            size={16}
+            weight="700"
+            style={[styles.title, titleStyle]}
+          >
             {line}
-          </AppText>
+          </FittedText>
         ))}
       </View>
     )

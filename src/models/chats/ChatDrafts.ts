@@ -43,6 +43,14 @@ export class DraftAttachment {
   }
 }
 
+/** Texts and files that are not sent yet. */
+interface Written {
+  text: string
+  attachments: DraftAttachment[]
+}
+
+const nothing = (): Written => ({ text: '', attachments: [] })
+
 const SavedDraft = record({
   text,
   files: list(record({ address: text, filename: text, mime: text })),
@@ -54,9 +62,15 @@ export class ChatDraft {
   attachments: DraftAttachment[] = []
   /** The message whose text is being changed. */
   edited?: ChatMessage = undefined
+  /** What had to give way to that change. */
+  private aside = nothing()
 
   constructor() {
-    makeAutoObservable(this, { edited: observableRef, attachments: observableShallow }, { autoBind: true })
+    makeAutoObservable<this, 'aside'>(
+      this,
+      { edited: observableRef, attachments: observableShallow, aside: observableRef },
+      { autoBind: true },
+    )
   }
 
   get isEmpty(): boolean {
@@ -84,20 +98,35 @@ export class ChatDraft {
     this.attachments = this.attachments.filter(other => other !== attachment)
   }
 
-  edit(message?: ChatMessage): void {
+  edit(message: ChatMessage, text = message.text ?? ''): void {
+    if (!this.edited) this.aside = { text: this.text, attachments: this.attachments }
     this.edited = message
-    this.text = message?.text ?? ''
+    this.text = text
     this.attachments = []
   }
 
+  /** It was sent or given up, and what was being written before a change comes back. */
   clear(): void {
-    this.edit(undefined)
+    Object.assign(this, this.aside)
+    this.aside = nothing()
+    this.edited = undefined
+  }
+
+  /** A change is not kept: its message still has a text. */
+  private get kept(): Written {
+    return this.edited ? this.aside : this
+  }
+
+  get isWorthKeeping(): boolean {
+    const { text: written, attachments } = this.kept
+    return written.trim() !== '' || attachments.length > 0
   }
 
   serialize(): Of<typeof SavedDraft> {
+    const { text: written, attachments } = this.kept
     return {
-      text: this.text,
-      files: this.attachments
+      text: written,
+      files: attachments
         .filter(({ address }) => address)
         .map(({ address, media }) => ({ address, filename: media.filename, mime: media.mime })),
     }
@@ -126,7 +155,7 @@ export class ChatDrafts {
   }
 
   serialize(): Record<string, object> {
-    const written = [...this.byId].filter(([, draft]) => !draft.isEmpty && !draft.edited)
+    const written = [...this.byId].filter(([, draft]) => draft.isWorthKeeping)
     return Object.fromEntries(written.map(([id, draft]) => [id, draft.serialize()]))
   }
 

@@ -16,6 +16,11 @@ export class CreateBrand extends MessageForm implements RequestForm {
     this.spaceId = space?.id ?? ''
   }
 
+  /** Any sign that was typed counts here. */
+  override get hasChanges(): boolean {
+    return this.message !== ''
+  }
+
   get title(): string {
     return strings('brand.request')
   }

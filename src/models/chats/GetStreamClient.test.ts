@@ -60,6 +60,18 @@ test('what happened while the line was broken is made up for', async () => {
   expect(client.connected).toBe(true)
 })
 
+test.each([
+  ['is gone when the service has none for the user', 404, true],
+  ['may be read later when the service stumbles', 500, false],
+])('a chat that cannot be read %s', async (_name, status, isGone) => {
+  const { model } = enter(emma)
+  await control('chats', { id: 'new', type: 'membership', author: daniel, moderators: [emma] })
+  await control('rules', { path: '/getstream/channels/membership/*', status })
+  const reading = model.getStreamClient.getChannel('membership', 'new')
+  await expect(reading).rejects.toMatchObject({ httpStatus: status })
+  expect(model.getStreamChats.isGone('new')).toBe(isGone)
+})
+
 test('a chat that is asked for while the connection is being made waits for it', async () => {
   const { model } = enter(emma)
   const client = model.getStreamClient

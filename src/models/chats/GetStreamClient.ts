@@ -11,6 +11,8 @@ const { SpaceAdministration, BrandRequest, BrandAmbassadorRequest } = GetStreamC
 
 /** Whose unread messages the badges count. */
 const counted: readonly string[] = [SpaceAdministration, BrandRequest, BrandAmbassadorRequest]
+/** With these the service says that there is no such chat, or not for this user. Any other failure may pass. */
+const CLOSED_TO_USER = [403, 404]
 /** What the service gives at a time. */
 export const CHATS_AT_ONCE = 30
 
@@ -178,7 +180,8 @@ export class GetStreamClient {
       const channel = this.put(await this.ask('openChat', chat))
       if (channel) return channel
     } catch (error) {
-      if (ApiError.isApiError(error) && error.httpStatus) getStreamChats.remove(chat)
+      if (ApiError.isApiError(error) && CLOSED_TO_USER.includes(error.httpStatus ?? 0))
+        getStreamChats.remove(chat)
       throw error
     }
     throw new Error(`The chat service knows no chat ${id}`)
