@@ -76,7 +76,11 @@ export const chatsWebOperations = operations({
   },
 
   onChatWithUser({ userId }: Space): void {
-    this.navigateToChannel(userId, GetStreamChannelType.Direct)
+    this.onChatWithUserId(userId)
+  },
+
+  onChatWithUserId(userId: string): void {
+    if (userId) this.navigateToChannel(userId, GetStreamChannelType.Direct)
   },
 
   async joinAndNavigateToSpaceChat({ id, getStreamChatId }: Space): Promise<void> {
