@@ -18,7 +18,10 @@ interface Chat {
   surroundings: URLSearchParams
 }
 
+/** The application leaves it to the chat to scroll. */
 const style = `<style>
+  html { overflow: hidden }
+  body { box-sizing: border-box; height: 100dvh; overflow-y: auto }
   a.row { display: flex; gap: 12px; align-items: center; padding: 10px 0; color: inherit; text-decoration: none }
   a.row img { width: 48px; height: 48px; object-fit: cover; border-radius: 24px }
   a.row span { display: block }

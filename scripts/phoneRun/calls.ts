@@ -30,6 +30,7 @@ export const calls = async (
   await backend.control('calls', { user_id: FREYA, habit: 'accept' })
   await phone.tap('Freya Lund')
   await phone.tap('Call')
+  await phone.sees('Video call')
   await phone.tap('Call')
   await phone.sees('Freya Lund took the call')
   assert.equal(phone.mediaThatIsOn(), 'microphone')

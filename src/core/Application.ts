@@ -17,6 +17,7 @@ import { chatsAttachmentsOperations } from './operations/chatsAttachments'
 import { chatsMenusOperations } from './operations/chatsMenus'
 import { chatsMessagesOperations } from './operations/chatsMessages'
 import { chatsRequestsOperations } from './operations/chatsRequests'
+import { chatsWebOperations } from './operations/chatsWeb'
 import { complaintsOperations } from './operations/complaints'
 import { contactsOperations } from './operations/contacts'
 import { devicesOperations } from './operations/devices'
@@ -75,6 +76,7 @@ const families = {
   chatsMenusOperations,
   chatsAttachmentsOperations,
   chatsRequestsOperations,
+  chatsWebOperations,
   advertisingOperations,
   pointsOperations,
   toursOperations,

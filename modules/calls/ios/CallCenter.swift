@@ -179,7 +179,7 @@ extension CallCenter: CXProviderDelegate {
     action.fulfill()
   }
 
-  // The media library opens no microphone that the system has not given, and learns of it in no other way.
+  // The media library does not notice by itself when the system gives the microphone to a call, and takes it back.
   func provider(_ provider: CXProvider, didActivate audioSession: AVAudioSession) {
     RTCAudioSession.sharedInstance().audioSessionDidActivate(audioSession)
     tell("audioReady", ["isReady": true])

@@ -46,5 +46,7 @@ export const expoAnswers: Record<string, Answers> = {
     ...(onAndroid ? { androidId: '9774d56d682e549c' } : { getIosIdForVendorAsync: willing('68753A44') }),
   },
   ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
+  // The application's own, in which nothing can fail.
+  SystemCalls: { start: async () => {} },
   ExpoPushTokenManager: { getDevicePushTokenAsync: willing('push-token') },
 }

@@ -9,6 +9,8 @@ import { Touchable } from '../../elements/Touchable'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
+export const CALL_BAR_HEIGHT = Theme.aligned(65)
+
 /** Leads back to the call from wherever the user is. */
 export const CallIndicator = observer(() => {
   const { disableSafeArea, isVideoScreen } = appProvider.application.model.callServiceController
@@ -35,5 +37,5 @@ const Bar = () => {
 
 const styles = StyleSheet.create({
   color: { ...StyleSheet.absoluteFill, backgroundColor: Theme.greenColor },
-  bar: { height: Theme.aligned(65), alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 5 },
+  bar: { height: CALL_BAR_HEIGHT, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 5 },
 })

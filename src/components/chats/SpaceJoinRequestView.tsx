@@ -21,7 +21,7 @@ interface SpaceJoinRequestViewProps {
 export const SpaceJoinRequestView = observer((props: SpaceJoinRequestViewProps) => {
   const { request, onApprove, onDecline } = props
   const { name, profession, cover, isBanned, spaceName, userId, userSpaceId, isDeciding } = request
-  const { navigateToPerson, navigateToChannel } = appProvider.application
+  const { navigateToPerson, onChatWithUserId } = appProvider.application
   const decline = (
     <ButtonOutlined
       idBold
@@ -75,7 +75,7 @@ export const SpaceJoinRequestView = observer((props: SpaceJoinRequestViewProps) 
             <ButtonBlue
               icon="chat"
               text={strings('common.chat')}
-              onPress={() => navigateToChannel(userId, 'direct')}
+              onPress={() => onChatWithUserId(userId)}
               style={styles.half}
             />
           </View>

@@ -18,6 +18,8 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   BannedProfileScreen: () => require('../../screens/signIn/BannedProfileScreen').BannedProfileScreen,
   Spaces: () => require('../../screens/spaces/SpacesScreen').SpacesScreen,
   CommunityScreen: () => require('../../screens/spaces/CommunityScreen').CommunityScreen,
+  Channels: () => require('../../screens/chats/ChannelsScreen').ChannelsScreen,
+  Channel: () => require('../../screens/chats/ChannelScreen').ChannelScreen,
   MembershipChats: () => require('../../screens/chats/MembershipChatsScreen').MembershipChatsScreen,
   SpaceCreateScreen: () => require('../../screens/spaceForms/SpaceCreateScreen').SpaceCreateScreen,
   SpaceEditScreen: () => require('../../screens/spaceForms/SpaceEditScreen').SpaceEditScreen,

@@ -27,22 +27,6 @@ const chatScreens: Partial<Record<string, AppScreen>> = {
 
 /** The ways to the chats, and to the forms with which a request begins. */
 export const chatsOperations = operations({
-  navigateToChatsScreen(): void {
-    this.navigateToTab(AppScreens.Channels)
-  },
-
-  navigateToChannel(id: string, type: 'main_space' | 'direct'): void {
-    this.navigate(AppScreens.Channel, { id, type })
-  },
-
-  /** A person is written to directly. A place has a chat of its own, which the user joins first. */
-  async onSpaceChat({ id, userId, isSelfEmployed, getStreamChatId }: Space): Promise<void> {
-    if (isSelfEmployed) return this.navigateToChannel(userId, 'direct')
-    if (!getStreamChatId) return this.logger.info('The space has no chat', id)
-    await this.api.call('joinSpaceChat', { id })
-    this.navigateToChannel(getStreamChatId, 'main_space')
-  },
-
   navigateToMembershipChatsScreen(isAdministration = false): void {
     const list = new ChatsFilteredList(this.model, [
       { id: 'Membership', text: strings('space.request.membership') },

@@ -55,13 +55,13 @@ const changes: readonly MemberChange[] = [
 
 /** The menu of somebody who belongs to a community. Everybody may write to everybody. */
 export const getMemberMenuItems = (list: MembersList, member: SpaceMember): ModalMenuItem[] => {
-  const { modal, navigateToChannel, showConfirmModal } = appProvider.application
+  const { modal, onChatWithUserId, showConfirmModal } = appProvider.application
   return [
     {
       title: strings('common.message'),
       onPress() {
         modal.hide()
-        if (member.user) navigateToChannel(member.user.id, 'direct')
+        if (member.user) onChatWithUserId(member.user.id)
       },
     },
     ...changes

@@ -1,6 +1,5 @@
 import { useRoute } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
-import { barRoutes } from '../../components/navigation/routeLists'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
@@ -10,14 +9,13 @@ import { Theme } from '../../utils/theme'
 /** Stands in for a screen that is still to come. */
 export const PlaceholderScreen = () => {
   const { name } = useRoute()
-  const isTab = (barRoutes as readonly string[]).includes(name)
   return (
     <Screen safearea>
       <ScreenHeader
         usedSafeArea
         centered
         title={name}
-        left={isTab ? undefined : { icon: 'back', onPress: () => appProvider.application.navigateBack() }}
+        left={{ icon: 'back', onPress: () => appProvider.application.navigateBack() }}
       />
       <View style={styles.content}>
         <AppText color={Theme.grayIconColor}>{name}</AppText>

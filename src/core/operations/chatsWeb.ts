@@ -1,0 +1,126 @@
+import { record, text } from '../../api/records/shape'
+import { ChannelController } from '../../models/chats/ChannelController'
+import { GetStreamChannelType } from '../../models/chats/chatKinds'
+import type { Space } from '../../models/spaces/Space'
+import { strings } from '../../translations'
+import { checkUrlAndOpen } from '../../utils/links'
+import type { Application } from '../Application'
+import { AppScreens } from '../AppScreens'
+import { operations, unattended } from './operations'
+
+const members = { text, spaceId: text, mime: text }
+const WebViewMessage = record({ ...members, type: text })
+
+type Member = keyof typeof members
+
+interface Wish {
+  /** Without these nothing happens. */
+  needs?: Member[]
+  grant(app: Application, message: Record<Member, string>): unknown
+}
+
+const tellMuted =
+  (state: string): Wish['grant'] =>
+  (app, { text: name }) =>
+    app.showSnackMessage([strings('notifications.from'), name, strings(state)].join(' '))
+
+/** What the pages of the web chat may ask for. */
+const wishes: Record<string, Wish> = {
+  copy: { needs: ['text'], grant: (app, message) => app.copyChatMessage(message.text) },
+  open: { needs: ['text'], grant: (_app, message) => checkUrlAndOpen(message.text) },
+  navigate: { needs: ['spaceId'], grant: (app, { spaceId }) => app.navigateToSpaceScreen(spaceId) },
+  mute: { needs: ['text'], grant: tellMuted('common.muted') },
+  unmute: { needs: ['text'], grant: tellMuted('common.unmuted') },
+  media: {
+    grant: app =>
+      app.showMediaInfoModal(
+        () => {},
+        [strings('attach.description'), { icon: 'warning', title: strings('attached.cannot') }],
+        { title: strings('attachments.guide'), textButton: strings('common.got_it') },
+      ),
+  },
+  contacts: { grant: app => app.navigateToContactsScreen() },
+  calls: { grant: app => app.navigateToCallHistoryScreen() },
+  mediaActions: {
+    needs: ['text', 'mime'],
+    grant: (app, message) => app.showWebChatPictureMenu(message.text, message.mime),
+  },
+  call: { needs: ['spaceId'], grant: (app, { spaceId }) => app.callSpaceOfWebChat(spaceId) },
+}
+
+const read = (data: string): unknown => {
+  try {
+    return JSON.parse(data)
+  } catch {
+    return undefined
+  }
+}
+
+/** Conversations with people and in spaces: pages of the web chat, and what these ask of the application. */
+export const chatsWebOperations = operations({
+  navigateToChatsScreen(): void {
+    this.navigateToTab(AppScreens.Channels)
+  },
+
+  /** `userId` is the other user's id, or that of the space. */
+  navigateToChannel(userId: string, type: 'main_space' | 'direct'): void {
+    const ctrl = new ChannelController(userId, type)
+    if (userId) this.navigate(AppScreens.Channel, { ctrl, key: ctrl.address })
+    else this.logger.error('Try navigateToChannel without channel id')
+  },
+
+  /** A person is written to directly. A place has a chat of its own, which the user joins first. */
+  async onSpaceChat(space: Space): Promise<void> {
+    if (space.isSelfEmployed) this.onChatWithUser(space)
+    else await this.joinAndNavigateToSpaceChat(space)
+  },
+
+  onChatWithUser({ userId }: Space): void {
+    this.onChatWithUserId(userId)
+  },
+
+  onChatWithUserId(userId: string): void {
+    if (userId) this.navigateToChannel(userId, GetStreamChannelType.Direct)
+  },
+
+  async joinAndNavigateToSpaceChat({ id, getStreamChatId }: Space): Promise<void> {
+    if (!getStreamChatId) return this.logger.error('No getStreamChatId for Space', id)
+    const open = () => this.navigateToChannel(id, GetStreamChannelType.MainSpace)
+    try {
+      await this.openAfter(this.api.call('joinSpaceChat', { id }), open)
+    } catch (error) {
+      this.logger.error('Can not join to space chat', id, error)
+      this.showRefusal(error)
+    }
+  },
+
+  /** Grants what a page of the web chat asks for, and nothing that it does not know. */
+  processWebViewMessage(data: string): void {
+    const message = WebViewMessage(read(data))
+    if (!message) return
+    const { type = '', text = '', spaceId = '', mime = '' } = message
+    this.logger.log(`processWebViewMessage - type=${type}`)
+    const wish = Object.hasOwn(wishes, type) ? wishes[type] : undefined
+    if (wish && (wish.needs ?? []).every(name => message[name])) wish.grant(this, { text, spaceId, mime })
+  },
+
+  showWebChatPictureMenu(address: string, mime: string): void {
+    const choose = (run: () => Promise<void>) => async () => {
+      const closeMenu = this.modal.closerOfCurrent()
+      await run()
+      closeMenu()
+    }
+    this.showMenuModal([
+      { title: strings('image.save'), onPress: choose(() => this.saveImageAttachment(address)) },
+      { title: strings('common.share'), onPress: choose(() => this.shareImageAttachment(address, mime)) },
+    ])
+  },
+
+  callSpaceOfWebChat(id: string): void {
+    const call = async () => {
+      const space = await this.getSpace(id)
+      if (space) await this.startCall(space)
+    }
+    unattended(call())
+  },
+})
