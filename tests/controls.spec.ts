@@ -112,6 +112,8 @@ const openSample = async (context: BrowserContext, name: string) => {
   const page = await context.newPage()
   await page.goto(`${process.env.APPLICATION_URL}/?look=${encodeURIComponent(name)}`)
   await page.waitForFunction(() => document.fonts.size > 0 && document.fonts.status === 'loaded')
+  // A page behind others is drawn late, and knows its sizes only then.
+  await page.evaluate(() => new Promise(drawn => requestAnimationFrame(() => requestAnimationFrame(drawn))))
   await page.waitForTimeout(300)
   return page
 }
