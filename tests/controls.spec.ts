@@ -112,28 +112,31 @@ const openSample = async (context: BrowserContext, name: string) => {
   const page = await context.newPage()
   await page.goto(`${process.env.APPLICATION_URL}/?look=${encodeURIComponent(name)}`)
   await page.waitForFunction(() => document.fonts.size > 0 && document.fonts.status === 'loaded')
-  // A page behind others is drawn late, and knows its sizes only then.
-  await page.evaluate(() => new Promise(drawn => requestAnimationFrame(() => requestAnimationFrame(drawn))))
   await page.waitForTimeout(300)
   return page
 }
 
 test.use({ trace: 'off' })
 
-test('every sample is fit for fingers, keyboards and screen readers', async ({ browser }) => {
-  const context = await browser.newContext({ reducedMotion: 'reduce' })
-  const names = await (await openSample(context, '')).evaluate(() => window.sampleNames)
-  test.setTimeout(names.length * 20_000)
-  const faults: Record<string, string[]> = {}
-  const walk = async () => {
-    for (let name = names.pop(); name; name = names.pop()) {
+/** Each in a browser of its own: one that shows several pages draws those behind late, and they do not know their sizes. */
+const SHARES = 4
+
+for (let share = 0; share < SHARES; share++)
+  test(`every sample is fit for fingers, keyboards and screen readers, share ${share + 1}`, async ({
+    browser,
+  }) => {
+    const context = await browser.newContext({ reducedMotion: 'reduce' })
+    const first = await openSample(context, '')
+    const names = (await first.evaluate(() => window.sampleNames)).filter((_, at) => at % SHARES === share)
+    await first.close()
+    test.setTimeout(names.length * 20_000)
+    const faults: Record<string, string[]> = {}
+    for (const name of names) {
       const page = await openSample(context, name)
       // The second scrolls the page to and fro.
       const found = [...(await faultsByAxe(page)), ...(await page.evaluate(faultsOfControls))]
       if (found.length > 0) faults[name] = found
       await page.close()
     }
-  }
-  await Promise.all([walk(), walk(), walk(), walk()])
-  expect(faults).toEqual({})
-})
+    expect(faults).toEqual({})
+  })
