@@ -240,11 +240,16 @@ export class CallServiceController {
 
   /** Ends whatever there is of a call. */
   stopCall(fromSystem = false): void {
-    const { session: call } = this
+    const { session: call, announced } = this
     if (call && !fromSystem) systemCalls.reportEnded(call.id)
     call?.hangUp()
+    if (announced) this.rejectAnnounced(announced)
     callAudio.stop()
-    if (this.isActiveCall) this.ending.play()
+    if (this.isActiveCall) {
+      this.ending.play()
+      // That the other side has taken the call is no news any more.
+      appProvider.application.hideRefusal()
+    }
     for (const hide of this.notifications.splice(0)) hide()
     this.reset()
   }
@@ -385,6 +390,7 @@ export class CallServiceController {
 
   /** A new call shows nothing of the last one. */
   private begin(callType: CallType, opponent: Opponent): object {
+    appProvider.application.hideRefusal()
     this.clear()
     this.callType = callType
     this.setOpponent(opponent)
@@ -548,8 +554,18 @@ export class CallServiceController {
       return
     }
     if (this.announced?.ID === id) this.giveUpWaiting()
+    this.rejectUnseen(id, Number(handle))
+  }
+
+  /** The user has answered on the system's screen, and ends the call before it has arrived. */
+  private rejectAnnounced({ ID, initiatorID }: Announcement): void {
+    systemCalls.reportEnded(ID)
+    this.rejectUnseen(ID, initiatorID)
+  }
+
+  private rejectUnseen(id: string, callerId: number): void {
     calls
-      .rejectUnseen(id, Number(handle))
+      .rejectUnseen(id, callerId)
       .catch(error => appProvider.application.logger.warn('The caller rings on', error))
   }
 
