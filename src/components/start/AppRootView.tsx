@@ -38,9 +38,9 @@ export const AppRootView = observer(() => {
         </BehindModals>
         <ModalHost ctrl={modal} />
       </View>
+      <CropDialog />
       <IncomingCall />
       <SnacksProvider />
-      <CropDialog />
       {appCtrl.startAnimationCtrl.playing && <SplashAnimationView />}
       <SafeAreaInsetsProvider onSetInsets={appCtrl.setInsets} />
     </Surroundings>

@@ -423,15 +423,23 @@ test("answered on the system's screen and ended in the application before it has
   expect(controller.hasCall).toBe(false)
 })
 
-test('the next call says nothing of the last one, and opens above no sheet', async () => {
-  const { controller, incoming, snacksCtrl, app } = await start()
+test('the next call says nothing of the last one, and nothing lies over it', async () => {
+  const { controller, incoming, snacksCtrl, app, model } = await start()
   const first = incoming('first')
   first.end(() => others.stopped(first))
   expect(snacksCtrl.message).toContain('has stopped the call')
   incoming('second')
   expect(snacksCtrl.visible).toBe(false)
   app.modal.show(() => null)
+  const cropping = model.pictureCropper.crop({
+    url: 'a.jpg',
+    filename: 'a.jpg',
+    mime: 'image/jpeg',
+    width: 9,
+    height: 9,
+  })
   await controller.acceptCall()
   expect(app.modal.isVisible).toBe(false)
+  expect(await cropping).toBeUndefined()
   controller.stopCall()
 })
