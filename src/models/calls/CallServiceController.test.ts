@@ -434,6 +434,7 @@ test('the next call says nothing of the last one, and nothing lies over it', asy
   const cropping = model.pictureCropper.crop({
     url: 'a.jpg',
     filename: 'a.jpg',
+    size: 9,
     mime: 'image/jpeg',
     width: 9,
     height: 9,
