@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import { DIALING_SOUND, END_CALL_SOUND, INCOMING_SOUND } from '../../core/config'
+import { pushText } from '../../core/pushText'
 import type { Root } from '../../core/Root'
 import { callAudio } from '../../platform/callAudio'
 import { calls } from '../../platform/calls'
@@ -290,8 +291,9 @@ export class CallServiceController {
   }
 
   async displayCallNotification(payload: PushPayload): Promise<void> {
-    const { handle = '', message = '' } = payload
-    this.notifications.push(await push.show({ title: handle, body: message, data: payload }))
+    const title = pushText(payload, 'title') || payload.handle || ''
+    const body = pushText(payload, 'body') || payload.message || ''
+    this.notifications.push(await push.show({ title, body, data: payload }))
   }
 
   showToastConnectionError(): void {
