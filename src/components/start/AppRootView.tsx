@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
 import { covered } from '../../elements/covered'
+import { ClearOfStatusBar } from '../../elements/headers/ClearOfStatusBar'
 import { BehindModals, ModalHost } from '../../elements/modals/ModalHost'
 import { SnacksProvider } from '../../elements/SnacksProvider'
 import { Surroundings } from '../../elements/Surroundings'
@@ -32,7 +33,9 @@ export const AppRootView = observer(() => {
               onReady={model.setNavigationReady}
               documentTitle={{ enabled: false }}
             >
-              <Routes />
+              <ClearOfStatusBar value={model.callServiceController.isBarShown}>
+                <Routes />
+              </ClearOfStatusBar>
             </NavigationContainer>
           </SafeAreaProvider>
         </BehindModals>

@@ -121,6 +121,11 @@ export class CallServiceController {
     return !this.isActiveCall && !this.callIsProcessing
   }
 
+  /** A bar above the other screens leads back to the call. */
+  get isBarShown(): boolean {
+    return !this.disableSafeArea && !this.isVideoScreen
+  }
+
   /** The call screen has something to show. */
   get hasCall(): boolean {
     return this.session !== undefined || this.callIsProcessing || this.needAutoAnswerCall
