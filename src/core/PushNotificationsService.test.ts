@@ -94,6 +94,16 @@ test.each<{ payload: PushPayload; language?: string; body: () => string }>([
 
 const call = { callType: 'AUDIO', uuid: 'a', initiatorId: '12', handle: 'Emma', message: 'is calling' }
 
+test('a call in the foreground names its caller, until the call is over', async () => {
+  const { model } = await start()
+  deliver(call, 'foreground')
+  await vi.waitFor(() =>
+    expect(shownNotifications()).toContainEqual({ title: 'Emma', body: 'is calling', data: call }),
+  )
+  model.callServiceController.stopCall()
+  expect(shownNotifications()).not.toContainEqual(expect.objectContaining({ title: 'Emma' }))
+})
+
 test.each([
   { payload: call, granted: true, rings: true, shown: 0 },
   { payload: call, granted: false, rings: false, shown: 1 },

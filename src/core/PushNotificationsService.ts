@@ -54,7 +54,9 @@ export class PushNotificationsService {
       payload,
     )
     if (deviceInfo.platform === 'ios') return
-    void push.show({ title: pushText(payload, 'title'), body: pushText(payload, 'body'), data: payload })
+    // What it says goes when the call does.
+    if (payload.callType) void this.model.callServiceController.displayCallNotification(payload)
+    else void push.show({ title: pushText(payload, 'title'), body: pushText(payload, 'body'), data: payload })
   }
 
   /** Only a call may come to the front by itself; the system shows the other messages. */

@@ -12,10 +12,9 @@ import { Theme } from '../../utils/theme'
 export const CALL_BAR_HEIGHT = Theme.aligned(65)
 
 /** Leads back to the call from wherever the user is. */
-export const CallIndicator = observer(() => {
-  const { disableSafeArea, isVideoScreen } = appProvider.application.model.callServiceController
-  return disableSafeArea || isVideoScreen ? null : <Bar />
-})
+export const CallIndicator = observer(() =>
+  appProvider.application.model.callServiceController.isBarShown ? <Bar /> : null,
+)
 
 const Bar = () => {
   const light = useSharedValue(0.6)

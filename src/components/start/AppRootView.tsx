@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
 import { covered } from '../../elements/covered'
+import { ClearOfStatusBar } from '../../elements/headers/ClearOfStatusBar'
 import { BehindModals, ModalHost } from '../../elements/modals/ModalHost'
 import { SnacksProvider } from '../../elements/SnacksProvider'
 import { Surroundings } from '../../elements/Surroundings'
@@ -32,15 +33,17 @@ export const AppRootView = observer(() => {
               onReady={model.setNavigationReady}
               documentTitle={{ enabled: false }}
             >
-              <Routes />
+              <ClearOfStatusBar value={model.callServiceController.isBarShown}>
+                <Routes />
+              </ClearOfStatusBar>
             </NavigationContainer>
           </SafeAreaProvider>
         </BehindModals>
         <ModalHost ctrl={modal} />
       </View>
+      <CropDialog />
       <IncomingCall />
       <SnacksProvider />
-      <CropDialog />
       {appCtrl.startAnimationCtrl.playing && <SplashAnimationView />}
       <SafeAreaInsetsProvider onSetInsets={appCtrl.setInsets} />
     </Surroundings>

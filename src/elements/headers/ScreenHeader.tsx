@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
+import { type ReactNode, use } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Theme } from '../../utils/theme'
+import { ClearOfStatusBar } from './ClearOfStatusBar'
 import { HeaderIconItem, type HeaderItem } from './HeaderIconItem'
 import { DefaultTitleRenderer, type TitleAppearance } from './HeaderTitle'
 
@@ -23,13 +24,14 @@ interface ScreenHeaderProps {
 }
 
 export const ScreenHeader = observer((props: ScreenHeaderProps) => {
+  const isClear = use(ClearOfStatusBar) || props.usedSafeArea
   const { left, right, title = '', subtitle, titleAppearance = 'singleLine', centered } = props
   const withSpacer = titleAppearance !== 'singleLine' && Boolean(subtitle)
   return (
     <View
       style={[
         styles.header,
-        !props.usedSafeArea && styles.underStatusBar,
+        !isClear && styles.underStatusBar,
         props.withBottomShadow && styles.shadow,
         props.style,
       ]}

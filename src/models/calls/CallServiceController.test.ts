@@ -410,3 +410,37 @@ test("ended on the system's screen before it has arrived: the caller hears of it
   expect(running.isOver).toBe(false)
   controller.stopCall()
 })
+
+test("answered on the system's screen and ended in the application before it has arrived: nobody rings on", async () => {
+  const { controller } = await start()
+  const reportEnded = vi.spyOn(systemCalls, 'reportEnded')
+  const rejectUnseen = vi.spyOn(calls, 'rejectUnseen').mockResolvedValue()
+  system.displayed({ id: 'a', handle: '900', name: 'Emma', hasVideo: false })
+  system.answered({ id: 'a' })
+  controller.stopCall()
+  expect(reportEnded).toHaveBeenCalledWith('a')
+  expect(rejectUnseen).toHaveBeenCalledWith('a', 900)
+  expect(controller.hasCall).toBe(false)
+})
+
+test('the next call says nothing of the last one, and nothing lies over it', async () => {
+  const { controller, incoming, snacksCtrl, app, model } = await start()
+  const first = incoming('first')
+  first.end(() => others.stopped(first))
+  expect(snacksCtrl.message).toContain('has stopped the call')
+  incoming('second')
+  expect(snacksCtrl.visible).toBe(false)
+  app.modal.show(() => null)
+  const cropping = model.pictureCropper.crop({
+    url: 'a.jpg',
+    filename: 'a.jpg',
+    size: 9,
+    mime: 'image/jpeg',
+    width: 9,
+    height: 9,
+  })
+  await controller.acceptCall()
+  expect(app.modal.isVisible).toBe(false)
+  expect(await cropping).toBeUndefined()
+  controller.stopCall()
+})

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import { DIALING_SOUND, END_CALL_SOUND, INCOMING_SOUND } from '../../core/config'
+import { pushText } from '../../core/pushText'
 import type { Root } from '../../core/Root'
 import { callAudio } from '../../platform/callAudio'
 import { calls } from '../../platform/calls'
@@ -118,6 +119,11 @@ export class CallServiceController {
   /** Nothing of a call stands between the screens and the status bar. */
   get disableSafeArea(): boolean {
     return !this.isActiveCall && !this.callIsProcessing
+  }
+
+  /** A bar above the other screens leads back to the call. */
+  get isBarShown(): boolean {
+    return !this.disableSafeArea && !this.isVideoScreen
   }
 
   /** The call screen has something to show. */
@@ -240,11 +246,16 @@ export class CallServiceController {
 
   /** Ends whatever there is of a call. */
   stopCall(fromSystem = false): void {
-    const { session: call } = this
+    const { session: call, announced } = this
     if (call && !fromSystem) systemCalls.reportEnded(call.id)
     call?.hangUp()
+    if (announced) this.rejectAnnounced(announced)
     callAudio.stop()
-    if (this.isActiveCall) this.ending.play()
+    if (this.isActiveCall) {
+      this.ending.play()
+      // That the other side has taken the call is no news any more.
+      appProvider.application.hideRefusal()
+    }
     for (const hide of this.notifications.splice(0)) hide()
     this.reset()
   }
@@ -285,8 +296,9 @@ export class CallServiceController {
   }
 
   async displayCallNotification(payload: PushPayload): Promise<void> {
-    const { handle = '', message = '' } = payload
-    this.notifications.push(await push.show({ title: handle, body: message, data: payload }))
+    const title = pushText(payload, 'title') || payload.handle || ''
+    const body = pushText(payload, 'body') || payload.message || ''
+    this.notifications.push(await push.show({ title, body, data: payload }))
   }
 
   showToastConnectionError(): void {
@@ -385,6 +397,7 @@ export class CallServiceController {
 
   /** A new call shows nothing of the last one. */
   private begin(callType: CallType, opponent: Opponent): object {
+    appProvider.application.hideRefusal()
     this.clear()
     this.callType = callType
     this.setOpponent(opponent)
@@ -548,8 +561,18 @@ export class CallServiceController {
       return
     }
     if (this.announced?.ID === id) this.giveUpWaiting()
+    this.rejectUnseen(id, Number(handle))
+  }
+
+  /** The user has answered on the system's screen, and ends the call before it has arrived. */
+  private rejectAnnounced({ ID, initiatorID }: Announcement): void {
+    systemCalls.reportEnded(ID)
+    this.rejectUnseen(ID, initiatorID)
+  }
+
+  private rejectUnseen(id: string, callerId: number): void {
     calls
-      .rejectUnseen(id, Number(handle))
+      .rejectUnseen(id, callerId)
       .catch(error => appProvider.application.logger.warn('The caller rings on', error))
   }
 

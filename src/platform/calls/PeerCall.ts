@@ -161,9 +161,12 @@ export class PeerCall implements Call {
     peer.onconnectionstatechange = () => {
       if (this.isOver) return
       const { connectionState } = peer
-      clearTimeout(this.lost)
-      if (connectionState === 'disconnected' || connectionState === 'failed') {
-        this.lost = setTimeout(() => this.hangUp(), LOST_FOR)
+      if (connectionState === 'connected') {
+        clearTimeout(this.lost)
+        this.lost = undefined
+      } else if (connectionState === 'disconnected' || connectionState === 'failed') {
+        // One follows the other, and the time counts from the first.
+        this.lost ??= setTimeout(() => this.hangUp(), LOST_FOR)
         this.findNewWay(peer).catch(() => {})
       }
       listeners.progress(this, connectionState)
