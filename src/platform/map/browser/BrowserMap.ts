@@ -190,7 +190,8 @@ export class BrowserMap implements MapHandle {
 
   /** What lies under the finger, or else what lies near it. */
   private featuresAt({ x, y }: Pixel, drawnBy: readonly MapLayer[]): Feature<Point>[] {
-    const options = { layers: drawnBy.map(({ id }) => id) }
+    // A press may come before the ground is there, and the layers come after it.
+    const options = { layers: drawnBy.map(({ id }) => id).filter(id => this.library.getLayer(id)) }
     const hit = this.library.queryRenderedFeatures([x, y], options)
     const near = hit.length
       ? hit
