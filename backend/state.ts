@@ -253,6 +253,8 @@ export interface State {
   chat_messages: ChatMessage[]
   /** Phones that the chat service pushes to. */
   chat_devices: { id: string; user_id: string }[]
+  /** What people write to each other in the web chat. */
+  web_messages: { chat: string; user_id: string; text: string }[]
   messages: (Letter & { space_id: string; chat_id: string })[]
   complaints: Complaint[]
 

@@ -22,6 +22,10 @@ test('the chats open in their tab and from pages, and what they ask for happens'
   await chat.getByText('Signed in as Emma').click()
   await chat.getByRole('button', { name: 'mute', exact: true }).click()
   await expect(page.getByText('Notifications from Team are muted.')).toBeVisible()
+  await chat.getByRole('link', { name: 'All chats' }).click()
+  await expect(chat.getByRole('link', { name: 'Daniel Moreau See you there' })).toBeVisible()
+  await chat.getByText('Daniel Moreau').click()
+  await chat.getByText('Signed in as Emma').click()
   await chat.getByRole('button', { name: 'navigate' }).click()
 
   await page.getByRole('button', { name: 'Chat', exact: true }).click()
