@@ -128,6 +128,8 @@ export interface ChatMessage {
   created_at: string
   updated_at: string
   deleted_at?: string
+  /** The message that this one answers. */
+  parent_id?: string
   reactions: { user_id: string; type: string }[]
 }
 
