@@ -7,7 +7,7 @@ import { unattended } from '../../core/operations/operations'
 import { ChatChannel } from '../../models/chats/ChatChannel'
 import type { ChatMessage } from '../../platform/chatService'
 import { Theme } from '../../utils/theme'
-import { BottomInset } from './BottomInset'
+import { ChatFoot } from './ChatFoot'
 import { Composer } from './Composer'
 import { MessageList } from './MessageList'
 import { MessageView } from './MessageView'
@@ -44,8 +44,7 @@ export const ChatThread = observer(({ channel, message }: Props) => {
         />
       </ScrollView>
       <MessageList chat={answers} showsNames avatars="links" isActive />
-      {!channel.isFrozen && <Composer chat={answers} />}
-      <BottomInset />
+      <ChatFoot>{!channel.isFrozen && <Composer chat={answers} />}</ChatFoot>
     </KeyboardAvoidingView>
   )
 })

@@ -9,7 +9,7 @@ import { ChatChannel } from '../../models/chats/ChatChannel'
 import type { SpaceJoinController } from '../../models/chats/SpaceJoinController'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { BottomInset } from './BottomInset'
+import { ChatFoot } from './ChatFoot'
 import { Composer } from './Composer'
 import { DecisionBlock } from './DecisionBlock'
 import { MessageList } from './MessageList'
@@ -38,15 +38,16 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
         avatars={avatars}
         isActive={!space?.isBanned && !candidateProfileSpace?.isBanned}
       />
-      {note && (
-        <AppText size={13} lineHeight={16} color={Theme.grayIconColor} style={styles.note}>
-          {strings(note)}
-        </AppText>
-      )}
-      {canWrite && <Composer chat={channel} />}
-      {warning && <WarningMessageBlock text={strings(warning)} />}
-      <DecisionBlock ctrl={ctrl} />
-      <BottomInset />
+      <ChatFoot>
+        {note && (
+          <AppText size={13} lineHeight={16} color={Theme.grayIconColor} style={styles.note}>
+            {strings(note)}
+          </AppText>
+        )}
+        {canWrite && <Composer chat={channel} />}
+        {warning && <WarningMessageBlock text={strings(warning)} />}
+        <DecisionBlock ctrl={ctrl} />
+      </ChatFoot>
     </KeyboardAvoidingView>
   )
 })

@@ -78,6 +78,7 @@ export const chatsRequestsOperations = operations({
   /** Makes the request and goes on in its chat, whose first message is that of the form. */
   async sendRequestForm(form: RequestForm, { backTo, onCreate }: SendOptions = {}): Promise<void> {
     if (form.loading) return
+    this.hideRefusal()
     const place = () => this.model.appCtrl?.currentRoute?.key
     const asked = place()
     try {
