@@ -6,7 +6,7 @@ import { useSnackAboveFoot } from '../../elements/snackPlace'
 import { Theme } from '../../utils/theme'
 import { BottomInset } from './BottomInset'
 
-/** What stands below the messages. The snack bar lies above it, and has room of its own for a notice that lasts. */
+/** Where messages are written, and what stands around that. The snack bar lies above it, and has room of its own for a notice that lasts. */
 export const ChatFoot = observer(({ children }: PropsWithChildren) => (
   <>
     {appProvider.application.model.snacksCtrl.lasts && <View style={styles.notice} />}
