@@ -246,6 +246,18 @@ test('without a line or a network the call ends with a message', async () => {
   expect(controller.hasCall).toBe(false)
 })
 
+test('a notification leads back to the call that runs, and nowhere after its end', async () => {
+  const { controller, call, screens } = await start()
+  await call()
+  expect(screens()).not.toContain('VideoScreen')
+  system.opened()
+  expect(screens().at(-1)).toBe('VideoScreen')
+  controller.stopCall()
+  const after = screens().length
+  system.opened()
+  expect(screens()).toHaveLength(after)
+})
+
 test('a second caller is told that the user is busy, and the running call goes on', async () => {
   const { controller, incoming, history } = await start()
   const first = incoming('first')
