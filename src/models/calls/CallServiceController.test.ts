@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
 import { calls } from '../../platform/calls'
 import type { Call, CallMedia, CallsListeners } from '../../platform/calls/types'
+import { setConnectivity } from '../../platform/connectivity/index.web'
 import { systemCalls } from '../../platform/systemCalls'
 import type { SystemCallsListeners } from '../../platform/systemCalls/types'
 import { CallType } from '../enumerations'
@@ -236,13 +237,17 @@ test('a refused microphone ends the call that is placed, and leaves the one that
   controller.stopCall()
 })
 
-test('without a line or a network the call ends with a message', async () => {
+test.each([
+  { lost: 'network', says: 'Internet' },
+  { lost: 'line', says: 'the server' },
+])('without a $lost the call ends with a message', async ({ lost, says }) => {
   const { controller, call, place, snacksCtrl } = await start()
+  setConnectivity({ type: 'wifi', reachable: lost !== 'network' })
   place.mockImplementation(() => {
     throw new Error('No line')
   })
   await call()
-  expect(snacksCtrl.message).toContain('Internet')
+  expect(snacksCtrl.message).toContain(says)
   expect(controller.hasCall).toBe(false)
 })
 

@@ -301,7 +301,8 @@ export class CallServiceController {
   }
 
   showToastConnectionError(): void {
-    this.tell(strings('common.internet_connection.error'))
+    const isOffline = this.model.appCtrl?.isOffline
+    this.tell(strings(isOffline ? 'common.internet_connection.error' : 'common.server.connection.error'))
   }
 
   showToastDoesNotHaveProfile(): void {

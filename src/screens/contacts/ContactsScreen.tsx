@@ -20,9 +20,10 @@ import { Theme } from '../../utils/theme'
 
 /** The phone book: who of it is here, and who can still be invited. */
 export const ContactsScreen = observer(() => {
-  const { model, loadContacts, navigateBack, navigateToContactCreateScreen } = appProvider.application
+  const { model, allowContacts, loadContacts, navigateBack, navigateToContactCreateScreen } =
+    appProvider.application
   const { callServiceController, contactsController } = model
-  const { hasAccess, loading, searchField, setSearchString } = contactsController
+  const { hasAccess, isRefusedForGood, loading, searchField, setSearchString } = contactsController
   return (
     <Screen safearea={callServiceController.disableSafeArea}>
       <ScreenHeader
@@ -41,6 +42,14 @@ export const ContactsScreen = observer(() => {
           <Contacts />
         ) : loading ? (
           <Spinner size="large" style={styles.fill} />
+        ) : isRefusedForGood ? (
+          <EmptyContentBlock
+            text={strings('contacts.permission')}
+            imageSource={ImageAssets.space_empty}
+            withButton
+            buttonText={strings('permissions.settings')}
+            buttonAction={() => unattended(allowContacts())}
+          />
         ) : (
           <EmptyContentBlock
             text={strings('chat.description')}
