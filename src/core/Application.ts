@@ -44,6 +44,7 @@ import { spacesOperations } from './operations/spaces'
 import { spacesFiltersOperations } from './operations/spacesFilters'
 import { spacesMineOperations } from './operations/spacesMine'
 import { startOperations } from './operations/start'
+import { storiesOperations } from './operations/stories'
 import { toursOperations } from './operations/tours'
 import { Root } from './Root'
 import type { Storage } from './Storage'
@@ -77,6 +78,7 @@ const families = {
   chatsAttachmentsOperations,
   chatsRequestsOperations,
   chatsWebOperations,
+  storiesOperations,
   advertisingOperations,
   pointsOperations,
   toursOperations,

@@ -1,6 +1,7 @@
 import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
 import { ADVERTISING_SEEK_RADIUS } from '../config'
+import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
 export const advertisingOperations = operations({
@@ -13,8 +14,15 @@ export const advertisingOperations = operations({
     const { ads, geoPosition, spacesScreenCtrl } = this.model
     const { defined, latitude: lat, longitude: lng } = geoPosition.lastPosition
     if (spacesScreenCtrl.isMapView || !defined) return
-    ads.syncFromApi(
-      await this.api.call('getAdvertisingStories', { lat, lng, radius: ADVERTISING_SEEK_RADIUS }),
+    const nearby = this.api.call('getAdvertisingStories', { lat, lng, radius: ADVERTISING_SEEK_RADIUS })
+    await loadInto(ads, nearby, around => ads.syncFromApi(around))
+  },
+
+  /** The service leaves out whose they are. */
+  async getMyAdvertisingList(): Promise<void> {
+    const { myAdsList, profile } = this.model
+    await loadInto(myAdsList, this.api.call('getMyAdvertisingList'), own =>
+      myAdsList.syncFromApi(own.map(ad => ({ ...ad, authorId: profile.id }))),
     )
   },
 
@@ -26,7 +34,7 @@ export const advertisingOperations = operations({
   /** What an advertisement costs can be told only to somebody whose points are known. */
   async onCreateAdvertising({ id: spaceId }: Space): Promise<void> {
     const open = () => this.navigate(AppScreens.AdvertisingCreate, { spaceId })
-    await this.openAfter(this.api.call('getUserCash4Ads'), open)
+    await this.openAfter(this.getUserCash4Ads(), open)
   },
 
   /** `onNext` leads to a new advertisement. */

@@ -79,7 +79,7 @@ export class SpacesScreenController {
   get snapPoints(): string[] {
     const { topProfilesList, topSpacesList, ads } = this.model
     if (topProfilesList.loading || topSpacesList.loading) return [COLLAPSED]
-    const blocks = [ads.empty, topProfilesList.emptyList, topSpacesList.emptyList].filter(empty => !empty)
+    const blocks = [ads.isEmpty, topProfilesList.emptyList, topSpacesList.emptyList].filter(empty => !empty)
     if (blocks.length === 0) return [OPEN]
     return [blocks.length === 1 ? `${this.bottomSheetOffsetPercents}%` : COLLAPSED, OPEN]
   }

@@ -1,9 +1,10 @@
-import { makeAutoObservable } from 'mobx'
+import type { Wire } from '../../api/ServerTypes'
+import { LoadedList } from '../LoadedList'
+import { Highlight } from './Highlight'
 
-export class HighlightsList {
+/** The highlights over the main feed, in the server's order. */
+export class HighlightsList extends LoadedList<Highlight, Wire.Highlight> {
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    super(() => new Highlight())
   }
-
-  clear(): void {}
 }
