@@ -1,8 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { KeyboardAvoidingView, StyleSheet } from 'react-native'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
+import { Button } from '../../elements/buttons/Button'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { Spinner } from '../../elements/Spinner'
 import { ChatChannel } from '../../models/chats/ChatChannel'
@@ -21,14 +23,17 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
   const { note, warning, canWrite, showsNames, avatars } = view
   // What the user has written stays in sight, whatever becomes of the chat.
   const [unread] = useState(() => new ChatChannel({ id: ctrl.channelId, type: ctrl.type }))
+  const load = () => unattended(appProvider.application.loadRequestChat(ctrl))
   if (!channel && appProvider.application.model.chatOutbox.lettersTo(ctrl.channelId).length)
-    return <MessageList chat={unread} showsNames={showsNames} avatars={avatars} isActive />
-  if (!channel)
-    return failed ? (
-      <RetryBlock onPress={() => appProvider.application.loadRequestChat(ctrl)} />
-    ) : (
-      <Spinner size="large" style={styles.fill} />
+    return (
+      <View style={styles.fill}>
+        <MessageList chat={unread} showsNames={showsNames} avatars={avatars} isActive />
+        <ChatFoot>
+          {failed && <Button text={strings('common.refresh')} onPress={load} style={styles.retry} />}
+        </ChatFoot>
+      </View>
     )
+  if (!channel) return failed ? <RetryBlock onPress={load} /> : <Spinner size="large" style={styles.fill} />
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <MessageList
@@ -56,6 +61,7 @@ const { aligned } = Theme
 
 const styles = StyleSheet.create({
   fill: { flex: 1, minHeight: 0 },
+  retry: { alignSelf: 'center', width: aligned(200), marginVertical: Theme.space16 },
   note: {
     marginHorizontal: aligned(38),
     marginBottom: Theme.space16,

@@ -128,6 +128,8 @@ export const chatsRequestsOperations = operations({
     ctrl.setFailed(false)
     try {
       const { data } = await this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId)
+      // The service answers, so it can have what waits for it.
+      this.deliverChatMessages()
       void this.loadRequestSpaces(ctrl, data).catch(error => {
         if (!ApiError.isApiError(error)) throw error
         if (error.httpStatus === 404) ctrl.setIsDeletedSpace(true)

@@ -55,10 +55,6 @@ export class ChannelController {
     return this.members.find(({ user }) => user && user.id !== id)?.user?.name ?? ''
   }
 
-  get isLoaded(): boolean {
-    return this.channel !== undefined
-  }
-
   setFailed(failed: boolean): void {
     this.failed = failed
   }
