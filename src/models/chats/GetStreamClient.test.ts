@@ -102,6 +102,17 @@ test('a service that is not there at the start is asked again, and so is what it
   await expect.poll(() => counts(model.getStreamClient)).toEqual([1, 1, 0])
 })
 
+test('badges that could not be counted are counted later', async () => {
+  const { app, model } = enter(emma)
+  vi.spyOn(app.epoch, 'later').mockImplementationOnce(run => {
+    const timer = setTimeout(run, 50)
+    return () => clearTimeout(timer)
+  })
+  await control('rules', { path: '/getstream/channels', status: 503, times: 2 })
+  await model.getStreamClient.connect()
+  await expect.poll(() => counts(model.getStreamClient)).toEqual([1, 1, 0])
+})
+
 test('the next user of the phone finds nothing of the last one', async () => {
   const { app, model } = enter(emma)
   const client = model.getStreamClient

@@ -160,15 +160,18 @@ export class GetStreamClient {
     this.model.getStreamChats.setUnwatched()
   }
 
-  /** Reads the unread chats, and the one on the screen. What could not be read stays as it was. */
+  /** Reads the unread chats, and the one on the screen. What could not be read stays as it was, and is tried again. */
   private async load(): Promise<void> {
     const { activeChannel } = this
     const active = activeChannel && this.getChannel(activeChannel.type, activeChannel.id)
-    await Promise.allSettled([
+    const [offers, brands] = await Promise.allSettled([
       this.loadUnread({ type: { $in: [SpaceAdministration] }, frozen: false }),
       this.loadUnread({ type: { $in: [BrandRequest, BrandAmbassadorRequest] } }),
       active,
     ])
+    if (!this.connected || [offers, brands].every(({ status }) => status === 'fulfilled')) return
+    this.cancelNext?.()
+    this.cancelNext = appProvider.application.epoch.later(() => void this.load(), LONGEST_PAUSE)
   }
 
   private async loadUnread(filter: { type: { $in: readonly string[] }; frozen?: boolean }): Promise<void> {
