@@ -10,6 +10,7 @@ import { accountBindingOperations } from './operations/accountBinding'
 import { accountSignOutOperations } from './operations/accountSignOut'
 import { accountVisibilityOperations } from './operations/accountVisibility'
 import { advertisingOperations } from './operations/advertising'
+import { advertisingMineOperations } from './operations/advertisingMine'
 import { appStateOperations } from './operations/appState'
 import { callsOperations } from './operations/calls'
 import { chatsOperations } from './operations/chats'
@@ -80,6 +81,7 @@ const families = {
   chatsWebOperations,
   storiesOperations,
   advertisingOperations,
+  advertisingMineOperations,
   pointsOperations,
   toursOperations,
   mediaOperations,

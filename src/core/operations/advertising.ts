@@ -5,10 +5,6 @@ import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
 export const advertisingOperations = operations({
-  navigateToMyAds(): void {
-    this.navigate(AppScreens.AdvertisingScreen)
-  },
-
   /** The advertising around the user, which the list of spaces shows and the map does not. */
   async loadSpacesAdsStories(): Promise<void> {
     const { ads, geoPosition, spacesScreenCtrl } = this.model
@@ -16,14 +12,6 @@ export const advertisingOperations = operations({
     if (spacesScreenCtrl.isMapView || !defined) return
     const nearby = this.api.call('getAdvertisingStories', { lat, lng, radius: ADVERTISING_SEEK_RADIUS })
     await loadInto(ads, nearby, around => ads.syncFromApi(around))
-  },
-
-  /** The service leaves out whose they are. */
-  async getMyAdvertisingList(): Promise<void> {
-    const { myAdsList, profile } = this.model
-    await loadInto(myAdsList, this.api.call('getMyAdvertisingList'), own =>
-      myAdsList.syncFromApi(own.map(ad => ({ ...ad, authorId: profile.id }))),
-    )
   },
 
   /** Brings the user's spaces up to date: an advertisement is placed from one of them. */
