@@ -31,7 +31,10 @@ const start = (kind: 'image' | 'video' = 'image', setAdvertisingViewed: unknown 
 
 const neighbours = ({ previousAd, nextAd }: AdsPreviewController) => [previousAd?.id, nextAd?.id]
 
-test.each([['the server takes the view', undefined] as const, ['the server refuses it', failure(500)] as const])(
+test.each([
+  ['the server takes the view', undefined] as const,
+  ['the server refuses it', failure(500)] as const,
+])(
   'a picture counts once it is there, and after it come those that were not seen: %s',
   async (_how, answer) => {
     const { goBack, play, counted } = start('image', answer)

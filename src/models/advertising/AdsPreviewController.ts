@@ -81,9 +81,8 @@ export class AdsPreviewController {
 
   moveToNextAds(): void {
     if (!this.isOpen || !this.fullScreen) return
-    if (this.nextAd) return this.show(this.nextAd)
-    this.close()
-    appProvider.application.navigateBack()
+    if (this.nextAd) this.show(this.nextAd)
+    else this.leave()
   }
 
   moveToPreviousAds(): void {
@@ -102,8 +101,7 @@ export class AdsPreviewController {
       Analytics.logStoryView({ story_percent: percent })
       Analytics.setStoryViewIdentify()
     }
-    this.close()
-    appProvider.application.navigateBack()
+    this.leave()
   }
 
   /** The picture is there, or never comes; only then does its time begin. */
@@ -139,6 +137,11 @@ export class AdsPreviewController {
 
   setPlaying(): void {
     // Another video takes the stage only from a player that is covered, and that stands still already.
+  }
+
+  private leave(): void {
+    this.close()
+    appProvider.application.navigateBack()
   }
 
   private show(ad: AdvertisingNew): void {
