@@ -1,3 +1,4 @@
+import type { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
 import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
 import { ADVERTISING_SEEK_RADIUS } from '../config'
@@ -12,6 +13,16 @@ export const advertisingOperations = operations({
     if (spacesScreenCtrl.isMapView || !defined) return
     const nearby = this.api.call('getAdvertisingStories', { lat, lng, radius: ADVERTISING_SEEK_RADIUS })
     await loadInto(ads, nearby, around => ads.syncFromApi(around))
+  },
+
+  /** Counts the user among those who have seen it. */
+  async setAdvertisingViewed(id: string): Promise<void> {
+    await this.api.call('setAdvertisingViewed', { id })
+    this.model.ads.get(id)?.setViewed()
+  },
+
+  navigateToAdsViewScreenNew(ctrl: AdsPreviewController): void {
+    this.navigate(AppScreens.ViewAdsNew, { ctrl })
   },
 
   /** Brings the user's spaces up to date: an advertisement is placed from one of them. */

@@ -1,4 +1,5 @@
 import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
+import { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { loadInto } from './loadInto'
@@ -14,6 +15,13 @@ export const advertisingMineOperations = operations({
 
   navigateToAdvertisingStatistics(id: string): void {
     this.navigate(AppScreens.AdvertisingStatisticsScreen, { id })
+  },
+
+  /** Plays it alone. Its author counts for no view. */
+  viewOwnAdvertising(ad: AdvertisingNew): void {
+    const player = new AdsPreviewController(ad)
+    player.setSingleMode()
+    this.navigateToAdsViewScreenNew(player)
   },
 
   /** The service leaves out whose they are. */

@@ -17,13 +17,14 @@ export class ShowClock {
   startedAt?: number = undefined
   isOn = false
   readonly holds = observable.set<Hold>()
-  private readonly length: number
+  private readonly usualLength: number
+  private length: number
   private readonly onEnd: () => void
   private timer?: ReturnType<typeof setTimeout> = undefined
 
   constructor(onEnd: () => void, length = 15_000) {
     this.onEnd = onEnd
-    this.length = length
+    this.usualLength = this.length = length
     makeAutoObservable<this, 'onEnd' | 'timer'>(this, { onEnd: false, timer: false }, { autoBind: true })
   }
 
@@ -36,9 +37,10 @@ export class ShowClock {
     return Math.round((1 - this.from) * this.length)
   }
 
-  /** From the beginning, as soon as nobody holds it. */
-  start(): void {
+  /** From the beginning, as soon as nobody holds it. What follows something else may take less time. */
+  start(length = this.usualLength): void {
     this.stop()
+    this.length = length
     this.isOn = true
     this.go()
   }
@@ -57,6 +59,13 @@ export class ShowClock {
     } else if (this.holds.delete(reason)) this.go()
   }
 
+  /** How far the line is filled now. */
+  filled(): number {
+    if (this.startedAt === undefined) return this.from
+    const passed = this.duration ? Math.min(1, (Date.now() - this.startedAt) / this.duration) : 1
+    return this.from + (1 - this.from) * eased(passed)
+  }
+
   private go(): void {
     if (!this.isOn || this.isRunning || this.holds.size) return
     this.startedAt = Date.now()
@@ -65,9 +74,7 @@ export class ShowClock {
 
   private rest(): void {
     clearTimeout(this.timer)
-    if (this.startedAt === undefined) return
-    const passed = this.duration ? Math.min(1, (Date.now() - this.startedAt) / this.duration) : 1
-    this.from += (1 - this.from) * eased(passed)
+    this.from = this.filled()
     this.startedAt = undefined
   }
 

@@ -111,5 +111,5 @@ const styles = StyleSheet.create({
   figure: { flexDirection: 'row', alignItems: 'center', gap: Theme.space12 },
   icon: { width: aligned(20), alignItems: 'center' },
   title: { flexShrink: 1 },
-  value: { flex: 1, textAlign: 'right' },
+  value: { marginStart: 'auto' },
 })
