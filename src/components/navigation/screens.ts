@@ -54,6 +54,13 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   FeedBack: () => require('../../screens/complaints/FeedBackScreen').FeedBackScreen,
   Complain: () => require('../../screens/complaints/ComplainScreen').ComplainScreen,
   Support: () => require('../../screens/complaints/SupportScreen').SupportScreen,
+  AdvertisingScreen: () => require('../../screens/advertising/AdvertisingScreen').AdvertisingScreen,
+  AdvertisingStatisticsScreen: () =>
+    require('../../screens/advertising/AdvertisingStatisticsScreen').AdvertisingStatisticsScreen,
+  PointsScreen: () => require('../../screens/points/PointsScreen').PointsScreen,
+  Payment: () => require('../../screens/points/PaymentScreen').PaymentScreen,
+  Transactions: () => require('../../screens/points/TransactionsScreen').TransactionsScreen,
+  Calendar: () => require('../../screens/points/CalendarScreen').CalendarScreen,
   CaptureVideo: () => require('../../screens/media/CaptureVideoScreen').CaptureVideoScreen,
   Home: () => require('../../screens/start/HomeScreen').HomeScreen,
   Slider: () => require('../../screens/start/SliderScreen').SliderScreen,

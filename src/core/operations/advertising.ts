@@ -6,10 +6,6 @@ import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
 export const advertisingOperations = operations({
-  navigateToMyAds(): void {
-    this.navigate(AppScreens.AdvertisingScreen)
-  },
-
   /** The advertising around the user, which the list of spaces shows and the map does not. */
   async loadSpacesAdsStories(): Promise<void> {
     const { ads, geoPosition, spacesScreenCtrl } = this.model
@@ -27,14 +23,6 @@ export const advertisingOperations = operations({
 
   navigateToAdsViewScreenNew(ctrl: AdsPreviewController): void {
     this.navigate(AppScreens.ViewAdsNew, { ctrl })
-  },
-
-  /** The service leaves out whose they are. */
-  async getMyAdvertisingList(): Promise<void> {
-    const { myAdsList, profile } = this.model
-    await loadInto(myAdsList, this.api.call('getMyAdvertisingList'), own =>
-      myAdsList.syncFromApi(own.map(ad => ({ ...ad, authorId: profile.id }))),
-    )
   },
 
   /** Brings the user's spaces up to date: an advertisement is placed from one of them. */
