@@ -1,6 +1,11 @@
+import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
+import type { PriceQuote } from '../../models/advertising/PriceQuote'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { RenderModal } from '../../models/kit/ModalEntry'
+import { AdvertisingChooseCoverageModal } from './AdvertisingChooseCoverageModal'
+import { AdvertisingDiapasonModal } from './AdvertisingDiapasonModal'
 import { AdvertisingInfoModal } from './AdvertisingInfoModal'
+import { AdvertisingMediaPreviewModal } from './AdvertisingMediaPreviewModal'
 import { AdvertisingTotalStatsModal } from './AdvertisingTotalStatsModal'
 
 export const advertisingModals = {
@@ -12,4 +17,18 @@ export const advertisingModals = {
   advertisingTotalStatsModal:
     (ctrl: ModalController): RenderModal =>
     () => <AdvertisingTotalStatsModal ctrl={ctrl} />,
+
+  /** Shows the figures as they are now. */
+  advertisingDiapasonModal: (ctrl: ModalController, { selfEmployed, community }: PriceQuote): RenderModal => {
+    const coverage = { selfEmployed, community }
+    return () => <AdvertisingDiapasonModal ctrl={ctrl} coverage={coverage} />
+  },
+
+  advertisingChooseCoverageModal:
+    (ctrl: ModalController, form: AdsCreateOrEditForm): RenderModal =>
+    () => <AdvertisingChooseCoverageModal ctrl={ctrl} form={form} />,
+
+  advertisingMediaPreviewModal:
+    (ctrl: ModalController, form: AdsCreateOrEditForm, isVideo: boolean): RenderModal =>
+    () => <AdvertisingMediaPreviewModal ctrl={ctrl} form={form} isVideo={isVideo} />,
 }

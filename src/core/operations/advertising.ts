@@ -1,5 +1,4 @@
 import type { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
-import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
 import { ADVERTISING_SEEK_RADIUS } from '../config'
 import { loadInto } from './loadInto'
@@ -28,12 +27,6 @@ export const advertisingOperations = operations({
   /** Brings the user's spaces up to date: an advertisement is placed from one of them. */
   showChoosePlaceForAdvertising(): void {
     unattended(this.getAllMySpaces())
-  },
-
-  /** What an advertisement costs can be told only to somebody whose points are known. */
-  async onCreateAdvertising({ id: spaceId }: Space): Promise<void> {
-    const open = () => this.navigate(AppScreens.AdvertisingCreate, { spaceId })
-    await this.openAfter(this.getUserCash4Ads(), open)
   },
 
   /** `onNext` leads to a new advertisement. */
