@@ -57,6 +57,8 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   AdvertisingScreen: () => require('../../screens/advertising/AdvertisingScreen').AdvertisingScreen,
   AdvertisingCreate: () =>
     require('../../screens/advertising/AdvertisingCreateScreen').AdvertisingCreateScreen,
+  AdvertisingPreviewNew: () =>
+    require('../../screens/advertising/AdvertisingPreviewScreenNew').AdvertisingPreviewScreenNew,
   AdvertisingStatisticsScreen: () =>
     require('../../screens/advertising/AdvertisingStatisticsScreen').AdvertisingStatisticsScreen,
   PointsScreen: () => require('../../screens/points/PointsScreen').PointsScreen,

@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import { KeyboardAvoidingView, Platform, StyleSheet } from 'react-native'
 import Animated, { useReducedMotion } from 'react-native-reanimated'
 import { AdCreateForm } from '../../components/advertising/AdCreateForm'
+import { useLeavingWhenPaid } from '../../components/advertising/useLeavingWhenPaid'
 import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
@@ -34,6 +35,7 @@ interface Props {
 export const AdvertisingCreateScreen = observer(({ route }: Props) => {
   const { form } = route.params
   useEffect(() => form.destroy, [form])
+  useLeavingWhenPaid(form)
   return (
     <Screen onHardwareBackPressed={() => close(form)}>
       <ScreenHeader
