@@ -1,18 +1,30 @@
+import type { Wire } from '../../api/ServerTypes'
 import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
+import type { AdvertisingViewer } from '../../models/advertising/AdvertisingViewer'
 import type { PriceQuote } from '../../models/advertising/PriceQuote'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { RenderModal } from '../../models/kit/ModalEntry'
+import type { LoadedList } from '../../models/LoadedList'
 import { AdvertisingChooseCoverageModal } from './AdvertisingChooseCoverageModal'
 import { AdvertisingDiapasonModal } from './AdvertisingDiapasonModal'
 import { AdvertisingInfoModal } from './AdvertisingInfoModal'
 import { AdvertisingMediaPreviewModal } from './AdvertisingMediaPreviewModal'
 import { AdvertisingTotalStatsModal } from './AdvertisingTotalStatsModal'
+import { AdvertisingViewsModal } from './AdvertisingViewsModal'
 
 export const advertisingModals = {
   /** `onNext` leads to a new advertisement; without it the sheet only explains. */
   advertisingInfo:
     (ctrl: ModalController, onNext?: () => unknown): RenderModal =>
     () => <AdvertisingInfoModal ctrl={ctrl} onNext={onNext} />,
+
+  advertisingViewsModal:
+    (
+      ctrl: ModalController,
+      viewers: LoadedList<AdvertisingViewer, Wire.AdvertisingViewedData>,
+      onRetry: () => void,
+    ): RenderModal =>
+    () => <AdvertisingViewsModal ctrl={ctrl} viewers={viewers} onRetry={onRetry} />,
 
   advertisingTotalStatsModal:
     (ctrl: ModalController): RenderModal =>

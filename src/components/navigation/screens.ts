@@ -77,6 +77,7 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   CreateBrandRequestChatScreen: requestChat,
   BrandAmbassadorChat: requestChat,
   SpaceAdministrationChat: requestChat,
+  ViewAdsNew: () => require('../../screens/advertising/ViewAdsNew').ViewAdsNew,
   StoryView: () => require('../../screens/stories/StoryViewScreen').StoryViewScreen,
   Verification: () => require('../../screens/signUp/VerificationScreen').VerificationScreen,
 }

@@ -21,7 +21,8 @@ interface PreviewHeaderContentProps {
   disableViews?: boolean
   avatarOnPress: () => unknown
   onCurrentViewsPress?: () => unknown
-  onMenuPress: () => unknown
+  /** Not for what nothing can be done about. */
+  onMenuPress?: () => unknown
   onClosePress?: () => unknown
   /** Otherwise every tap only explains that this is a preview. */
   touchable?: boolean
@@ -69,7 +70,9 @@ export const PreviewHeaderContent = observer((props: PreviewHeaderContentProps) 
           )}
         </View>
       </View>
-      <Icon name="ellipsis" size={aligned(17)} color={WHITE} onPress={tap(props.onMenuPress)} />
+      {props.onMenuPress && (
+        <Icon name="ellipsis" size={aligned(17)} color={WHITE} onPress={tap(props.onMenuPress)} />
+      )}
       <Icon name="close" size={aligned(18)} color={WHITE} onPress={tap(props.onClosePress) ?? (() => {})} />
     </View>
   )

@@ -12,8 +12,8 @@ interface StoryPicturesProps {
   current: Picture
   /** They load behind the current one, as soon as that is there. */
   ahead: readonly Picture[]
-  /** The current picture can be seen, or never will be. */
-  onShown: (id: string) => void
+  /** The current picture can be seen, or never will be: then it is not there. */
+  onShown: (id: string, isThere: boolean) => void
 }
 
 /**
@@ -21,18 +21,23 @@ interface StoryPicturesProps {
  * until then.
  */
 export const StoryPictures = ({ current, ahead, onShown }: StoryPicturesProps) => {
-  const [ready, setReady] = useState<readonly string[]>([])
+  const [ready, setReady] = useState<Readonly<Record<string, boolean>>>({})
   const [seen, setSeen] = useState(current)
-  const isReady = ready.includes(current.id)
+  const isReady = current.id in ready
   if (isReady && seen !== current) setSeen(current)
-  const shown = isReady ? current.id : undefined
+  const { id: shown } = current
+  const isThere = ready[shown]
   useEffect(() => {
-    if (shown) onShown(shown)
-  }, [shown, onShown])
+    if (isThere !== undefined) onShown(shown, isThere)
+  }, [shown, isThere, onShown])
 
-  const others = [seen, ...ahead].filter(({ id }) => id !== current.id && (isReady || ready.includes(id)))
+  const others = [seen, ...ahead].filter(({ id }) => id !== current.id && (isReady || id in ready))
   const pictures = new Map([current, ...others].map(picture => [picture.id, picture]))
-  const onReady = (id: string) => setReady(before => [...before.filter(held => pictures.has(held)), id])
+  const onReady = (id: string, isThere: boolean) =>
+    setReady(before => ({
+      ...Object.fromEntries(Object.entries(before).filter(([held]) => pictures.has(held))),
+      [id]: isThere,
+    }))
   return [...pictures.values()].map(({ id, media }) => {
     const isCurrent = id === current.id
     const isSeen = isReady ? isCurrent : isCurrent || id === seen.id
@@ -42,8 +47,8 @@ export const StoryPictures = ({ current, ahead, onShown }: StoryPicturesProps) =
           source={{ uri: media }}
           resizeMode="contain"
           indicatorProps={{ size: 'large', color: Theme.bgColor }}
-          onLoad={() => onReady(id)}
-          onError={() => onReady(id)}
+          onLoad={() => onReady(id, true)}
+          onError={() => onReady(id, false)}
           style={styles.fill}
         />
       </View>

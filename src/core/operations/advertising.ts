@@ -1,4 +1,8 @@
+import type { Wire } from '../../api/ServerTypes'
 import type { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
+import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
+import { AdvertisingViewer } from '../../models/advertising/AdvertisingViewer'
+import { LoadedList } from '../../models/LoadedList'
 import { AppScreens } from '../AppScreens'
 import { ADVERTISING_SEEK_RADIUS } from '../config'
 import { loadInto } from './loadInto'
@@ -18,6 +22,21 @@ export const advertisingOperations = operations({
   async setAdvertisingViewed(id: string): Promise<void> {
     await this.api.call('setAdvertisingViewed', { id })
     this.model.ads.get(id)?.setViewed()
+  },
+
+  /** Shows who has seen an advertisement of the user's. */
+  showAdvertisingViewsModal({ id }: AdvertisingNew): void {
+    const viewers = new LoadedList<AdvertisingViewer, Wire.AdvertisingViewedData>(
+      () => new AdvertisingViewer(),
+    )
+    const load = () =>
+      unattended(
+        loadInto(viewers, this.api.call('getAdvertisingViewed', { id }), people =>
+          viewers.syncFromApi(people),
+        ),
+      )
+    load()
+    this.modal.show(this.modalRenderers.advertisingViewsModal(this.modal, viewers, load))
   },
 
   navigateToAdsViewScreenNew(ctrl: AdsPreviewController): void {

@@ -1,5 +1,5 @@
-import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
+import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { loadInto } from './loadInto'
@@ -45,12 +45,15 @@ export const advertisingMineOperations = operations({
     return true
   },
 
-  askToEndAdvertising({ id }: AdvertisingNew): void {
+  /** Whoever looks at it is led away once it has ended. */
+  askToEndAdvertising({ id }: AdvertisingNew, onEnded?: () => void): void {
     this.showConfirmModal({
       title: strings('advertising.end'),
       text: strings('advertising.end.description'),
       confirmText: strings('common.end'),
-      onConfirm: () => void this.archiveAdvertising(id),
+      onConfirm: async () => {
+        if (await this.archiveAdvertising(id)) onEnded?.()
+      },
     })
   },
 })

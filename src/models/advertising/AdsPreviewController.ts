@@ -10,6 +10,12 @@ const ENOUGH = 0.75
 /** Milliseconds for which the last picture of a video stays. */
 const REST = 300
 
+interface Cover {
+  id: string
+  media: string
+}
+const coverOf = ({ id, thumbnailUrl }: AdvertisingNew): Cover => ({ id, media: thumbnailUrl })
+
 /**
  * One run of the advertisement player: through those around the user, or for a single one. Its clock is held by
  * whatever keeps an advertisement from going on, be it a picture or a video.
@@ -49,6 +55,14 @@ export class AdsPreviewController {
 
   get previousAd(): AdvertisingNew | undefined {
     return this.singleAdsMode ? undefined : this.order[this.order.indexOf(this.ad) - 1]
+  }
+
+  get cover(): Cover {
+    return coverOf(this.ad)
+  }
+
+  get nextCovers(): Cover[] {
+    return this.nextAd ? [coverOf(this.nextAd)] : []
   }
 
   get isVideo(): boolean {
@@ -105,10 +119,10 @@ export class AdsPreviewController {
   }
 
   /** The picture is there, or never comes; only then does its time begin. */
-  onPicture(isSeen: boolean): void {
-    if (this.ad.videoUrl) return
+  onPicture(id: string, isThere: boolean): void {
+    if (id !== this.ad.id || this.ad.videoUrl) return
     this.clock.hold('loading', false)
-    if (isSeen) this.countView()
+    if (isThere) this.countView()
   }
 
   onVideoProgress(seconds: number, duration: number): void {

@@ -1,0 +1,100 @@
+import { observer } from 'mobx-react-lite'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
+import { Icon } from '../../elements/Icon'
+import { ProgressLine } from '../../elements/ProgressLine'
+import { Touchable } from '../../elements/Touchable'
+import type { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+
+const { aligned } = Theme
+const WHITE = Theme.bgColor
+
+/** Milliseconds between two reports of a video. */
+const PACE = 250
+
+/** What an advertisement says, and how far it is. */
+export const AdvertisingPreviewFooter = observer(({ ctrl }: { ctrl: AdsPreviewController }) => {
+  const { ad, clock, isVideo, progressValue, descriptionVisible, fullScreen } = ctrl
+  return (
+    <>
+      <ScrollView
+        key={`text${ad.id}`}
+        showsVerticalScrollIndicator={false}
+        style={[styles.texts, { maxHeight: (fullScreen ? 0.6 : 0.4) * Theme.windowHeight }]}
+      >
+        <Touchable
+          disabled={ad.description === ''}
+          aria-expanded={ad.description === '' ? undefined : descriptionVisible}
+          hitSlop={Theme.smallElementsHitSlop}
+          onPress={ctrl.toggleDescriptionVisible}
+          style={styles.name}
+        >
+          <AppText
+            numberOfLines={descriptionVisible ? undefined : 5}
+            size={16}
+            lineHeight={22}
+            weight="600"
+            color={WHITE}
+            style={styles.text}
+          >
+            {ad.name}
+          </AppText>
+          {ad.description !== '' && (
+            <Icon
+              name="back"
+              size={aligned(11)}
+              color={WHITE}
+              style={descriptionVisible ? styles.down : styles.up}
+            />
+          )}
+        </Touchable>
+        {descriptionVisible && (
+          <AppText lineHeight={20} color={WHITE} style={styles.description}>
+            {ad.description}
+          </AppText>
+        )}
+      </ScrollView>
+      <View style={styles.progress}>
+        {isVideo ? (
+          <ProgressLine key={ad.id} share={progressValue} pace={PACE} />
+        ) : (
+          <ProgressLine key={ad.id} run={clock} />
+        )}
+        {isVideo && <SoundSwitch />}
+      </View>
+    </>
+  )
+})
+
+const SoundSwitch = observer(() => {
+  const { soundMuted, toggleSoundMuted } = appProvider.application.model.videoSoundCtrl
+  return (
+    <Icon
+      name={soundMuted ? 'soundOff' : 'soundOn'}
+      size={aligned(15)}
+      color={WHITE}
+      aria-label={strings(soundMuted ? 'sound.on' : 'sound.off')}
+      onPress={() => toggleSoundMuted(!soundMuted)}
+    />
+  )
+})
+
+const styles = StyleSheet.create({
+  texts: { flexGrow: 0, paddingHorizontal: Theme.screenWidthPadding },
+  name: { flexDirection: 'row', alignItems: 'center', gap: Theme.space10 },
+  text: { flexShrink: 1 },
+  up: { transform: [{ rotate: '90deg' }] },
+  down: { transform: [{ rotate: '-90deg' }] },
+  description: { marginTop: Theme.space8 },
+  progress: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Theme.space10,
+    minHeight: aligned(26),
+    paddingHorizontal: Theme.screenWidthPadding,
+    paddingVertical: Theme.space12,
+  },
+})

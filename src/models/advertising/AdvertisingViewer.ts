@@ -1,0 +1,23 @@
+import { makeAutoObservable } from 'mobx'
+import type { Wire } from '../../api/ServerTypes'
+
+/** Somebody who has seen an advertisement. */
+export class AdvertisingViewer {
+  id = ''
+  name = ''
+  avatar = ''
+  spaceId = ''
+  profession = ''
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  setFromApi(record: Wire.AdvertisingViewedData): void {
+    this.id = record.id
+    this.name = [record.firstName, record.lastName].filter(Boolean).join(' ')
+    this.avatar = record.avatar ?? ''
+    this.spaceId = record.profileSpaceId ?? ''
+    this.profession = record.profileSpaceProfession ?? ''
+  }
+}
