@@ -28,7 +28,11 @@ export const advertisingFormOperations = operations({
   async navigateToAdvertisingForm(source: AdvertisingNew, { id, isWhole }: Space): Promise<void> {
     // Lists may not tell where a space is, and it is shown to the people around it.
     if (!isWhole) unattended(this.getSpace(id))
-    const open = () => this.navigate(AppScreens.AdvertisingCreate, { form: new AdsCreateOrEditForm(source) })
+    const open = () => {
+      const form = new AdsCreateOrEditForm(source)
+      unattended(form.getPrice())
+      this.navigate(AppScreens.AdvertisingCreate, { form })
+    }
     await this.openAfter(this.getUserCash4Ads(), open).catch(this.showRefusal)
   },
 

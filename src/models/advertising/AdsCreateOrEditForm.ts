@@ -41,7 +41,7 @@ export class AdsCreateOrEditForm {
   readonly nameField: ProxyField
   readonly descriptionField: ProxyField
   private readonly creation = new SingleCreation()
-  private readonly loadPriceAndCoverageDebounced = debounced(() => this.askPrice(), QUIET)
+  private readonly loadPriceAndCoverageDebounced = debounced(() => unattended(this.getPrice()), QUIET)
 
   constructor(source: AdvertisingNew) {
     this.sourceAds = source
@@ -62,7 +62,6 @@ export class AdsCreateOrEditForm {
       validator: name => (name ? undefined : strings('verification.require.error')),
     })
     this.descriptionField = fieldOf(this.advertising, 'description')
-    this.askPrice()
   }
 
   get radiusInKilometers(): number {
@@ -152,13 +151,9 @@ export class AdsCreateOrEditForm {
     this.loadPriceAndCoverageDebounced()
   }
 
+  /** Without an answer the last price stays, which no longer counts. */
   getPrice(): Promise<void> {
     return appProvider.application.getAdvertisingPrice(this.quote, this.terms)
-  }
-
-  /** Without an answer the last price stays, which no longer counts. */
-  private askPrice(): void {
-    unattended(this.getPrice())
   }
 
   /** The server cuts the picture that is offered as the cover. */
@@ -201,6 +196,7 @@ export class AdsCreateOrEditForm {
     hideRefusal()
     if (!this.previewFile && !this.isUploading) showSnackMessage(strings('verification.photo.error'))
     else if (!this.isPriced && !this.quote.loading) void this.getPrice().catch(showRefusal)
+    else if (!this.isEnoughCash) showSnackMessage(strings('advertising.point.add.notification'))
   }
 
   /** Pays for it and leaves its screens. */
