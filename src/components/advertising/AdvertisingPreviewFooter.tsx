@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: Theme.space10,
-    minHeight: aligned(26),
+    minHeight: aligned(39),
     paddingHorizontal: Theme.screenWidthPadding,
     paddingVertical: Theme.space12,
   },

@@ -46,6 +46,7 @@ export const StoryPictures = ({ current, ahead, onShown }: StoryPicturesProps) =
         <FastImageWithIndicator
           source={{ uri: media }}
           resizeMode="contain"
+          isAwaited
           indicatorProps={{ size: 'large', color: Theme.bgColor }}
           onLoad={() => onReady(id, true)}
           onError={() => onReady(id, false)}
