@@ -35,7 +35,12 @@ export const bootstrapApplication = async (
   answers: Parameters<typeof startApplication>[0] = {},
 ) => {
   await credentials.set('accessToken', accessToken)
-  const { app, model, sent } = startApplication({
+  const {
+    app,
+    model,
+    sent,
+    answers: server,
+  } = startApplication({
     getSpacesBySection: [],
     getMySpaces: [],
     getUserComplaints: [],
@@ -75,5 +80,5 @@ export const bootstrapApplication = async (
     modals: app.modalRenderers,
     console: { log: line, info: line, warn: line, error: line },
   })
-  return { app, model, sent, written, aside, lines, history, screens: () => history.map(shown) }
+  return { app, model, sent, server, written, aside, lines, history, screens: () => history.map(shown) }
 }
