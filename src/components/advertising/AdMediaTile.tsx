@@ -96,13 +96,20 @@ const Filled = ({ name, glyph, url, onOpen, onClear }: FilledProps) => (
         </View>
       )}
     </Touchable>
-    <Touchable aria-label={`${strings('common.delete')}, ${name}`} onPress={onClear} style={styles.clear}>
+    <Touchable
+      aria-label={`${strings('common.delete')}, ${name}`}
+      onPress={onClear}
+      hitSlop={CLEAR_AREA}
+      style={styles.clear}
+    >
       <Icon name="close" size={aligned(10)} color={Theme.bgColor} />
     </Touchable>
   </View>
 )
 
 const { aligned } = Theme
+/** The tile ends soon above it. */
+const CLEAR_AREA = { top: aligned(8), bottom: aligned(14), left: aligned(14), right: aligned(8) }
 const SHADE = withOpacity(Theme.mainDark, 0.4)
 
 const styles = StyleSheet.create({
