@@ -1,8 +1,6 @@
-import type { Wire } from '../../api/ServerTypes'
-import type { AdvertisingViewer } from '../../models/advertising/AdvertisingViewer'
+import type { AdvertisingViewers } from '../../models/advertising/AdvertisingViewer'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { RenderModal } from '../../models/kit/ModalEntry'
-import type { LoadedList } from '../../models/LoadedList'
 import { AdvertisingInfoModal } from './AdvertisingInfoModal'
 import { AdvertisingTotalStatsModal } from './AdvertisingTotalStatsModal'
 import { AdvertisingViewsModal } from './AdvertisingViewsModal'
@@ -14,11 +12,7 @@ export const advertisingModals = {
     () => <AdvertisingInfoModal ctrl={ctrl} onNext={onNext} />,
 
   advertisingViewsModal:
-    (
-      ctrl: ModalController,
-      viewers: LoadedList<AdvertisingViewer, Wire.AdvertisingViewedData>,
-      onRetry: () => void,
-    ): RenderModal =>
+    (ctrl: ModalController, viewers: AdvertisingViewers, onRetry: () => void): RenderModal =>
     () => <AdvertisingViewsModal ctrl={ctrl} viewers={viewers} onRetry={onRetry} />,
 
   advertisingTotalStatsModal:

@@ -167,7 +167,7 @@ export class AdsPreviewController {
     this.descriptionVisible = false
     this.clock.stop()
     this.clock.hold('reading', false)
-    this.clock.hold('loading', !this.isVideo)
+    this.clock.hold('loading', !this.isVideo && ad.thumbnailUrl !== '')
     if (!this.isVideo) this.clock.start()
     if (!ad.space) unattended(appProvider.application.getSpace(ad.spaceId))
   }
