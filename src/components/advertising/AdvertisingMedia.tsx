@@ -23,7 +23,7 @@ export const AdvertisingMedia = observer(({ ctrl }: { ctrl: AdsPreviewController
   const videos = [isVideo && ad, nextAd?.videoUrl && nextAd].flatMap(one => one || [])
   return (
     <>
-      <StoryPictures current={cover} ahead={nextCovers} onShown={onPicture} />
+      <StoryPictures current={cover} ahead={nextCovers} onPicture={onPicture} />
       {hasPlayer && videos.map(one => <AdvertisingVideo key={one.id} ad={one} ctrl={ctrl} />)}
       {descriptionVisible && <View style={[styles.page, styles.veil]} />}
     </>
