@@ -46,7 +46,7 @@ const people = ['Anna Lund', 'Иван Петров', 'Bartholomew Featherstoneh
 
 export const samples: Samples = {
   ViewAdsNew: {
-    empty: screen(() => player({ name: undefined, description: undefined, space: { id: '9' } })),
+    empty: screen(() => player({ description: undefined, previewFile: undefined, currentViews: 0 })),
     failed: screen(() => player({ previewFile: { id: '2', s3Url: 'data:image/png,broken' } })),
     full: screen(player),
   },
