@@ -51,3 +51,51 @@ test('from the offers nearby through a picture and a video, which nothing lets r
   await expect(offers).toBeHidden()
   expect(await seen()).toEqual([PICTURE, VIDEO])
 })
+
+test('an offer that the user has reported gives way to the next one', async ({ open, page }) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('member'))
+  await page.getByRole('button', { name: 'A week for your back, Still Point Yoga' }).click()
+  await page.getByRole('button', { name: 'More' }).click()
+  await page.getByRole('menuitem', { name: 'Complain' }).click()
+  await page.getByRole('button', { name: 'Send complaint' }).click()
+  await expect(page.getByText('Complaint sent')).toBeVisible()
+  await page.getByRole('button', { name: 'Close' }).last().click()
+  await expect(page.getByText('Complaint sent')).toBeHidden()
+  await expect(page.getByText('Monday is cinema day')).toBeVisible()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await expect(page.getByRole('heading', { name: 'Offers near you' })).toBeVisible()
+  await expect(page.getByRole('button', { name: /^A week for your back/ })).toHaveCount(0)
+})
+
+test('an author sees who has seen an advertisement, and stays with it until it has ended', async ({
+  backend,
+  expectErrors,
+  open,
+  page,
+}) => {
+  expectErrors(/500/)
+  await open()
+  await page.evaluate(async () => {
+    await window.device.signIn('owner')
+    const { application } = window.device
+    await application.getMyAdvertisingList()
+    const own = application.model.myAdsList.list.find(({ name }) => name === 'Breakfast for two')
+    if (own) application.viewOwnAdvertising(own)
+  })
+  await page.getByRole('button', { name: /^Views: / }).click()
+  await expect(page.getByRole('dialog', { name: 'Views' }).getByText('Ethan Cole')).toBeVisible()
+  await page.evaluate(() => window.device.back())
+
+  await backend.control('rules', { path: '/*/advertising/archive', status: 500 })
+  const end = async () => {
+    await page.getByRole('button', { name: 'More' }).click()
+    await page.getByRole('menuitem', { name: 'End the ad?' }).click()
+    await page.getByRole('button', { name: 'End', exact: true }).click()
+  }
+  await end()
+  await expect(page.getByText('An error has occurred')).toBeVisible()
+  await end()
+  await expect(page.getByRole('button', { name: /^Views: / })).toHaveCount(0)
+  await expect(page.getByRole('tab', { name: 'Location', selected: true })).toBeVisible()
+})

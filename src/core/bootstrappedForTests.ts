@@ -39,7 +39,7 @@ export const bootstrapApplication = async (
     app,
     model,
     sent,
-    answers: server,
+    answers: given,
   } = startApplication({
     getSpacesBySection: [],
     getMySpaces: [],
@@ -59,7 +59,11 @@ export const bootstrapApplication = async (
   const history: Screen[] = []
   const navigator: NavigationHandle = {
     isReady: () => model.navigationIsReady,
-    navigate: (name, params) => void history.push([name, params]),
+    navigate: (name, params) => {
+      // The viewer of stories changes its highlight in place.
+      if (name === 'StoryView' && history.at(-1)?.[0] === name) history.pop()
+      history.push([name, params])
+    },
     goBack: () => void history.pop(),
     canGoBack: () => history.length > 1,
     getCurrentRoute: () => {
@@ -80,5 +84,15 @@ export const bootstrapApplication = async (
     modals: app.modalRenderers,
     console: { log: line, info: line, warn: line, error: line },
   })
-  return { app, model, sent, server, written, aside, lines, history, screens: () => history.map(shown) }
+  return {
+    app,
+    model,
+    sent,
+    answers: given,
+    written,
+    aside,
+    lines,
+    history,
+    screens: () => history.map(shown),
+  }
 }

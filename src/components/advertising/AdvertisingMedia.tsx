@@ -2,13 +2,12 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
-import { GradientOverlay } from '../../elements/GradientOverlay'
 import { Spinner } from '../../elements/Spinner'
 import type { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
 import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import { videoStage } from '../../models/media/VideoStage'
 import { Video } from '../../platform/video'
-import { Theme } from '../../utils/theme'
+import { Theme, withOpacity } from '../../utils/theme'
 import { StoryPictures } from '../stories/StoryPictures'
 
 /** The picture or the video of an advertisement. That of the next one gets ready behind it. */
@@ -24,12 +23,9 @@ export const AdvertisingMedia = observer(({ ctrl }: { ctrl: AdsPreviewController
   const videos = [isVideo && ad, nextAd?.videoUrl && nextAd].flatMap(one => one || [])
   return (
     <>
-      <StoryPictures current={cover} ahead={nextCovers} onShown={onPicture} />
+      <StoryPictures current={cover} ahead={nextCovers} onPicture={onPicture} />
       {hasPlayer && videos.map(one => <AdvertisingVideo key={one.id} ad={one} ctrl={ctrl} />)}
-      <GradientOverlay
-        appearance="dualColorsBottom"
-        style={[styles.shade, descriptionVisible && styles.page]}
-      />
+      {descriptionVisible && <View style={[styles.page, styles.veil]} />}
     </>
   )
 })
@@ -80,5 +76,5 @@ const styles = StyleSheet.create({
   opaque: { backgroundColor: Theme.mainDark },
   hidden: { opacity: 0 },
   busy: { alignItems: 'center', justifyContent: 'center' },
-  shade: { position: 'absolute', bottom: 0, start: 0, end: 0, height: Theme.aligned(110) },
+  veil: { backgroundColor: withOpacity(Theme.mainDark, 0.6) },
 })

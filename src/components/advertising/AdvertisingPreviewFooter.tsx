@@ -1,13 +1,16 @@
 import { observer } from 'mobx-react-lite'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
+import { GradientOverlay } from '../../elements/GradientOverlay'
 import { Icon } from '../../elements/Icon'
 import { ProgressLine } from '../../elements/ProgressLine'
 import { Touchable } from '../../elements/Touchable'
 import type { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { overPicture } from '../stories/overPicture'
 
 const { aligned } = Theme
 const WHITE = Theme.bgColor
@@ -18,8 +21,13 @@ const PACE = 250
 /** What an advertisement says, and how far it is. */
 export const AdvertisingPreviewFooter = observer(({ ctrl }: { ctrl: AdsPreviewController }) => {
   const { ad, clock, isVideo, progressValue, descriptionVisible, fullScreen } = ctrl
+  const { bottom } = useSafeAreaInsets()
   return (
     <>
+      <GradientOverlay
+        appearance="dualColorsBottom"
+        style={[styles.shade, { bottom: fullScreen ? -bottom : 0 }]}
+      />
       <ScrollView
         key={`text${ad.id}`}
         showsVerticalScrollIndicator={false}
@@ -38,7 +46,7 @@ export const AdvertisingPreviewFooter = observer(({ ctrl }: { ctrl: AdsPreviewCo
             lineHeight={22}
             weight="600"
             color={WHITE}
-            style={styles.text}
+            style={[styles.text, overPicture]}
           >
             {ad.name}
           </AppText>
@@ -47,12 +55,12 @@ export const AdvertisingPreviewFooter = observer(({ ctrl }: { ctrl: AdsPreviewCo
               name="back"
               size={aligned(11)}
               color={WHITE}
-              style={descriptionVisible ? styles.down : styles.up}
+              style={[descriptionVisible ? styles.down : styles.up, overPicture]}
             />
           )}
         </Touchable>
         {descriptionVisible && (
-          <AppText lineHeight={20} color={WHITE} style={styles.description}>
+          <AppText lineHeight={20} color={WHITE} style={[styles.description, overPicture]}>
             {ad.description}
           </AppText>
         )}
@@ -78,11 +86,13 @@ const SoundSwitch = observer(() => {
       color={WHITE}
       aria-label={strings(soundMuted ? 'sound.on' : 'sound.off')}
       onPress={() => toggleSoundMuted(!soundMuted)}
+      style={overPicture}
     />
   )
 })
 
 const styles = StyleSheet.create({
+  shade: { position: 'absolute', top: -aligned(60), start: 0, end: 0, pointerEvents: 'none' },
   texts: { flexGrow: 0, paddingHorizontal: Theme.screenWidthPadding },
   name: { flexDirection: 'row', alignItems: 'center', gap: Theme.space10 },
   text: { flexShrink: 1 },

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { SpaceType, type Wire } from '../../api/ServerTypes'
+import { SpaceType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { AvatarBlock } from '../../elements/avatars/AvatarBlock'
@@ -10,15 +10,14 @@ import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { BottomSheetModal } from '../../elements/modals/BottomSheetModal'
 import { SheetHeader } from '../../elements/modals/SheetHeader'
 import { Touchable } from '../../elements/Touchable'
-import type { AdvertisingViewer } from '../../models/advertising/AdvertisingViewer'
+import type { AdvertisingViewer, AdvertisingViewers } from '../../models/advertising/AdvertisingViewer'
 import type { ModalController } from '../../models/kit/ModalController'
-import type { LoadedList } from '../../models/LoadedList'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
 interface AdvertisingViewsModalProps {
   ctrl: ModalController
-  viewers: LoadedList<AdvertisingViewer, Wire.AdvertisingViewedData>
+  viewers: AdvertisingViewers
   onRetry: () => void
 }
 

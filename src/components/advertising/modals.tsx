@@ -1,10 +1,8 @@
-import type { Wire } from '../../api/ServerTypes'
 import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
-import type { AdvertisingViewer } from '../../models/advertising/AdvertisingViewer'
+import type { AdvertisingViewers } from '../../models/advertising/AdvertisingViewer'
 import type { PriceQuote } from '../../models/advertising/PriceQuote'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { RenderModal } from '../../models/kit/ModalEntry'
-import type { LoadedList } from '../../models/LoadedList'
 import { AdvertisingChooseCoverageModal } from './AdvertisingChooseCoverageModal'
 import { AdvertisingDiapasonModal } from './AdvertisingDiapasonModal'
 import { AdvertisingInfoModal } from './AdvertisingInfoModal'
@@ -19,11 +17,7 @@ export const advertisingModals = {
     () => <AdvertisingInfoModal ctrl={ctrl} onNext={onNext} />,
 
   advertisingViewsModal:
-    (
-      ctrl: ModalController,
-      viewers: LoadedList<AdvertisingViewer, Wire.AdvertisingViewedData>,
-      onRetry: () => void,
-    ): RenderModal =>
+    (ctrl: ModalController, viewers: AdvertisingViewers, onRetry: () => void): RenderModal =>
     () => <AdvertisingViewsModal ctrl={ctrl} viewers={viewers} onRetry={onRetry} />,
 
   advertisingTotalStatsModal:

@@ -56,6 +56,7 @@ const SpacesAdsListItem = observer(({ ad, tap }: { ad: AdvertisingNew; tap: Tap 
   const { name, space, thumbnailUrl } = ad
   return (
     <Touchable
+      activeOpacity={1}
       aria-label={[name, space?.name].filter(Boolean).join(', ')}
       onPress={tap(() => navigateToAdsViewScreenNew(new AdsPreviewController(ad)))}
     >

@@ -8,6 +8,7 @@ import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { SpaceAvatar } from '../spaces/SpaceAvatar'
+import { overPicture } from './overPicture'
 
 const { aligned } = Theme
 const WHITE = Theme.bgColor
@@ -47,12 +48,12 @@ export const PreviewHeaderContent = observer((props: PreviewHeaderContentProps) 
       </Touchable>
       <View style={styles.about}>
         <Touchable onPress={tap(avatarOnPress)}>
-          <AppText numberOfLines={2} size={16} lineHeight={20} weight="600" color={WHITE}>
+          <AppText numberOfLines={2} size={16} lineHeight={20} weight="600" color={WHITE} style={overPicture}>
             {space.name}
           </AppText>
         </Touchable>
         <View style={styles.facts}>
-          <AppText size={12} lineHeight={16} color={WHITE}>
+          <AppText size={12} lineHeight={16} color={WHITE} style={overPicture}>
             {viewsLabel}
           </AppText>
           {Boolean(views) && (
@@ -62,8 +63,8 @@ export const PreviewHeaderContent = observer((props: PreviewHeaderContentProps) 
               onPress={tap(props.onCurrentViewsPress)}
               style={styles.views}
             >
-              <Icon name="faEye" size={aligned(14)} color={WHITE} />
-              <AppText size={12} lineHeight={16} color={WHITE}>
+              <Icon name="faEye" size={aligned(14)} color={WHITE} style={overPicture} />
+              <AppText size={12} lineHeight={16} color={WHITE} style={overPicture}>
                 {views}
               </AppText>
             </Touchable>
@@ -71,9 +72,21 @@ export const PreviewHeaderContent = observer((props: PreviewHeaderContentProps) 
         </View>
       </View>
       {props.onMenuPress && (
-        <Icon name="ellipsis" size={aligned(17)} color={WHITE} onPress={tap(props.onMenuPress)} />
+        <Icon
+          name="ellipsis"
+          size={aligned(17)}
+          color={WHITE}
+          style={overPicture}
+          onPress={tap(props.onMenuPress)}
+        />
       )}
-      <Icon name="close" size={aligned(18)} color={WHITE} onPress={tap(props.onClosePress) ?? (() => {})} />
+      <Icon
+        name="close"
+        size={aligned(18)}
+        color={WHITE}
+        style={overPicture}
+        onPress={tap(props.onClosePress) ?? (() => {})}
+      />
     </View>
   )
 })

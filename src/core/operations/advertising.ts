@@ -1,7 +1,6 @@
-import type { Wire } from '../../api/ServerTypes'
 import type { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
 import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
-import { AdvertisingViewer } from '../../models/advertising/AdvertisingViewer'
+import { AdvertisingViewer, type AdvertisingViewers } from '../../models/advertising/AdvertisingViewer'
 import { LoadedList } from '../../models/LoadedList'
 import { AppScreens } from '../AppScreens'
 import { ADVERTISING_SEEK_RADIUS } from '../config'
@@ -26,9 +25,7 @@ export const advertisingOperations = operations({
 
   /** Shows who has seen an advertisement of the user's. */
   showAdvertisingViewsModal({ id }: AdvertisingNew): void {
-    const viewers = new LoadedList<AdvertisingViewer, Wire.AdvertisingViewedData>(
-      () => new AdvertisingViewer(),
-    )
+    const viewers: AdvertisingViewers = new LoadedList(() => new AdvertisingViewer())
     const load = () =>
       unattended(
         loadInto(viewers, this.api.call('getAdvertisingViewed', { id }), people =>

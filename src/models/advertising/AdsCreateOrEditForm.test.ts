@@ -102,7 +102,7 @@ test.each([
     shown: 'Profile',
   },
 ])('pays once when the server says $says', async ({ answers, lists, taps = 1, created, shown }) => {
-  const { form, sent, screens, server } = await begin()
+  const { form, sent, screens, answers: server } = await begin()
   const oneByOne = (values: unknown[]) => async () => (values.length > 1 ? values.shift() : values[0])
   server.createAdsStory = oneByOne([...answers])
   server.getMyAdvertisingList = oneByOne([...lists])
@@ -114,7 +114,7 @@ test.each([
 })
 
 test('a price that has changed meanwhile is shown before it is paid', async () => {
-  const { form, sent, screens, server, model } = await begin()
+  const { form, sent, screens, answers: server, model } = await begin()
   form.onContinue()
   server.getAdvertisingPrice = price(4000)
   await form.onCreate()

@@ -9,6 +9,7 @@ const record = (id: string, kind: 'image' | 'video') => ({
   id,
   spaceId: '7',
   space: { id: '7' },
+  previewFile: { id: 'p', s3Url: 'https://media/cover.jpg' },
   ...(kind === 'video' && { mediaFiles: [{ id: 'v', filename: 'tea.MP4', s3Url: 'https://media/tea.mp4' }] }),
 })
 

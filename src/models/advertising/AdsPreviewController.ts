@@ -118,9 +118,10 @@ export class AdsPreviewController {
     this.leave()
   }
 
-  /** The picture is there, or never comes; only then does its time begin. */
+  /** The picture is there or did not come; only then does its time begin. Without a network it waits. */
   onPicture(id: string, isThere: boolean): void {
     if (id !== this.ad.id || this.ad.videoUrl) return
+    if (!isThere && appProvider.application.model.appCtrl?.isOffline) return
     this.clock.hold('loading', false)
     if (isThere) this.countView()
   }
@@ -167,7 +168,7 @@ export class AdsPreviewController {
     this.descriptionVisible = false
     this.clock.stop()
     this.clock.hold('reading', false)
-    this.clock.hold('loading', !this.isVideo)
+    this.clock.hold('loading', !this.isVideo && ad.thumbnailUrl !== '')
     if (!this.isVideo) this.clock.start()
     if (!ad.space) unattended(appProvider.application.getSpace(ad.spaceId))
   }

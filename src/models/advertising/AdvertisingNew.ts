@@ -131,7 +131,8 @@ export class AdvertisingNew {
     this.lifetime = record.lifetime ?? 0
     this.archived = record.archived ?? false
     this.archivedDate = decodeDate(record.archivedDate)
-    this.viewed = record.viewed ?? false
+    // An answer may be older than the user's last look.
+    this.viewed ||= record.viewed ?? false
     this.radius = record.radius || this.radius
     if (record.price) this.price = Math.ceil((record.price.basePrice ?? 0) / 100)
   }

@@ -1,5 +1,8 @@
 import { makeAutoObservable } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
+import type { LoadedList } from '../LoadedList'
+
+export type AdvertisingViewers = LoadedList<AdvertisingViewer, Wire.AdvertisingViewedData>
 
 /** Somebody who has seen an advertisement. */
 export class AdvertisingViewer {
