@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { strings } from '../translations'
 import { dateToString, isDatesEqual, monthToString, weekdayToString } from '../utils/dates'
 import { Theme } from '../utils/theme'
 import { AppText } from './AppText'
@@ -42,15 +41,21 @@ export const MonthsCalendar = ({ since, chosen, onDayPress }: MonthsCalendarProp
   return (
     <View>
       <View style={styles.header}>
-        <Turn icon="back" label={strings('common.return')} disabled={page === 0} to={() => setPage(page - 1)} />
+        <Turn icon="back" month={monthAt(page - 1)} disabled={page === 0} to={() => setPage(page - 1)} />
         <AppText role="heading" aria-live="polite" size={16} weight="700" color={Theme.mainDark}>
           {monthToString(monthAt(page))}
         </AppText>
-        <Turn icon="next" label={strings('common.next')} disabled={page === last} to={() => setPage(page + 1)} />
+        <Turn icon="next" month={monthAt(page + 1)} disabled={page === last} to={() => setPage(page + 1)} />
       </View>
       <View aria-hidden style={styles.week}>
         {weekdays.map(day => (
-          <AppText key={day.getDay()} size={13} color={Theme.grayIconColor} style={styles.weekday}>
+          <AppText
+            key={day.getDay()}
+            maxFontSizeMultiplier={1.2}
+            size={13}
+            color={Theme.grayIconColor}
+            style={styles.weekday}
+          >
             {weekdayToString(day)}
           </AppText>
         ))}
@@ -62,7 +67,13 @@ export const MonthsCalendar = ({ since, chosen, onDayPress }: MonthsCalendarProp
               <View key={`${monthAt(at)}`}>
                 {/* The others come into view no sooner than these. */}
                 {Math.abs(at - page) <= 1 && (
-                  <Month month={monthAt(at)} today={today} chosen={chosen} onDayPress={onDayPress} tap={tap} />
+                  <Month
+                    month={monthAt(at)}
+                    today={today}
+                    chosen={chosen}
+                    onDayPress={onDayPress}
+                    tap={tap}
+                  />
                 )}
               </View>
             ))
@@ -75,13 +86,13 @@ export const MonthsCalendar = ({ since, chosen, onDayPress }: MonthsCalendarProp
 
 interface TurnProps {
   icon: 'back' | 'next'
-  label: string
+  month: Date
   disabled: boolean
   to(): void
 }
 
-const Turn = ({ icon, label, disabled, to }: TurnProps) => (
-  <Touchable aria-label={label} disabled={disabled} onPress={to} style={styles.turn}>
+const Turn = ({ icon, month, disabled, to }: TurnProps) => (
+  <Touchable aria-label={monthToString(month)} disabled={disabled} onPress={to} style={styles.turn}>
     <Icon name={icon} size={Theme.fontSize16} color={disabled ? Theme.lightGreyColor : Theme.tintColor} />
   </Touchable>
 )

@@ -44,7 +44,14 @@ export const AdvertisingItem = observer(({ item }: { item: AdvertisingNew }) => 
   <View style={styles.card}>
     <AdvertisingPicture address={item.thumbnailUrl} style={styles.picture} />
     <View style={styles.title}>
-      <AppText numberOfLines={1} size={16} weight="700" lineHeight={22} color={Theme.mainDark} style={styles.name}>
+      <AppText
+        numberOfLines={1}
+        size={16}
+        weight="700"
+        lineHeight={22}
+        color={Theme.mainDark}
+        style={styles.name}
+      >
         {item.name || item.description}
       </AppText>
       <Touchable

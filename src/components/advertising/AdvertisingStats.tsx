@@ -26,7 +26,12 @@ export const AdvertisingStats = observer(({ item }: { item: AdvertisingNew }) =>
     <View style={styles.row}>
       {figures.map(({ value, label, isUrgent }, at) => (
         <View key={label} style={[styles.column, at > 0 && styles.divided]}>
-          <AppText size={16} weight="700" lineHeight={20} color={isUrgent ? Theme.errorTextColor : Theme.mainDark}>
+          <AppText
+            size={16}
+            weight="700"
+            lineHeight={20}
+            color={isUrgent ? Theme.errorTextColor : Theme.mainDark}
+          >
             {value}
           </AppText>
           <AppText

@@ -1,7 +1,12 @@
+import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
 import type { AdvertisingViewers } from '../../models/advertising/AdvertisingViewer'
+import type { PriceQuote } from '../../models/advertising/PriceQuote'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { RenderModal } from '../../models/kit/ModalEntry'
+import { AdvertisingChooseCoverageModal } from './AdvertisingChooseCoverageModal'
+import { AdvertisingDiapasonModal } from './AdvertisingDiapasonModal'
 import { AdvertisingInfoModal } from './AdvertisingInfoModal'
+import { AdvertisingMediaPreviewModal } from './AdvertisingMediaPreviewModal'
 import { AdvertisingTotalStatsModal } from './AdvertisingTotalStatsModal'
 import { AdvertisingViewsModal } from './AdvertisingViewsModal'
 
@@ -18,4 +23,18 @@ export const advertisingModals = {
   advertisingTotalStatsModal:
     (ctrl: ModalController): RenderModal =>
     () => <AdvertisingTotalStatsModal ctrl={ctrl} />,
+
+  /** Shows the figures as they are now. */
+  advertisingDiapasonModal: (ctrl: ModalController, { selfEmployed, community }: PriceQuote): RenderModal => {
+    const coverage = { selfEmployed, community }
+    return () => <AdvertisingDiapasonModal ctrl={ctrl} coverage={coverage} />
+  },
+
+  advertisingChooseCoverageModal:
+    (ctrl: ModalController, form: AdsCreateOrEditForm): RenderModal =>
+    () => <AdvertisingChooseCoverageModal ctrl={ctrl} form={form} />,
+
+  advertisingMediaPreviewModal:
+    (ctrl: ModalController, form: AdsCreateOrEditForm, isVideo: boolean): RenderModal =>
+    () => <AdvertisingMediaPreviewModal ctrl={ctrl} form={form} isVideo={isVideo} />,
 }

@@ -55,6 +55,10 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   Complain: () => require('../../screens/complaints/ComplainScreen').ComplainScreen,
   Support: () => require('../../screens/complaints/SupportScreen').SupportScreen,
   AdvertisingScreen: () => require('../../screens/advertising/AdvertisingScreen').AdvertisingScreen,
+  AdvertisingCreate: () =>
+    require('../../screens/advertising/AdvertisingCreateScreen').AdvertisingCreateScreen,
+  AdvertisingPreviewNew: () =>
+    require('../../screens/advertising/AdvertisingPreviewScreenNew').AdvertisingPreviewScreenNew,
   AdvertisingStatisticsScreen: () =>
     require('../../screens/advertising/AdvertisingStatisticsScreen').AdvertisingStatisticsScreen,
   PointsScreen: () => require('../../screens/points/PointsScreen').PointsScreen,

@@ -2,7 +2,6 @@ import type { AdsPreviewController } from '../../models/advertising/AdsPreviewCo
 import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import { AdvertisingViewer, type AdvertisingViewers } from '../../models/advertising/AdvertisingViewer'
 import { LoadedList } from '../../models/LoadedList'
-import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
 import { ADVERTISING_SEEK_RADIUS } from '../config'
 import { loadInto } from './loadInto'
@@ -44,12 +43,6 @@ export const advertisingOperations = operations({
   /** Brings the user's spaces up to date: an advertisement is placed from one of them. */
   showChoosePlaceForAdvertising(): void {
     unattended(this.getAllMySpaces())
-  },
-
-  /** What an advertisement costs can be told only to somebody whose points are known. */
-  async onCreateAdvertising({ id: spaceId }: Space): Promise<void> {
-    const open = () => this.navigate(AppScreens.AdvertisingCreate, { spaceId })
-    await this.openAfter(this.getUserCash4Ads(), open)
   },
 
   /** `onNext` leads to a new advertisement. */

@@ -116,8 +116,10 @@ const useWelcome = () => {
 /** Whoever comes back from another screen may have bought or spent points there. */
 const useFreshBalance = () => {
   const isOnTop = useIsOnTop()
+  const wasCovered = useRef(false)
   useEffect(() => {
-    if (isOnTop) unattended(appProvider.application.getUserCash4Ads())
+    if (isOnTop && wasCovered.current) unattended(appProvider.application.getUserCash4Ads())
+    wasCovered.current = !isOnTop
   }, [isOnTop])
 }
 
@@ -125,19 +127,21 @@ const PayButton = () => (
   <Touchable
     aria-label={strings('points.buy')}
     onPress={() => appProvider.application.navigateToPoints()}
+    hitSlop={Theme.smallElementsHitSlop}
     style={styles.pay}
   >
-    <Icon name="money" size={aligned(20)} color={Theme.tintColor} />
+    <Icon name="money" size={aligned(18)} color={Theme.tintColor} />
     <Icon name="plus" size={aligned(12)} color={Theme.tintColor} />
   </Touchable>
 )
 
 const Balance = observer(() => {
   const { model, showPointsInfoModal } = appProvider.application
+  const { cash } = model.profile
   return (
     <View style={styles.balance}>
       <AppText size={24} weight="700" lineHeight={30} color={Theme.mainDark}>
-        {pointsText(model.profile.cash.balance)}
+        {cash.defined ? pointsText(cash.balance) : '…'}
       </AppText>
       <Icon
         name="infoRound"
@@ -157,7 +161,7 @@ const styles = StyleSheet.create({
   row: { paddingTop: Theme.space20, paddingHorizontal: Theme.screenWidthPadding },
   list: { paddingBottom: aligned(100) },
   create: { position: 'absolute', bottom: Theme.space30, end: Theme.space8 },
-  pay: { flexDirection: 'row', alignItems: 'center', minHeight: aligned(30) },
+  pay: { flexDirection: 'row', alignItems: 'center' },
   balance: {
     flexDirection: 'row',
     alignItems: 'center',
