@@ -81,7 +81,7 @@ export class StoriesViewController {
   }
 
   /** What the user chose in the menu is still on its way, and is about the story on screen. */
-  private get isAsking(): boolean {
+  get isAsking(): boolean {
     return this.clock.holds.has('menu')
   }
 
