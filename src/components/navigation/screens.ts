@@ -66,6 +66,8 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   CreateBrandRequestChatScreen: requestChat,
   BrandAmbassadorChat: requestChat,
   SpaceAdministrationChat: requestChat,
+  StoryPreviewNew: () =>
+    require('../../screens/stories/StoryPreviewScreenNew').StoryPreviewScreenNew,
   Verification: () => require('../../screens/signUp/VerificationScreen').VerificationScreen,
 }
 

@@ -10,7 +10,8 @@ import { PageBar } from './PageBar'
 import type { PageHeaderProps } from './PageHeader'
 
 /** On top of the user's own page: what has happened, and the settings. */
-export const OwnProfileHeader = observer(({ page: { space }, offset }: PageHeaderProps) => {
+export const OwnProfileHeader = observer(({ page, offset }: PageHeaderProps) => {
+  const { space } = page
   const { model, navigateToFeedBack, navigateToProfileScreen, getProfile } = appProvider.application
   const openSettings = () => {
     unattended(getProfile())
@@ -19,6 +20,7 @@ export const OwnProfileHeader = observer(({ page: { space }, offset }: PageHeade
   return (
     <PageBar
       space={space}
+      highlight={page.highlight}
       offset={offset}
       start={{
         inner: (
@@ -48,11 +50,13 @@ export const OwnProfileHeader = observer(({ page: { space }, offset }: PageHeade
 
 /** On top of somebody else's page. */
 export const ProfileHeader = observer(
-  ({ page: { space }, offset, onBackPress, callVariantRef }: PageHeaderProps) => {
+  ({ page, offset, onBackPress, callVariantRef }: PageHeaderProps) => {
+    const { space } = page
     const { onSpaceChat, showMenuModal } = appProvider.application
     return (
       <PageBar
         space={space}
+        highlight={page.highlight}
         offset={offset}
         start={{
           outer: <EdgeButton space={space} icon="back" onPress={onBackPress} />,

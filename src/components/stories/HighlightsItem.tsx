@@ -1,0 +1,52 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
+import { Spinner } from '../../elements/Spinner'
+import { Touchable } from '../../elements/Touchable'
+import type { Highlight } from '../../models/stories/Highlight'
+import { strings } from '../../translations'
+import { Theme, withOpacity } from '../../utils/theme'
+import { SpaceAvatar } from '../spaces/SpaceAvatar'
+import { StoriesRing } from './StoriesRing'
+
+const { aligned } = Theme
+
+/** Somebody who has stories to tell. */
+export const HighlightsItem = observer(({ item }: { item: Highlight }) => {
+  const { space, isViewed, loading } = item
+  if (!space) return null
+  const radius = space.isSelfEmployed ? aligned(30) : aligned(10)
+  return (
+    <Touchable
+      aria-label={`${strings('common.story')}: ${space.name}`}
+      aria-busy={loading}
+      onPress={() => appProvider.application.navigateToHighlight(item)}
+      style={styles.item}
+    >
+      <View>
+        <SpaceAvatar space={space} size="large" />
+        {!isViewed && <StoriesRing radius={radius} />}
+        {loading && (
+          <View style={[styles.veil, { borderRadius: radius }]}>
+            <Spinner aria-hidden color={Theme.bgColor} />
+          </View>
+        )}
+      </View>
+      <AppText size={10} numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.name}>
+        {space.name}
+      </AppText>
+    </Touchable>
+  )
+})
+
+const styles = StyleSheet.create({
+  item: { width: aligned(60), gap: aligned(4) },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: withOpacity(Theme.mainDark, 0.4),
+  },
+  name: { textAlign: 'center' },
+})
