@@ -49,37 +49,35 @@ export const OwnProfileHeader = observer(({ page, offset }: PageHeaderProps) => 
 })
 
 /** On top of somebody else's page. */
-export const ProfileHeader = observer(
-  ({ page, offset, onBackPress, callVariantRef }: PageHeaderProps) => {
-    const { space } = page
-    const { onSpaceChat, showMenuModal } = appProvider.application
-    return (
-      <PageBar
-        space={space}
-        highlight={page.highlight}
-        offset={offset}
-        start={{
-          outer: <EdgeButton space={space} icon="back" onPress={onBackPress} />,
-          inner: (
-            <BarButton
-              disc={48}
-              icon="chat"
-              label={strings('common.chat')}
-              onPress={() => onSpaceChat(space)}
-            />
-          ),
-        }}
-        end={{
-          inner: <CallButton space={space} callVariantRef={callVariantRef} />,
-          outer: (
-            <EdgeButton
-              space={space}
-              icon="ellipsis"
-              onPress={() => showMenuModal(getSpaceViewMenuItems(space))}
-            />
-          ),
-        }}
-      />
-    )
-  },
-)
+export const ProfileHeader = observer(({ page, offset, onBackPress, callVariantRef }: PageHeaderProps) => {
+  const { space } = page
+  const { onSpaceChat, showMenuModal } = appProvider.application
+  return (
+    <PageBar
+      space={space}
+      highlight={page.highlight}
+      offset={offset}
+      start={{
+        outer: <EdgeButton space={space} icon="back" onPress={onBackPress} />,
+        inner: (
+          <BarButton
+            disc={48}
+            icon="chat"
+            label={strings('common.chat')}
+            onPress={() => onSpaceChat(space)}
+          />
+        ),
+      }}
+      end={{
+        inner: <CallButton space={space} callVariantRef={callVariantRef} />,
+        outer: (
+          <EdgeButton
+            space={space}
+            icon="ellipsis"
+            onPress={() => showMenuModal(getSpaceViewMenuItems(space))}
+          />
+        ),
+      }}
+    />
+  )
+})

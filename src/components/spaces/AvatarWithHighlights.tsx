@@ -5,6 +5,7 @@ import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
 import type { Space } from '../../models/spaces/Space'
 import type { Highlight } from '../../models/stories/Highlight'
+import { StoriesViewController } from '../../models/stories/StoriesViewController'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { RING_WIDTH, StoriesRing } from '../stories/StoriesRing'
@@ -22,10 +23,16 @@ interface AvatarWithHighlightsProps {
 
 /** The large avatar of a space. Its frame parts it from a cover and is not to be seen on a plain card. */
 export const AvatarWithHighlights = observer(({ space, isProfile, highlight }: AvatarWithHighlightsProps) => {
-  const { navigateToHighlight, showStoryPhotoMenu } = appProvider.application
   const isRound = isProfile || space.isSelfEmployed
   // A page may be open before anything is known of its space.
   if (!space.id) return null
+  const { getSpaceHighlight, navigateToStoriesViewScreen, showStoryPhotoMenu } = appProvider.application
+  const open = (told: Highlight) => {
+    const onRefresh = () => getSpaceHighlight(told)
+    const { spaceId, stories } = told
+    const ctrl = new StoriesViewController(spaceId, { stories, onRefresh, disableAutoMoving: true })
+    navigateToStoriesViewScreen(told, ctrl)
+  }
   const told = highlight?.isEmpty === false ? highlight : undefined
   const radius = isRound ? ROUND : SQUARE
   return (
@@ -35,7 +42,7 @@ export const AvatarWithHighlights = observer(({ space, isProfile, highlight }: A
         size="huge"
         squared={!isRound}
         label={`${strings('common.story')}: ${space.name}`}
-        onPress={told && (() => navigateToHighlight(told, true))}
+        onPress={told && (() => open(told))}
       />
       {told && <StoriesRing radius={radius} isViewed={told.isViewed} />}
       {highlight && space.hasAdminRules && (

@@ -16,12 +16,18 @@ const { aligned } = Theme
 export const HighlightsItem = observer(({ item }: { item: Highlight }) => {
   const { space, isViewed, loading } = item
   if (!space) return null
+  const open = async () => {
+    const { navigateToNextOrPrevHighlight, showRefusal } = appProvider.application
+    item.setLoading(true)
+    await navigateToNextOrPrevHighlight(item).catch(showRefusal)
+    item.setLoading(false)
+  }
   const radius = space.isSelfEmployed ? aligned(30) : aligned(10)
   return (
     <Touchable
       aria-label={`${strings('common.story')}: ${space.name}`}
       aria-busy={loading}
-      onPress={() => appProvider.application.navigateToHighlight(item)}
+      onPress={open}
       style={styles.item}
     >
       <View>

@@ -1,6 +1,5 @@
 import type { Space } from '../../models/spaces/Space'
 import { CreateHighlightForm } from '../../models/stories/CreateHighlightForm'
-import type { Highlight } from '../../models/stories/Highlight'
 import type { FilePart } from '../../platform/http'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
@@ -42,11 +41,6 @@ export const storiesMakingOperations = operations({
     }
     this.refreshHighlights(spaceId)
     return true
-  },
-
-  async navigateToHighlight(highlight: Highlight, isAlone = false): Promise<void> {
-    if (!isAlone) await this.getSpaceHighlight(highlight)
-    this.navigate(AppScreens.StoryView, { highlight, isAlone })
   },
 
   /** The stories of a space have changed: the row over the feed and the ring on its page follow. */

@@ -25,11 +25,7 @@ export const ButtonRounded = ({
   label = iconLabel(icon),
   style,
 }: ButtonRoundedProps) => (
-  <Touchable
-    aria-label={label}
-    onPress={onPress}
-    style={[styles.button, outlined && styles.outlined, style]}
-  >
+  <Touchable aria-label={label} onPress={onPress} style={[styles.button, outlined && styles.outlined, style]}>
     <Icon name={icon} size={aligned(20)} color={outlined ? Theme.tintColor : Theme.bgColor} />
   </Touchable>
 )

@@ -36,6 +36,13 @@ export class ShowClock {
     return Math.round((1 - this.from) * this.length)
   }
 
+  /** How far the line is filled now, from 0 to 1. No view can follow it: time is no observable. */
+  filled(): number {
+    if (this.startedAt === undefined) return this.from
+    const passed = this.duration ? Math.min(1, (Date.now() - this.startedAt) / this.duration) : 1
+    return this.from + (1 - this.from) * eased(passed)
+  }
+
   /** From the beginning, as soon as nobody holds it. */
   start(): void {
     this.stop()
@@ -48,6 +55,12 @@ export class ShowClock {
     this.rest()
     this.from = 0
     this.isOn = false
+  }
+
+  /** The same with a full line, for whoever goes on before the time. */
+  finish(): void {
+    this.stop()
+    this.from = 1
   }
 
   hold(reason: Hold, isHeld = true): void {
@@ -65,9 +78,7 @@ export class ShowClock {
 
   private rest(): void {
     clearTimeout(this.timer)
-    if (this.startedAt === undefined) return
-    const passed = this.duration ? Math.min(1, (Date.now() - this.startedAt) / this.duration) : 1
-    this.from += (1 - this.from) * eased(passed)
+    this.from = this.filled()
     this.startedAt = undefined
   }
 

@@ -7,6 +7,7 @@ import { checkMediaLimits } from '../media/mediaLimits'
 import type { PickedMedia } from '../media/PickedMedia'
 import type { Space } from '../spaces/Space'
 import { Highlight } from './Highlight'
+import { StoriesViewController } from './StoriesViewController'
 
 const CROPPED = { needCrop: true, freeStyleCropEnabled: true }
 
@@ -15,6 +16,7 @@ export class CreateHighlightForm {
   readonly space: Space
   /** What the preview shows. */
   readonly highlight: Highlight
+  readonly previewCtrl = new StoriesViewController('')
   loading = false
   /** How much of the photo has left, from 0 to 1. */
   progress = 0
@@ -22,7 +24,7 @@ export class CreateHighlightForm {
   constructor(space: Space) {
     this.space = space
     this.highlight = new Highlight(space.id)
-    makeAutoObservable(this, { space: false, highlight: false }, { autoBind: true })
+    makeAutoObservable(this, { space: false, highlight: false, previewCtrl: false }, { autoBind: true })
   }
 
   async selectFromCamera(kind: MediaKind): Promise<void> {

@@ -1,0 +1,28 @@
+import { autorun } from 'mobx'
+import { useEffect } from 'react'
+import { appProvider } from '../../core/appProvider'
+import type { ShowClock } from '../../models/media/ShowClock'
+import { useIsOnTop } from '../navigation/useIsOnTop'
+
+/**
+ * What plays by itself stands while anything lies over its screen, be it another screen, a menu or a call, and
+ * while the application is not in front.
+ */
+export const useHeldWhileCovered = (clock: ShowClock): void => {
+  const isOnTop = useIsOnTop()
+  useEffect(
+    () =>
+      autorun(() => {
+        const { modal, model } = appProvider.application
+        const isCovered =
+          !isOnTop ||
+          modal.isVisible ||
+          model.callServiceController.isPresentIncomingCallModal ||
+          model.appCtrl?.isAppInActiveStatus === false
+        clock.hold('covered', isCovered)
+      }),
+    [clock, isOnTop],
+  )
+  // Nobody looks any more.
+  useEffect(() => () => clock.hold('covered'), [clock])
+}
