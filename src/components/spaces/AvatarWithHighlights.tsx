@@ -8,7 +8,7 @@ import type { Highlight } from '../../models/stories/Highlight'
 import { StoriesViewController } from '../../models/stories/StoriesViewController'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { RING_WIDTH, StoriesRing } from '../stories/StoriesRing'
+import { StoriesRing } from '../stories/StoriesRing'
 import { SpaceAvatar } from './SpaceAvatar'
 
 const { aligned } = Theme
@@ -62,7 +62,7 @@ const ROUND = aligned(44)
 const SQUARE = aligned(12)
 
 const styles = StyleSheet.create({
-  frame: { padding: RING_WIDTH, backgroundColor: Theme.lightVioletColor },
+  frame: { padding: aligned(4), backgroundColor: Theme.lightVioletColor },
   add: {
     position: 'absolute',
     end: -aligned(3),

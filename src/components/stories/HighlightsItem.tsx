@@ -32,14 +32,14 @@ export const HighlightsItem = observer(({ item }: { item: Highlight }) => {
     >
       <View>
         <SpaceAvatar space={space} size="large" />
-        {!isViewed && <StoriesRing radius={radius} />}
+        {!isViewed && <StoriesRing radius={radius} width={aligned(2)} />}
         {loading && (
           <View style={[styles.veil, { borderRadius: radius }]}>
             <Spinner aria-hidden color={Theme.bgColor} />
           </View>
         )}
       </View>
-      <AppText size={10} numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.name}>
+      <AppText size={10} lineHeight={15} numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.name}>
         {space.name}
       </AppText>
     </Touchable>
@@ -47,7 +47,7 @@ export const HighlightsItem = observer(({ item }: { item: Highlight }) => {
 })
 
 const styles = StyleSheet.create({
-  item: { width: aligned(60), gap: aligned(4) },
+  item: { width: aligned(60), gap: aligned(3) },
   veil: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

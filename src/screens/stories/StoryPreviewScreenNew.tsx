@@ -45,7 +45,13 @@ export const StoryPreviewScreenNew = observer(() => {
 })
 
 const styles = StyleSheet.create({
-  preview: { flex: 0.8, marginTop: Theme.space12, marginHorizontal: Theme.screenWidthPadding },
+  preview: {
+    flex: 1,
+    marginTop: Theme.space12,
+    marginHorizontal: Theme.screenWidthPadding,
+    // Clear of the button.
+    marginBottom: aligned(120),
+  },
   progress: {
     position: 'absolute',
     start: aligned(15),
