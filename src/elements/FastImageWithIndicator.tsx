@@ -26,6 +26,8 @@ interface FastImageProps {
   imageStyle?: StyleProp<ImageStyle>
   resizeMode?: keyof typeof fits
   indicatorProps?: ActivityIndicatorProps
+  /** See `CachedPicture`. */
+  isAwaited?: boolean
   /** What a screen reader says; a picture without a name is decoration. */
   label?: string
   onLoad?: () => unknown
@@ -34,7 +36,17 @@ interface FastImageProps {
 
 /** A picture that is kept once loaded. */
 export const FastImageWithIndicator = (props: FastImageProps) => {
-  const { source, style, imageStyle, resizeMode = 'cover', indicatorProps, onLoad, onError, label } = props
+  const {
+    source,
+    style,
+    imageStyle,
+    resizeMode = 'cover',
+    indicatorProps,
+    onLoad,
+    onError,
+    label,
+    isAwaited,
+  } = props
   const address = typeof source === 'object' ? source.uri : source
   const [shown, setShown] = useState<{ address?: string | number; state: 'awaited' | 'there' | 'broken' }>()
   const state = address ? shown?.address === address && shown.state : 'broken'
@@ -61,6 +73,7 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
           source={source}
           fit={fits[resizeMode]}
           label={label}
+          isAwaited={isAwaited}
           style={imageStyle}
           onLoad={() => {
             clearTimeout(timer.current)

@@ -41,6 +41,7 @@ export const StoryPictures = ({ current, ahead, onShown }: StoryPicturesProps) =
         <FastImageWithIndicator
           source={{ uri: media }}
           resizeMode="contain"
+          isAwaited
           indicatorProps={{ size: 'large', color: Theme.bgColor }}
           onLoad={() => onReady(id)}
           onError={() => onReady(id)}
