@@ -72,6 +72,8 @@ const styles = StyleSheet.create({
     borderRadius: aligned(10),
     alignItems: 'center',
     justifyContent: 'center',
+    borderWidth: aligned(1),
+    borderColor: Theme.bgColor,
     backgroundColor: Theme.tintColor,
   },
   addOnRound: { end: aligned(6), bottom: aligned(6) },

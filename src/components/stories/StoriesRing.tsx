@@ -18,7 +18,7 @@ export const StoriesRing = ({ radius, width = aligned(3), isViewed }: StoriesRin
     style={[
       styles.ring,
       { borderRadius: radius, borderWidth: width },
-      isViewed && { borderColor: Theme.lightBlueColor },
+      isViewed && { borderColor: Theme.blueH500Color },
     ]}
   >
     <View style={[styles.gap, { borderRadius: radius - width }]} />

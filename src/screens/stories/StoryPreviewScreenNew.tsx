@@ -1,6 +1,6 @@
-import { useRoute } from '@react-navigation/native'
+import { NavigationContext, useRoute } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { use, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PreviewView } from '../../components/stories/PreviewView'
 import { appProvider } from '../../core/appProvider'
@@ -19,7 +19,9 @@ export const StoryPreviewScreenNew = observer(() => {
   const { form } = useRoute().params as { form: CreateHighlightForm }
   const { highlight, previewCtrl, loading, progress, onCreate } = form
   const { model, navigateBack } = appProvider.application
+  const navigation = use(NavigationContext)
   // What is on its way to the server is waited for.
+  useEffect(() => navigation?.setOptions({ gestureEnabled: !loading }), [navigation, loading])
   const close = () => {
     if (!form.loading) navigateBack()
   }
