@@ -26,6 +26,8 @@ interface FastImageProps {
   imageStyle?: StyleProp<ImageStyle>
   resizeMode?: keyof typeof fits
   indicatorProps?: ActivityIndicatorProps
+  /** It lies on a dark ground, which shows where there is no picture. */
+  isOnDark?: boolean
   /** See `CachedPicture`. */
   isAwaited?: boolean
   /** What a screen reader says; a picture without a name is decoration. */
@@ -46,6 +48,7 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
     onError,
     label,
     isAwaited,
+    isOnDark,
   } = props
   const address = typeof source === 'object' ? source.uri : source
   const [shown, setShown] = useState<{ address?: string | number; state: 'awaited' | 'there' | 'broken' }>()
@@ -95,7 +98,7 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
         </View>
       )}
       {state === 'broken' && (
-        <View style={[styles.cover, styles.broken]}>
+        <View style={[styles.cover, !isOnDark && styles.broken]}>
           <Icon name="image" size={aligned(18)} color={Theme.textSecondaryGray} />
         </View>
       )}

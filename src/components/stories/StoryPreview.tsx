@@ -19,7 +19,7 @@ interface StoryPreviewProps extends PreviewLook {
 /** One story of a highlight, or the photo of a story that is being made. */
 export const StoryPreview = observer((props: StoryPreviewProps) => {
   const { highlight, ctrl, fullScreen, headerTouchable } = props
-  const { clock, currentStory, ahead, onShown, moveToPrevStory, moveToNextStory } = ctrl
+  const { clock, currentStory, ahead, onPicture, moveToPrevStory, moveToNextStory } = ctrl
   useHeldWhileCovered(clock)
   const photo = highlight.storyPreviewfile?.url
   return (
@@ -27,7 +27,7 @@ export const StoryPreview = observer((props: StoryPreviewProps) => {
       fullScreen={fullScreen}
       media={
         <>
-          {currentStory && <StoryPictures current={currentStory} ahead={ahead} onShown={onShown} />}
+          {currentStory && <StoryPictures current={currentStory} ahead={ahead} onPicture={onPicture} />}
           {!currentStory && photo && (
             <FastImageWithIndicator source={{ uri: photo }} resizeMode="contain" style={styles.fill} />
           )}

@@ -80,24 +80,34 @@ export class StoriesViewController {
     )
   }
 
+  /** What the user chose in the menu is still on its way, and is about the story on screen. */
+  private get isAsking(): boolean {
+    return this.clock.holds.has('menu')
+  }
+
   /** What was seen before counts as passed, unless everything was: then the highlight begins anew. */
   isPassed(story: Wire.Story): boolean {
     const isNew = this.stories.some(({ viewed }) => !viewed)
     return this.stories.indexOf(story) < this.currentIndex || Boolean(isNew && story.viewed)
   }
 
-  /** The picture of the current story is on screen. Its time runs from now on, and it counts as seen. */
-  onShown(id: string): void {
+  /**
+   * The picture of a story is on screen, or did not come. From now on the story's time runs; only what could be seen
+   * counts as seen. Without a network it waits: the picture comes when that is back.
+   */
+  onPicture(id: string, isThere: boolean): void {
     const story = this.currentStory
     if (story?.id !== id) return
+    if (!isThere && appProvider.application.model.appCtrl?.isOffline) return
     this.clock.hold('loading', false)
-    if (this.isReported) return
+    if (!isThere || this.isReported) return
     this.isReported = true
     unattended(appProvider.application.markStoryAsViewed(story))
     if (story === this.stories.at(-1)) unattended(this.readAhead())
   }
 
   moveToNextStory(): void {
+    if (this.isAsking) return
     const next = this.stories[this.currentIndex + 1]
     if (next) this.show(next)
     else {
@@ -107,6 +117,7 @@ export class StoriesViewController {
   }
 
   moveToPrevStory(): void {
+    if (this.isAsking) return
     const previous = this.stories[this.currentIndex - 1]
     if (previous) this.show(previous)
     else {
