@@ -10,8 +10,9 @@ import { AdvertisingTotalStatsModal } from './AdvertisingTotalStatsModal'
 export const advertisingModals = {
   choosePlaceForAdvertisingModal: (ctrl: ModalController): RenderModal => {
     const advertise = (space: Space) => {
+      const { onCreateAdvertising, showRefusal } = appProvider.application
       ctrl.hide()
-      void appProvider.application.onCreateAdvertising(space)
+      return onCreateAdvertising(space).catch(showRefusal)
     }
     return () => (
       <ChoosePlaceForRepostModal
