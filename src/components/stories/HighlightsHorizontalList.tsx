@@ -13,12 +13,10 @@ const { aligned } = Theme
 /** Who has stories to tell, over the main feed. The first place is for one's own. */
 export const HighlightsHorizontalList = observer(() => {
   const { model, showChoosePlaceForHighlights } = appProvider.application
-  const { highlightsList, complaints } = model
-  const { list, loading } = highlightsList
-  const shown = list.filter(({ space }) => space && !complaints.hidesSpace(space))
+  const { list, loading } = model.highlightsList
   return (
     <CardsRow
-      data={[undefined, ...shown]}
+      data={[undefined, ...list]}
       keyExtractor={highlight => highlight?.id ?? 'new'}
       renderCard={highlight =>
         highlight ? (
@@ -35,7 +33,7 @@ export const HighlightsHorizontalList = observer(() => {
       width={aligned(68)}
       ahead={8}
       contentContainerStyle={styles.row}
-      footer={loading && !shown.length && <HighlightsSkeleton />}
+      footer={loading && !list.length && <HighlightsSkeleton />}
     />
   )
 })

@@ -1,10 +1,13 @@
 import { observer } from 'mobx-react-lite'
+import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
 import type { Highlight } from '../../models/stories/Highlight'
+import type { StoriesViewController } from '../../models/stories/StoriesViewController'
 import { strings } from '../../translations'
 import { Theme, withOpacity } from '../../utils/theme'
 import { SpaceAvatar } from '../spaces/SpaceAvatar'
@@ -14,12 +17,15 @@ const { aligned } = Theme
 
 /** Somebody who has stories to tell. */
 export const HighlightsItem = observer(({ item }: { item: Highlight }) => {
+  const { navigateToNextOrPrevHighlight, readHighlight, showRefusal } = appProvider.application
   const { space, isViewed, loading } = item
+  const awaited = useRef<Promise<StoriesViewController>>(undefined)
   if (!space) return null
   const open = async () => {
-    const { navigateToNextOrPrevHighlight, showRefusal } = appProvider.application
+    const early = awaited.current
+    awaited.current = undefined
     item.setLoading(true)
-    await navigateToNextOrPrevHighlight(item).catch(showRefusal)
+    await navigateToNextOrPrevHighlight(item, early).catch(showRefusal)
     item.setLoading(false)
   }
   const radius = space.isSelfEmployed ? aligned(30) : aligned(10)
@@ -27,6 +33,11 @@ export const HighlightsItem = observer(({ item }: { item: Highlight }) => {
     <Touchable
       aria-label={`${strings('common.story')}: ${space.name}`}
       aria-busy={loading}
+      // Its stories are on their way before the finger is lifted.
+      onPressIn={() => {
+        awaited.current = readHighlight(item)
+        unattended(awaited.current)
+      }}
       onPress={open}
       style={styles.item}
     >

@@ -18,14 +18,20 @@ const { aligned } = Theme
 export const StoryPreviewScreenNew = observer(() => {
   const { form } = useRoute().params as { form: CreateHighlightForm }
   const { highlight, previewCtrl, loading, progress, onCreate } = form
-  const { model, navigateBack } = appProvider.application
+  const { model, hideRefusal, navigateBack } = appProvider.application
   const navigation = use(NavigationContext)
   // What is on its way to the server is waited for.
   useEffect(() => navigation?.setOptions({ gestureEnabled: !loading }), [navigation, loading])
   const close = () => {
     if (!form.loading) navigateBack()
   }
-  useEffect(() => () => model.snacksCtrl.hide(strings('news.stories.preview.description')), [model])
+  useEffect(
+    () => () => {
+      hideRefusal()
+      model.snacksCtrl.hide(strings('news.stories.preview.description'))
+    },
+    [hideRefusal, model],
+  )
   return (
     <Screen onHardwareBackPressed={close}>
       <ScreenHeader
