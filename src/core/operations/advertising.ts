@@ -26,9 +26,10 @@ export const advertisingOperations = operations({
     )
   },
 
-  /** Brings the user's spaces up to date: an advertisement is placed from one of them. */
+  /** Asks in whose name an advertisement is placed. */
   showChoosePlaceForAdvertising(): void {
     unattended(this.getAllMySpaces())
+    this.modal.show(this.modalRenderers.choosePlaceForAdvertisingModal(this.modal))
   },
 
   /** What an advertisement costs can be told only to somebody whose points are known. */
