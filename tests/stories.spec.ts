@@ -41,13 +41,7 @@ const test = base.extend<{
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true })
 
-const watch = (page: Page) =>
-  page.evaluate(async () => {
-    const { getHighlightsList, model, navigateToNextOrPrevHighlight } = window.device.application
-    await getHighlightsList()
-    for (const highlight of model.highlightsList.list.slice(0, 1))
-      await navigateToNextOrPrevHighlight(highlight)
-  })
+const watch = (page: Page) => button(page, /^Story: /).click()
 
 /** Which story is on screen, and of how many. */
 const story = (page: Page, place: string) => page.getByRole('progressbar', { name: place })
