@@ -43,12 +43,21 @@ const AdvertisingVideo = observer(({ ad, ctrl }: AdvertisingVideoProps) => {
   useEffect(() => {
     if (isBroken) onVideoError()
   }, [isBroken, onVideoError])
+  const [attempt, setAttempt] = useState(0)
+  useEffect(() => {
+    if (state !== 'broken') return undefined
+    return appProvider.application.missedReads.onRepeat(() => {
+      setState('awaited')
+      setAttempt(before => before + 1)
+    })
+  }, [state])
   return (
     <View
       aria-hidden={!isCurrent}
       style={[styles.page, state === 'ready' && styles.opaque, !isCurrent && styles.hidden]}
     >
       <Video
+        key={attempt}
         url={ad.videoUrl}
         poster={ad.thumbnailUrl}
         playing={isCurrent && ctrl.isPlaying}
@@ -61,7 +70,7 @@ const AdvertisingVideo = observer(({ ad, ctrl }: AdvertisingVideoProps) => {
         onEnd={ctrl.onVideoEnd}
         onError={() => setState('broken')}
       />
-      {isCurrent && state === 'awaited' && (
+      {isCurrent && state !== 'ready' && (
         <View style={[styles.page, styles.busy]}>
           <Spinner size="large" color={Theme.bgColor} />
         </View>

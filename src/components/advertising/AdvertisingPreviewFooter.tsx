@@ -36,7 +36,6 @@ export const AdvertisingPreviewFooter = observer(({ ctrl }: { ctrl: AdsPreviewCo
         <Touchable
           disabled={ad.description === ''}
           aria-expanded={ad.description === '' ? undefined : descriptionVisible}
-          hitSlop={Theme.smallElementsHitSlop}
           onPress={ctrl.toggleDescriptionVisible}
           style={styles.name}
         >
@@ -94,17 +93,17 @@ const SoundSwitch = observer(() => {
 const styles = StyleSheet.create({
   shade: { position: 'absolute', top: -aligned(60), start: 0, end: 0, pointerEvents: 'none' },
   texts: { flexGrow: 0, paddingHorizontal: Theme.screenWidthPadding },
-  name: { flexDirection: 'row', alignItems: 'center', gap: Theme.space10 },
+  name: { flexDirection: 'row', alignItems: 'center', gap: Theme.space10, paddingVertical: aligned(11) },
   text: { flexShrink: 1 },
   up: { transform: [{ rotate: '90deg' }] },
   down: { transform: [{ rotate: '-90deg' }] },
-  description: { marginTop: Theme.space8 },
+  description: { marginBottom: Theme.space8 },
   progress: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: Theme.space10,
-    minHeight: aligned(39),
+    minHeight: aligned(29),
     paddingHorizontal: Theme.screenWidthPadding,
-    paddingVertical: Theme.space12,
+    paddingBottom: Theme.space14,
   },
 })

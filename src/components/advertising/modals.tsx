@@ -1,8 +1,12 @@
+import { appProvider } from '../../core/appProvider'
 import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
 import type { AdvertisingViewers } from '../../models/advertising/AdvertisingViewer'
 import type { PriceQuote } from '../../models/advertising/PriceQuote'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { RenderModal } from '../../models/kit/ModalEntry'
+import type { Space } from '../../models/spaces/Space'
+import { strings } from '../../translations'
+import { ChoosePlaceForRepostModal } from '../spaces/ChoosePlaceForRepostModal'
 import { AdvertisingChooseCoverageModal } from './AdvertisingChooseCoverageModal'
 import { AdvertisingDiapasonModal } from './AdvertisingDiapasonModal'
 import { AdvertisingInfoModal } from './AdvertisingInfoModal'
@@ -11,6 +15,22 @@ import { AdvertisingTotalStatsModal } from './AdvertisingTotalStatsModal'
 import { AdvertisingViewsModal } from './AdvertisingViewsModal'
 
 export const advertisingModals = {
+  choosePlaceForAdvertisingModal: (ctrl: ModalController): RenderModal => {
+    const advertise = (space: Space) => {
+      const { onCreateAdvertising, showRefusal } = appProvider.application
+      ctrl.hide()
+      return onCreateAdvertising(space).catch(showRefusal)
+    }
+    return () => (
+      <ChoosePlaceForRepostModal
+        ctrl={ctrl}
+        centered
+        title={strings('advertising.add.from')}
+        onSelectSpace={advertise}
+      />
+    )
+  },
+
   /** `onNext` leads to a new advertisement; without it the sheet only explains. */
   advertisingInfo:
     (ctrl: ModalController, onNext?: () => unknown): RenderModal =>

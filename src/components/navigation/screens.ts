@@ -78,6 +78,7 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   BrandAmbassadorChat: requestChat,
   SpaceAdministrationChat: requestChat,
   ViewAdsNew: () => require('../../screens/advertising/ViewAdsNew').ViewAdsNew,
+  StoryPreviewNew: () => require('../../screens/stories/StoryPreviewScreenNew').StoryPreviewScreenNew,
   StoryView: () => require('../../screens/stories/StoryViewScreen').StoryViewScreen,
   Verification: () => require('../../screens/signUp/VerificationScreen').VerificationScreen,
 }

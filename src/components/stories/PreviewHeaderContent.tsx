@@ -13,6 +13,10 @@ import { overPicture } from './overPicture'
 const { aligned } = Theme
 const WHITE = Theme.bgColor
 
+/** The name and the count stand close together, so their touch areas reach away from each other. */
+const ABOVE = { top: aligned(24) }
+const BELOW = { bottom: aligned(28), left: aligned(12), right: aligned(12) }
+
 interface PreviewHeaderContentProps {
   space: Space
   /** Stands under the name. */
@@ -47,7 +51,7 @@ export const PreviewHeaderContent = observer((props: PreviewHeaderContentProps) 
         <SpaceAvatar space={space} size="medium" />
       </Touchable>
       <View style={styles.about}>
-        <Touchable onPress={tap(avatarOnPress)}>
+        <Touchable hitSlop={ABOVE} onPress={tap(avatarOnPress)}>
           <AppText numberOfLines={2} size={16} lineHeight={20} weight="600" color={WHITE} style={overPicture}>
             {space.name}
           </AppText>
@@ -60,6 +64,7 @@ export const PreviewHeaderContent = observer((props: PreviewHeaderContentProps) 
             <Touchable
               disabled={touchable && props.disableViews}
               aria-label={`${strings('common.views')}: ${views}`}
+              hitSlop={BELOW}
               onPress={tap(props.onCurrentViewsPress)}
               style={styles.views}
             >

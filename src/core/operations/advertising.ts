@@ -40,9 +40,10 @@ export const advertisingOperations = operations({
     this.navigate(AppScreens.ViewAdsNew, { ctrl })
   },
 
-  /** Brings the user's spaces up to date: an advertisement is placed from one of them. */
+  /** Asks in whose name an advertisement is placed. */
   showChoosePlaceForAdvertising(): void {
     unattended(this.getAllMySpaces())
+    this.modal.show(this.modalRenderers.choosePlaceForAdvertisingModal(this.modal))
   },
 
   /** `onNext` leads to a new advertisement. */

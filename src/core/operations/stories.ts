@@ -31,8 +31,11 @@ export const storiesOperations = operations({
   },
 
   /** Opens a highlight of the feed, from its row or in place of the one that the viewer shows. */
-  async navigateToNextOrPrevHighlight(highlight: Highlight, prepared?: StoriesViewController): Promise<void> {
-    await this.openAfter(prepared ? Promise.resolve(prepared) : this.readHighlight(highlight), ctrl => {
+  async navigateToNextOrPrevHighlight(
+    highlight: Highlight,
+    prepared?: StoriesViewController | Promise<StoriesViewController>,
+  ): Promise<void> {
+    await this.openAfter(Promise.resolve(prepared ?? this.readHighlight(highlight)), ctrl => {
       if (ctrl.currentStory) this.navigateToStoriesViewScreen(highlight, ctrl)
     })
   },

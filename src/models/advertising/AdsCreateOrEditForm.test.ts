@@ -102,10 +102,10 @@ test.each([
     shown: 'Profile',
   },
 ])('pays once when the server says $says', async ({ answers, lists, taps = 1, created, shown }) => {
-  const { form, sent, screens, answers: server } = await begin()
+  const { form, sent, screens, answers: given } = await begin()
   const oneByOne = (values: unknown[]) => async () => (values.length > 1 ? values.shift() : values[0])
-  server.createAdsStory = oneByOne([...answers])
-  server.getMyAdvertisingList = oneByOne([...lists])
+  given.createAdsStory = oneByOne([...answers])
+  given.getMyAdvertisingList = oneByOne([...lists])
   form.onContinue()
   expect(screens().at(-1)).toBe('AdvertisingPreviewNew')
   for (let tap = 0; tap < taps; tap++) await Promise.all([form.onCreate(), form.onCreate()])
@@ -114,9 +114,9 @@ test.each([
 })
 
 test('a price that has changed meanwhile is shown before it is paid', async () => {
-  const { form, sent, screens, answers: server, model } = await begin()
+  const { form, sent, screens, answers: given, model } = await begin()
   form.onContinue()
-  server.getAdvertisingPrice = price(4000)
+  given.getAdvertisingPrice = price(4000)
   await form.onCreate()
   expect(sent.map(([name]) => name)).not.toContain('createAdsStory')
   expect([screens().at(-1), form.quote.price]).toEqual(['AdvertisingCreateScreen', 40])

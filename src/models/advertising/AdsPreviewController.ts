@@ -16,6 +16,8 @@ interface Cover {
 }
 const coverOf = ({ id, thumbnailUrl }: AdvertisingNew): Cover => ({ id, media: thumbnailUrl })
 
+const isOffline = () => appProvider.application.model.appCtrl?.isOffline
+
 /**
  * One run of the advertisement player: through those around the user, or for a single one. Its clock is held by
  * whatever keeps an advertisement from going on, be it a picture or a video.
@@ -120,8 +122,7 @@ export class AdsPreviewController {
 
   /** The picture is there or did not come; only then does its time begin. Without a network it waits. */
   onPicture(id: string, isThere: boolean): void {
-    if (id !== this.ad.id || this.ad.videoUrl) return
-    if (!isThere && appProvider.application.model.appCtrl?.isOffline) return
+    if (id !== this.ad.id || this.ad.videoUrl || (!isThere && isOffline())) return
     this.clock.hold('loading', false)
     if (isThere) this.countView()
   }
@@ -141,6 +142,7 @@ export class AdsPreviewController {
   }
 
   onVideoError(): void {
+    if (isOffline()) return
     this.isBroken = true
     this.clock.start()
   }

@@ -12,6 +12,13 @@ import { ViewAdsNew } from './ViewAdsNew'
 const picture = addressOf(require('../../../backend/media/stories/03.jpg'))
 const face = addressOf(require('../../../backend/media/places/bakery_avatar.jpg'))
 
+const ride = addressOf(require('../../../backend/media/videos/ride.jpg'))
+const film = {
+  id: '2',
+  filename: 'ride.mp4',
+  s3Url: require('../../../backend/media/videos/ride.mp4'),
+}
+
 const offer: Wire.Advertising = {
   id: '1',
   name: 'Bread from yesterday for half the price, every evening from six until it is gone',
@@ -49,6 +56,15 @@ export const samples: Samples = {
     empty: screen(() => player({ description: undefined, previewFile: undefined, currentViews: 0 })),
     failed: screen(() => player({ previewFile: { id: '2', s3Url: 'data:image/png,broken' } })),
     full: screen(player),
+  },
+  'ViewAdsNew video': {
+    full: screen(() =>
+      player({
+        name: 'A ride past the mountains',
+        mediaFiles: [film],
+        previewFile: { id: '3', s3Url: ride },
+      }),
+    ),
   },
   'Viewers of an advertisement': {
     loading: viewers(list => list.setLoading(true)),
