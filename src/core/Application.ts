@@ -47,6 +47,7 @@ import { spacesFiltersOperations } from './operations/spacesFilters'
 import { spacesMineOperations } from './operations/spacesMine'
 import { startOperations } from './operations/start'
 import { storiesOperations } from './operations/stories'
+import { storiesMakingOperations } from './operations/storiesMaking'
 import { toursOperations } from './operations/tours'
 import { Root } from './Root'
 import type { Storage } from './Storage'
@@ -81,6 +82,7 @@ const families = {
   chatsRequestsOperations,
   chatsWebOperations,
   storiesOperations,
+  storiesMakingOperations,
   advertisingOperations,
   advertisingFormOperations,
   advertisingMineOperations,

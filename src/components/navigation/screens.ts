@@ -55,6 +55,10 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   Complain: () => require('../../screens/complaints/ComplainScreen').ComplainScreen,
   Support: () => require('../../screens/complaints/SupportScreen').SupportScreen,
   AdvertisingScreen: () => require('../../screens/advertising/AdvertisingScreen').AdvertisingScreen,
+  AdvertisingCreate: () =>
+    require('../../screens/advertising/AdvertisingCreateScreen').AdvertisingCreateScreen,
+  AdvertisingPreviewNew: () =>
+    require('../../screens/advertising/AdvertisingPreviewScreenNew').AdvertisingPreviewScreenNew,
   AdvertisingStatisticsScreen: () =>
     require('../../screens/advertising/AdvertisingStatisticsScreen').AdvertisingStatisticsScreen,
   PointsScreen: () => require('../../screens/points/PointsScreen').PointsScreen,
@@ -73,6 +77,9 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   CreateBrandRequestChatScreen: requestChat,
   BrandAmbassadorChat: requestChat,
   SpaceAdministrationChat: requestChat,
+  ViewAdsNew: () => require('../../screens/advertising/ViewAdsNew').ViewAdsNew,
+  StoryPreviewNew: () => require('../../screens/stories/StoryPreviewScreenNew').StoryPreviewScreenNew,
+  StoryView: () => require('../../screens/stories/StoryViewScreen').StoryViewScreen,
   Verification: () => require('../../screens/signUp/VerificationScreen').VerificationScreen,
 }
 

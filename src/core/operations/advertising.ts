@@ -1,5 +1,7 @@
 import type { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
-import type { Space } from '../../models/spaces/Space'
+import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
+import { AdvertisingViewer, type AdvertisingViewers } from '../../models/advertising/AdvertisingViewer'
+import { LoadedList } from '../../models/LoadedList'
 import { AppScreens } from '../AppScreens'
 import { ADVERTISING_SEEK_RADIUS } from '../config'
 import { loadInto } from './loadInto'
@@ -21,19 +23,27 @@ export const advertisingOperations = operations({
     this.model.ads.get(id)?.setViewed()
   },
 
+  /** Shows who has seen an advertisement of the user's. */
+  showAdvertisingViewsModal({ id }: AdvertisingNew): void {
+    const viewers: AdvertisingViewers = new LoadedList(() => new AdvertisingViewer())
+    const load = () =>
+      unattended(
+        loadInto(viewers, this.api.call('getAdvertisingViewed', { id }), people =>
+          viewers.syncFromApi(people),
+        ),
+      )
+    load()
+    this.modal.show(this.modalRenderers.advertisingViewsModal(this.modal, viewers, load))
+  },
+
   navigateToAdsViewScreenNew(ctrl: AdsPreviewController): void {
     this.navigate(AppScreens.ViewAdsNew, { ctrl })
   },
 
-  /** Brings the user's spaces up to date: an advertisement is placed from one of them. */
+  /** Asks in whose name an advertisement is placed. */
   showChoosePlaceForAdvertising(): void {
     unattended(this.getAllMySpaces())
-  },
-
-  /** What an advertisement costs can be told only to somebody whose points are known. */
-  async onCreateAdvertising({ id: spaceId }: Space): Promise<void> {
-    const open = () => this.navigate(AppScreens.AdvertisingCreate, { spaceId })
-    await this.openAfter(this.getUserCash4Ads(), open)
+    this.modal.show(this.modalRenderers.choosePlaceForAdvertisingModal(this.modal))
   },
 
   /** `onNext` leads to a new advertisement. */

@@ -46,12 +46,15 @@ export const advertisingMineOperations = operations({
     return true
   },
 
-  askToEndAdvertising({ id }: AdvertisingNew): void {
+  /** Whoever looks at it is led away once it has ended. */
+  askToEndAdvertising({ id }: AdvertisingNew, onEnded?: () => void): void {
     this.showConfirmModal({
       title: strings('advertising.end'),
       text: strings('advertising.end.description'),
       confirmText: strings('common.end'),
-      onConfirm: () => void this.archiveAdvertising(id),
+      onConfirm: async () => {
+        if (await this.archiveAdvertising(id)) onEnded?.()
+      },
     })
   },
 })

@@ -9,6 +9,7 @@ const record = (id: string, kind: 'image' | 'video') => ({
   id,
   spaceId: '7',
   space: { id: '7' },
+  previewFile: { id: 'p', s3Url: 'https://media/cover.jpg' },
   ...(kind === 'video' && { mediaFiles: [{ id: 'v', filename: 'tea.MP4', s3Url: 'https://media/tea.mp4' }] }),
 })
 
@@ -43,15 +44,15 @@ test.each([
     await vi.advanceTimersByTimeAsync(60_000)
     expect([ctrl.ad.id, counted()]).toEqual(['30', []])
 
-    ctrl.onPicture(true)
-    ctrl.onPicture(true)
+    ctrl.onPicture(ctrl.ad.id, true)
+    ctrl.onPicture(ctrl.ad.id, true)
     expect(neighbours(ctrl)).toEqual([undefined, '100'])
     await vi.advanceTimersByTimeAsync(14_999)
     expect(ctrl.ad.id).toBe('30')
     const seen: string[] = []
     for (let step = 0; step < 4; step++) {
       await vi.advanceTimersByTimeAsync(15_001)
-      ctrl.onPicture(true)
+      ctrl.onPicture(ctrl.ad.id, true)
       seen.push(ctrl.ad.id)
     }
     expect(seen).toEqual(['100', '50', '9', '9'])
@@ -114,7 +115,7 @@ test.each([
   const ctrl = play('50')
   ctrl.setSingleMode()
   if (mode === 'framed') ctrl.setPreviewMode()
-  ctrl.onPicture(true)
+  ctrl.onPicture(ctrl.ad.id, true)
   ctrl.moveToPreviousAds()
   await vi.advanceTimersByTimeAsync(60_000)
   expect([ctrl.ad.id, counted(), goBack.mock.calls.length]).toEqual(['50', [], leaves])
@@ -124,7 +125,7 @@ test.each([
 test('after the player is gone nothing leads back from the next screen', async () => {
   const { goBack, play } = start()
   const ctrl = play('9')
-  ctrl.onPicture(true)
+  ctrl.onPicture(ctrl.ad.id, true)
   ctrl.close()
   await vi.advanceTimersByTimeAsync(60_000)
   ctrl.moveToNextAds()

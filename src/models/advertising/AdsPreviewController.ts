@@ -10,6 +10,14 @@ const ENOUGH = 0.75
 /** Milliseconds for which the last picture of a video stays. */
 const REST = 300
 
+interface Cover {
+  id: string
+  media: string
+}
+const coverOf = ({ id, thumbnailUrl }: AdvertisingNew): Cover => ({ id, media: thumbnailUrl })
+
+const isOffline = () => appProvider.application.model.appCtrl?.isOffline
+
 /**
  * One run of the advertisement player: through those around the user, or for a single one. Its clock is held by
  * whatever keeps an advertisement from going on, be it a picture or a video.
@@ -49,6 +57,14 @@ export class AdsPreviewController {
 
   get previousAd(): AdvertisingNew | undefined {
     return this.singleAdsMode ? undefined : this.order[this.order.indexOf(this.ad) - 1]
+  }
+
+  get cover(): Cover {
+    return coverOf(this.ad)
+  }
+
+  get nextCovers(): Cover[] {
+    return this.nextAd ? [coverOf(this.nextAd)] : []
   }
 
   get isVideo(): boolean {
@@ -104,11 +120,11 @@ export class AdsPreviewController {
     this.leave()
   }
 
-  /** The picture is there, or never comes; only then does its time begin. */
-  onPicture(isSeen: boolean): void {
-    if (this.ad.videoUrl) return
+  /** The picture is there or did not come; only then does its time begin. Without a network it waits. */
+  onPicture(id: string, isThere: boolean): void {
+    if (id !== this.ad.id || this.ad.videoUrl || (!isThere && isOffline())) return
     this.clock.hold('loading', false)
-    if (isSeen) this.countView()
+    if (isThere) this.countView()
   }
 
   onVideoProgress(seconds: number, duration: number): void {
@@ -126,6 +142,7 @@ export class AdsPreviewController {
   }
 
   onVideoError(): void {
+    if (isOffline()) return
     this.isBroken = true
     this.clock.start()
   }
@@ -153,7 +170,7 @@ export class AdsPreviewController {
     this.descriptionVisible = false
     this.clock.stop()
     this.clock.hold('reading', false)
-    this.clock.hold('loading', !this.isVideo)
+    this.clock.hold('loading', !this.isVideo && ad.thumbnailUrl !== '')
     if (!this.isVideo) this.clock.start()
     if (!ad.space) unattended(appProvider.application.getSpace(ad.spaceId))
   }

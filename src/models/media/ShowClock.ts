@@ -37,6 +37,13 @@ export class ShowClock {
     return Math.round((1 - this.from) * this.length)
   }
 
+  /** How far the line is filled now, from 0 to 1. No view can follow it: time is no observable. */
+  filled(): number {
+    if (this.startedAt === undefined) return this.from
+    const passed = this.duration ? Math.min(1, (Date.now() - this.startedAt) / this.duration) : 1
+    return this.from + (1 - this.from) * eased(passed)
+  }
+
   /** From the beginning, as soon as nobody holds it. What follows something else may take less time. */
   start(length = this.usualLength): void {
     this.stop()
@@ -52,18 +59,17 @@ export class ShowClock {
     this.isOn = false
   }
 
+  /** The same with a full line, for whoever goes on before the time. */
+  finish(): void {
+    this.stop()
+    this.from = 1
+  }
+
   hold(reason: Hold, isHeld = true): void {
     if (isHeld) {
       this.holds.add(reason)
       this.rest()
     } else if (this.holds.delete(reason)) this.go()
-  }
-
-  /** How far the line is filled now. */
-  filled(): number {
-    if (this.startedAt === undefined) return this.from
-    const passed = this.duration ? Math.min(1, (Date.now() - this.startedAt) / this.duration) : 1
-    return this.from + (1 - this.from) * eased(passed)
   }
 
   private go(): void {

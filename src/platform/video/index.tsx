@@ -49,6 +49,8 @@ export const Video = (props: VideoProps) => {
         nativeControls={false}
         fullscreenOptions={{ enable: false }}
         contentFit="contain"
+        // Android's usual one knows neither rounded corners nor what lies above it.
+        surfaceType="textureView"
         onFirstFrameRender={() => {
           setDrawn(true)
           onReady()
