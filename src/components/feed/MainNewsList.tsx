@@ -21,10 +21,11 @@ const backTo = { screen: AppScreens.MyNews }
 
 /** What those have written whom the user follows. */
 export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: ScrollHandler }) => {
-  const { model, getMainNews, deletePost } = appProvider.application
+  const { model, getMainNews, getHighlightsList, deletePost } = appProvider.application
   const { mainNewsList } = model
   const { autoplayCtrl, mixedPosts, pagination } = mainNewsList
   const { frame, onScroll } = useAutoplay(autoplayCtrl)
+  const refresh = useRefresh(() => Promise.all([getMainNews(), getHighlightsList()]))
   return (
     <View ref={frame} style={styles.frame}>
       <List
@@ -47,7 +48,7 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
           scrollHandler?.(event)
           onScroll(event)
         }}
-        {...useRefresh(getMainNews)}
+        {...refresh}
         page={pagination.currentPage}
         onEndReached={() => mainNewsList.loadMoreNews()}
         ListHeaderComponent={HighlightsHorizontalList}

@@ -16,6 +16,7 @@ export const SpaceHeader = observer(({ page, offset, onBackPress }: PageHeaderPr
   return (
     <PageBar
       space={space}
+      highlight={page.highlight}
       offset={offset}
       start={{
         outer: <EdgeButton space={space} icon="back" onPress={onBackPress} />,
