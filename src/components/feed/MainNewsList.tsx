@@ -30,7 +30,6 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
   const { mainNewsList } = model
   const { autoplayCtrl, mixedPosts, pagination } = mainNewsList
   const { frame, onScroll } = useAutoplay(autoplayCtrl)
-  const refresh = useRefresh(readAnew)
   return (
     <View ref={frame} style={styles.frame}>
       <List
@@ -53,7 +52,7 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
           scrollHandler?.(event)
           onScroll(event)
         }}
-        {...refresh}
+        {...useRefresh(readAnew)}
         page={pagination.currentPage}
         onEndReached={() => mainNewsList.loadMoreNews()}
         ListHeaderComponent={HighlightsHorizontalList}
