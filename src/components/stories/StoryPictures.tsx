@@ -21,26 +21,32 @@ interface StoryPicturesProps {
  * until then.
  */
 export const StoryPictures = ({ current, ahead, onPicture }: StoryPicturesProps) => {
-  /** By the ids of the stories: whether the picture came. */
-  const [settled, setSettled] = useState<ReadonlyMap<string, boolean>>(new Map())
-  const [seen, setSeen] = useState(current)
+  const [loaded, setLoaded] = useState<readonly string[]>([])
+  /** They are asked for once more when their turn comes. */
+  const [missed, setMissed] = useState<readonly string[]>([])
+  const [seen, setSeen] = useState<Picture>()
   const { id: currentId } = current
-  const isThere = settled.get(currentId)
-  const isSettled = isThere !== undefined
-  if (isSettled && seen !== current) setSeen(current)
+  const isThere = loaded.includes(currentId)
+  if (isThere && seen !== current) setSeen(current)
   useEffect(() => {
-    if (isThere !== undefined) onPicture(currentId, isThere)
+    if (isThere) onPicture(currentId, true)
   }, [currentId, isThere, onPicture])
 
-  const others = [seen, ...ahead].filter(({ id }) => isSettled || settled.has(id))
+  const isReady = ({ id }: Picture) => loaded.includes(id) || (seen === current && !missed.includes(id))
+  const others = (seen ? [seen, ...ahead] : ahead).filter(isReady)
   const pictures = new Map([...others, current].map(picture => [picture.id, picture]))
-  const settle = (id: string, came: boolean) =>
-    setSettled(before => new Map([...before].filter(([held]) => pictures.has(held))).set(id, came))
+  const onLoad = (id: string) => setLoaded(before => [...before.filter(held => pictures.has(held)), id])
+  const onError = (id: string) => {
+    setMissed(before => [...before, id])
+    if (id !== currentId) return
+    setSeen(current)
+    onPicture(id, false)
+  }
   return [...pictures.values()].map(({ id, media }) => (
     <View
       key={id}
       aria-hidden={id !== currentId}
-      style={[styles.picture, id !== currentId && id !== seen.id && styles.hidden]}
+      style={[styles.picture, id !== currentId && id !== seen?.id && styles.hidden]}
     >
       <FastImageWithIndicator
         source={{ uri: media }}
@@ -48,8 +54,8 @@ export const StoryPictures = ({ current, ahead, onPicture }: StoryPicturesProps)
         isAwaited
         isOnDark
         indicatorProps={{ size: 'large', color: Theme.bgColor }}
-        onLoad={() => settle(id, true)}
-        onError={() => settle(id, false)}
+        onLoad={() => onLoad(id)}
+        onError={() => onError(id)}
         style={styles.fill}
       />
     </View>

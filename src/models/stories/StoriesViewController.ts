@@ -81,7 +81,7 @@ export class StoriesViewController {
   }
 
   /** What the user chose in the menu is still on its way, and is about the story on screen. */
-  private get isAsking(): boolean {
+  get isAsking(): boolean {
     return this.clock.holds.has('menu')
   }
 
@@ -143,10 +143,17 @@ export class StoriesViewController {
   /** Leaves the viewer, once. */
   close(leave: () => void = () => appProvider.application.navigateBack()): void {
     if (this.isClosed) return
+    this.onClosed()
+    leave()
+  }
+
+  /** The viewer is gone, or about to go. A swipe closes it without asking. */
+  onClosed(): void {
+    if (this.isClosed) return
     this.isClosed = true
     this.clock.stop()
-    if (this.onRefresh) unattended(this.onRefresh())
-    leave()
+    const { isAuthorized } = appProvider.application.model.session
+    if (this.onRefresh && isAuthorized) unattended(this.onRefresh())
   }
 
   private show({ id }: Wire.Story): void {

@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
 import { PreviewView } from '../../components/stories/PreviewView'
 import Analytics from '../../core/Analytics'
 import { Screen } from '../../elements/Screen'
@@ -14,6 +15,9 @@ interface StoryViewParams {
 /** Plays the stories of a space, and then those of the next one in the feed. */
 export const StoryViewScreen = () => {
   const { highlight, ctrl } = useRoute().params as StoryViewParams
+  const latest = useRef(ctrl)
+  latest.current = ctrl
+  useEffect(() => () => latest.current.onClosed(), [])
   const close = () => {
     Analytics.logAdInteraction({ ad_interaction: 'dismiss' })
     Analytics.logStoryView({ story_percent: Math.round(ctrl.clock.filled() * 100) })
