@@ -3,7 +3,7 @@ import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
-import { Touchable } from '../../elements/Touchable'
+import { hitSlopAround, Touchable } from '../../elements/Touchable'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
@@ -11,6 +11,8 @@ import { SpaceAvatar } from '../spaces/SpaceAvatar'
 
 const { aligned } = Theme
 const WHITE = Theme.bgColor
+/** The height of a name that needs only one. */
+const LINE = aligned(20)
 
 interface PreviewHeaderContentProps {
   space: Space
@@ -45,7 +47,7 @@ export const PreviewHeaderContent = observer((props: PreviewHeaderContentProps) 
         <SpaceAvatar space={space} size="medium" />
       </Touchable>
       <View style={styles.about}>
-        <Touchable onPress={tap(avatarOnPress)}>
+        <Touchable onPress={tap(avatarOnPress)} hitSlop={hitSlopAround(undefined, LINE)}>
           <AppText numberOfLines={2} size={16} lineHeight={20} weight="600" color={WHITE}>
             {space.name}
           </AppText>
