@@ -31,6 +31,11 @@ export const pairs: Record<string, Pair> = {
   },
   page: { rounds: 5, alone: 'an empty screen, or the same posts without a header', answers: avatar },
   chats: { rounds: 5, alone: 'plain texts', answers: avatar },
+  stories: {
+    rounds: 5,
+    alone: 'an image element',
+    answers: { '**/story.jpg*': { path: 'backend/media/stories/01.jpg', headers: kept } },
+  },
   map: {
     rounds: 7,
     alone: 'the same points',
