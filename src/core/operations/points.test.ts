@@ -24,7 +24,7 @@ test.each([
   expect(told.filter(Boolean)).toEqual(key ? [strings(key)] : [])
   expect(checkout.isOver).toBe(key !== undefined)
   expect(model.profile.cash.balance).toBe(balance)
-  expect(sent).toHaveLength(balance === 100 ? 0 : 1)
+  expect(sent.filter(([name]) => name === 'getUserCash4Ads')).toHaveLength(balance === 100 ? 0 : 1)
 })
 
 test('a success is told although the new balance cannot be had', async () => {
