@@ -15,7 +15,8 @@ interface Props {
 export const ThreadScreen = observer(({ route }: Props) => {
   const { ctrl, backTo } = route.params
   const { channelName, thread } = ctrl
-  const goBack = () => backTo && appProvider.application.navigate(backTo.screen, backTo.params)
+  const { navigate, navigateBack } = appProvider.application
+  const goBack = () => (backTo ? navigate(backTo.screen, backTo.params) : navigateBack())
   return (
     <Screen safearea>
       <ScreenHeader usedSafeArea centered title={channelName} left={{ icon: 'back', onPress: goBack }} />
