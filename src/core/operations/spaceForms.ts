@@ -19,6 +19,9 @@ export interface UnsavedForm {
   refuse(details?: Record<string, unknown>): void
 }
 
+/** Browsers send the end of a line in another way than it was typed. */
+const inOneLine = (text = ''): string => text.replace(/\s+/g, ' ')
+
 export const spaceFormsOperations = operations({
   navigateToCreateSpace(): void {
     const form = this.model.newSpace.open()
@@ -102,13 +105,13 @@ export const spaceFormsOperations = operations({
         membership?.role === SpaceMembershipRole.Owner &&
         alias === sent.alias &&
         name === sent.name &&
-        description === sent.description,
+        inOneLine(description) === inOneLine(sent.description),
     )
   },
 
   /** The new space is in no store yet. */
   createSpace(space: Wire.Space4Export): Promise<Wire.Space> {
-    return this.api.call('createSpace', space)
+    return this.api.call('createSpace', { ...space, tabs: AvailableTabsKeys.map(type => ({ type })) })
   },
 
   async updateSpace(id: string, space: Wire.Space4Export): Promise<void> {

@@ -1,5 +1,5 @@
 import { action, makeObservable, observable } from 'mobx'
-import { AvailableTabsKeys, SpaceAccessType, SpaceType, TabType } from '../../api/ServerTypes'
+import { SpaceAccessType, SpaceType, TabType } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
@@ -61,7 +61,6 @@ export class SpaceCreateOrEditForm extends SpaceForm {
       type: SpaceType.Community,
       access_type: SpaceAccessType.Verified,
       enabled: true,
-      tabs: AvailableTabsKeys.map(type => ({ type })),
     }
     const created = earlier ?? (await createSpace(data))
     this.setCreated(created)
