@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { FormFieldBlock } from '../../elements/forms/FormFieldBlock'
@@ -17,6 +19,7 @@ import { LocationMap } from './LocationMap'
 /** Where the space is: by its address, on the map, or where the user stands. */
 export const SpaceLocationSelector = observer(({ form }: { form: SpaceForm }) => {
   const ctrl = form.geoAutocompleteCtrl
+  useEffect(() => appProvider.application.missedReads.onRepeat(ctrl.searchAgain), [ctrl])
   const isShown = form.currentStep === SpaceCreateOrEditSteps.Location
   /** The addresses hang over what stands below. */
   const isChoosing = ctrl.isDone && ctrl.field.focused && !(ctrl.isUnknown && ctrl.field.isDirty)
