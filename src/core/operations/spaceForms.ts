@@ -38,7 +38,7 @@ export const spaceFormsOperations = operations({
   },
 
   async loadSpaceData(form: SpaceCreateOrEditForm, id: string): Promise<void> {
-    await loadInto(form, this.getSpace(id), space => space && form.setSource(space))
+    await loadInto(form, this.readSpace(id), form.setSource)
   },
 
   /** What is chosen stays chosen, whether the catalogue knows it or not. */

@@ -165,6 +165,21 @@ test('a stored phone that would be refused today holds nothing up', async () => 
   expect(form.isValid).toBe(false)
 })
 
+test('a form that found no network is filled when that is back', async () => {
+  const { app, form: opened } = await start()
+  await client.answerWith({ path: `${core}/spaces/*`, drop: 'before', times: 0 })
+  const { spaces } = await client.state()
+  const space = spaces.find(({ user_id, type }) => user_id === OWNER && type === 'community')
+  if (!space) throw new Error('Emma has no community')
+  app.navigateToEditSpaceScreen(space)
+  const form = opened()
+  await vi.waitFor(() => expect(form.failed).toBe(true), 5000)
+  await client.reset()
+  app.missedReads.repeat()
+  await vi.waitFor(() => expect(form.name).toBe(space.name), 5000)
+  expect(form.failed).toBe(false)
+})
+
 test('without the catalogue a community keeps its categories', async () => {
   await client.answerWith({ path: `${core}/categories`, status: 500 })
   const { form, space } = await edit()

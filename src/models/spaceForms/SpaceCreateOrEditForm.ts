@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx'
+import { actionBound, makeObservable, observable } from 'mobx'
 import { SpaceAccessType, SpaceType, TabType } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
@@ -18,7 +18,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
 
   constructor() {
     super()
-    makeObservable(this, { isOwner: observable, setSource: action })
+    makeObservable(this, { isOwner: observable, setSource: actionBound })
   }
 
   /** From here on the form edits this space. */
