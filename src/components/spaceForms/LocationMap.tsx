@@ -170,7 +170,12 @@ const styles = StyleSheet.create({
   cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   /** Its tip is in the middle of the map. */
   pin: { position: 'absolute', bottom: '50%' },
-  ground: { width: aligned(4), height: aligned(4), borderRadius: aligned(2), backgroundColor: Theme.tintColor },
+  ground: {
+    width: aligned(4),
+    height: aligned(4),
+    borderRadius: aligned(2),
+    backgroundColor: Theme.tintColor,
+  },
   lock: { position: 'absolute', top: Theme.space16, end: Theme.space16 },
   button: withShadow(
     {
