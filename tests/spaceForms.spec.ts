@@ -118,6 +118,23 @@ test('nothing is asked of whoever changed nothing, and nothing changed is lost w
   await expect(description).toHaveCount(0)
 })
 
+test('a message leads away from a half-filled sheet, which waits and still stands before the page', async ({
+  openForm,
+  page,
+}) => {
+  await openForm('new')
+  await button(page, /^Name/).click()
+  await page.keyboard.type('Tea House')
+  await page.evaluate(() => window.device.push({ screen: 'MembershipChats' }, 'opened'))
+  await expect(page.getByRole('heading', { name: 'Requests and chats' })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await button(page, 'Create a new community').click()
+  await expect(page.getByRole('dialog').getByRole('textbox', { name: 'Name' })).toHaveValue('Tea House')
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await expect(button(page, 'Name, Tea House')).toBeVisible()
+})
+
 test('the keyboard hides neither the last address that was found nor the day that is written', async ({
   openForm,
   page,
