@@ -183,6 +183,10 @@ export class StoriesViewController {
       showRefusal(error)
     }
     this.isLeaving = false
+    // Otherwise whoever remembers one highlight keeps all that followed.
+    runInAction(() => {
+      this.upcoming = undefined
+    })
     // Its last story has been deleted meanwhile.
     if (!model.highlightsList.has(highlight.id)) await this.leaveFor(step)
   }
