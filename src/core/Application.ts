@@ -10,6 +10,8 @@ import { accountBindingOperations } from './operations/accountBinding'
 import { accountSignOutOperations } from './operations/accountSignOut'
 import { accountVisibilityOperations } from './operations/accountVisibility'
 import { advertisingOperations } from './operations/advertising'
+import { advertisingFormOperations } from './operations/advertisingForm'
+import { advertisingMineOperations } from './operations/advertisingMine'
 import { appStateOperations } from './operations/appState'
 import { callsOperations } from './operations/calls'
 import { chatsOperations } from './operations/chats'
@@ -82,6 +84,8 @@ const families = {
   storiesOperations,
   storiesMakingOperations,
   advertisingOperations,
+  advertisingFormOperations,
+  advertisingMineOperations,
   pointsOperations,
   toursOperations,
   mediaOperations,

@@ -24,16 +24,18 @@ interface Run {
 interface ProgressLineProps {
   /** How much of the line is filled, from 0 to 1. */
   share?: number
+  /** So many milliseconds lie between two shares. The line moves evenly from one to the next. */
+  pace?: number
   /** Fills the line by itself, as the clock goes. */
   run?: Run
 }
 
 /** A thin white track that fills in the direction of reading. It takes an equal share of its row. */
-export const ProgressLine = observer(({ share = 0, run }: ProgressLineProps) => {
+export const ProgressLine = observer(({ share = 0, pace, run }: ProgressLineProps) => {
   const filled = useSharedValue(run?.from ?? share)
   const { from, duration, startedAt } = run ?? { from: share, duration: 0 }
   useLayoutEffect(() => {
-    filled.value = from
+    filled.value = pace ? withTiming(from, { duration: pace, easing: Easing.linear }) : from
     if (startedAt === undefined) return
     filled.value = withTiming(1, {
       duration: Math.max(0, startedAt + duration - Date.now()),
@@ -41,7 +43,7 @@ export const ProgressLine = observer(({ share = 0, run }: ProgressLineProps) => 
       // It tells the time, and does so for everybody.
       reduceMotion: ReduceMotion.Never,
     })
-  }, [filled, from, duration, startedAt])
+  }, [filled, from, pace, duration, startedAt])
   const fill = useAnimatedStyle(() => ({ transform: [{ scaleX: filled.value }] }))
   return (
     <View style={styles.track}>

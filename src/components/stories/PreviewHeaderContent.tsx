@@ -8,9 +8,14 @@ import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { SpaceAvatar } from '../spaces/SpaceAvatar'
+import { overPicture } from './overPicture'
 
 const { aligned } = Theme
 const WHITE = Theme.bgColor
+
+/** The name and the count stand close together, so their touch areas reach away from each other. */
+const ABOVE = { top: aligned(24) }
+const BELOW = { bottom: aligned(28), left: aligned(12), right: aligned(12) }
 
 interface PreviewHeaderContentProps {
   space: Space
@@ -21,7 +26,8 @@ interface PreviewHeaderContentProps {
   disableViews?: boolean
   avatarOnPress: () => unknown
   onCurrentViewsPress?: () => unknown
-  onMenuPress: () => unknown
+  /** Not for what nothing can be done about. */
+  onMenuPress?: () => unknown
   onClosePress?: () => unknown
   /** Otherwise every tap only explains that this is a preview. */
   touchable?: boolean
@@ -45,32 +51,47 @@ export const PreviewHeaderContent = observer((props: PreviewHeaderContentProps) 
         <SpaceAvatar space={space} size="medium" />
       </Touchable>
       <View style={styles.about}>
-        <Touchable onPress={tap(avatarOnPress)}>
-          <AppText numberOfLines={2} size={16} lineHeight={20} weight="600" color={WHITE}>
+        <Touchable hitSlop={ABOVE} onPress={tap(avatarOnPress)}>
+          <AppText numberOfLines={2} size={16} lineHeight={20} weight="600" color={WHITE} style={overPicture}>
             {space.name}
           </AppText>
         </Touchable>
         <View style={styles.facts}>
-          <AppText size={12} lineHeight={16} color={WHITE}>
+          <AppText size={12} lineHeight={16} color={WHITE} style={overPicture}>
             {viewsLabel}
           </AppText>
           {Boolean(views) && (
             <Touchable
               disabled={touchable && props.disableViews}
               aria-label={`${strings('common.views')}: ${views}`}
+              hitSlop={BELOW}
               onPress={tap(props.onCurrentViewsPress)}
               style={styles.views}
             >
-              <Icon name="faEye" size={aligned(14)} color={WHITE} />
-              <AppText size={12} lineHeight={16} color={WHITE}>
+              <Icon name="faEye" size={aligned(14)} color={WHITE} style={overPicture} />
+              <AppText size={12} lineHeight={16} color={WHITE} style={overPicture}>
                 {views}
               </AppText>
             </Touchable>
           )}
         </View>
       </View>
-      <Icon name="ellipsis" size={aligned(17)} color={WHITE} onPress={tap(props.onMenuPress)} />
-      <Icon name="close" size={aligned(18)} color={WHITE} onPress={tap(props.onClosePress) ?? (() => {})} />
+      {props.onMenuPress && (
+        <Icon
+          name="ellipsis"
+          size={aligned(17)}
+          color={WHITE}
+          style={overPicture}
+          onPress={tap(props.onMenuPress)}
+        />
+      )}
+      <Icon
+        name="close"
+        size={aligned(18)}
+        color={WHITE}
+        style={overPicture}
+        onPress={tap(props.onClosePress) ?? (() => {})}
+      />
     </View>
   )
 })

@@ -1,4 +1,4 @@
-import { autorun } from 'mobx'
+import { reaction } from 'mobx'
 import { useEffect } from 'react'
 import { appProvider } from '../../core/appProvider'
 import type { ShowClock } from '../../models/media/ShowClock'
@@ -12,15 +12,19 @@ export const useHeldWhileCovered = (clock: ShowClock): void => {
   const isOnTop = useIsOnTop()
   useEffect(
     () =>
-      autorun(() => {
-        const { modal, model } = appProvider.application
-        const isCovered =
-          !isOnTop ||
-          modal.isVisible ||
-          model.callServiceController.isPresentIncomingCallModal ||
-          model.appCtrl?.isAppInActiveStatus === false
-        clock.hold('covered', isCovered)
-      }),
+      reaction(
+        () => {
+          const { modal, model } = appProvider.application
+          return (
+            !isOnTop ||
+            modal.isVisible ||
+            model.callServiceController.isPresentIncomingCallModal ||
+            model.appCtrl?.isAppInActiveStatus === false
+          )
+        },
+        isCovered => clock.hold('covered', isCovered),
+        { fireImmediately: true },
+      ),
     [clock, isOnTop],
   )
   // Nobody looks any more.

@@ -17,13 +17,14 @@ export class ShowClock {
   startedAt?: number = undefined
   isOn = false
   readonly holds = observable.set<Hold>()
-  private readonly length: number
+  private readonly usualLength: number
+  private length: number
   private readonly onEnd: () => void
   private timer?: ReturnType<typeof setTimeout> = undefined
 
   constructor(onEnd: () => void, length = 15_000) {
     this.onEnd = onEnd
-    this.length = length
+    this.usualLength = this.length = length
     makeAutoObservable<this, 'onEnd' | 'timer'>(this, { onEnd: false, timer: false }, { autoBind: true })
   }
 
@@ -43,9 +44,10 @@ export class ShowClock {
     return this.from + (1 - this.from) * eased(passed)
   }
 
-  /** From the beginning, as soon as nobody holds it. */
-  start(): void {
+  /** From the beginning, as soon as nobody holds it. What follows something else may take less time. */
+  start(length = this.usualLength): void {
     this.stop()
+    this.length = length
     this.isOn = true
     this.go()
   }
