@@ -165,8 +165,11 @@ export class StoriesViewController {
 
   private neighbour(step: 1 | -1): Highlight | undefined {
     if (this.disableAutoMove) return undefined
-    const { list } = appProvider.application.model.highlightsList
-    return list[list.findIndex(({ id }) => id === this.highlightId) + step]
+    const { ids, list } = appProvider.application.model.highlightsList
+    // The user may have reported this one meanwhile, which hides it and not its place.
+    const at = ids.indexOf(this.highlightId)
+    const beyond = step > 0 ? ids.slice(at + 1) : ids.slice(0, Math.max(0, at)).reverse()
+    return beyond.flatMap(id => list.find(highlight => highlight.id === id) ?? [])[0]
   }
 
   /** The viewer stays as it is until the other highlight can take its place. */
