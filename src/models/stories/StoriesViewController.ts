@@ -101,6 +101,8 @@ export class StoriesViewController {
     if (!isThere && appProvider.application.model.appCtrl?.isOffline) return
     this.clock.hold('loading', false)
     if (!isThere || this.isReported) return
+    // The user had gone on too soon, and there was nothing to go on to.
+    if (!this.clock.isOn && !this.isLeaving) this.clock.start()
     this.isReported = true
     unattended(appProvider.application.markStoryAsViewed(story))
     if (story === this.stories.at(-1)) unattended(this.readAhead())
