@@ -176,7 +176,7 @@ export class StoriesViewController {
 
   /** The viewer stays as it is until the other highlight can take its place. */
   private async leaveFor(step: 1 | -1): Promise<void> {
-    if (this.isLeaving) return
+    if (this.isLeaving || this.isClosed || this.clock.holds.has('covered')) return
     const highlight = this.neighbour(step)
     if (!highlight) return this.close()
     const { model, navigateToNextOrPrevHighlight, showRefusal } = appProvider.application
