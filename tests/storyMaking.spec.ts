@@ -74,3 +74,15 @@ test('the avatar on a page takes a story and then shows it', async ({ open, told
   const [story] = await told()
   await expect(page.locator(`img[src="${story?.media}"]`)).toBeVisible()
 })
+
+test('the first look at the points leads to an advertisement of the chosen place', async ({ open, page }) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('owner'))
+  await page.getByRole('tab', { name: 'Profile' }).click()
+  await button(page, 'Settings').click()
+  await page.getByRole('button', { name: /^My ads/ }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Create an ad' }).click()
+  await page.getByRole('radio', { name: PLACE }).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.getByRole('textbox', { name: 'Title' })).toBeVisible()
+})

@@ -29,4 +29,7 @@ export const CachedPicture = ({ source, fit, label, style, isAwaited, ...rest }:
   />
 )
 
+/** Loads a picture that is about to be shown. */
+export const loadAhead = (address: string): void => void Image.prefetch(address)
+
 const FILL = { width: '100%', height: '100%' } as const

@@ -25,4 +25,8 @@ export const CachedPicture = (props: CachedPictureProps) => {
   )
 }
 
+export const loadAhead = (address: string): void => {
+  new Image().src = address
+}
+
 const FILL = { display: 'block', width: '100%', height: '100%' }

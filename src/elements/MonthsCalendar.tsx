@@ -35,8 +35,10 @@ const weekdays = Array.from({ length: 7 }, (_, at) => new Date(2024, 0, 1 + at))
 export const MonthsCalendar = ({ since, chosen, onDayPress }: MonthsCalendarProps) => {
   const [today] = useState(() => new Date())
   const first = new Date(since)
-  const last = 12 * (today.getFullYear() - first.getFullYear()) + today.getMonth() - first.getMonth()
-  const [page, setPage] = useState(last)
+  const pageOf = (date: Date) =>
+    12 * (date.getFullYear() - first.getFullYear()) + date.getMonth() - first.getMonth()
+  const last = pageOf(today)
+  const [page, setPage] = useState(() => pageOf(new Date(chosen[0] ?? today)))
   const monthAt = (at: number) => new Date(first.getFullYear(), first.getMonth() + at, 1)
   return (
     <View>

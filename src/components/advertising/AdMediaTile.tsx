@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, View } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
@@ -17,7 +17,7 @@ const looks = {
 } as const satisfies Record<AdUpload['kind'], { icon: GlyphName; [key: string]: string }>
 
 /** Offers the camera and the photos of the device. */
-export const chooseAdMedia = async ({ kind, selectFromCamera, selectFromGallery }: AdUpload) => {
+const chooseAdMedia = async ({ kind, selectFromCamera, selectFromGallery }: AdUpload) => {
   const { getMediaMenuItems, showMenuModal } = appProvider.application
   showMenuModal(
     await getMediaMenuItems([
@@ -38,15 +38,14 @@ interface AdMediaTileProps {
 /** The place of the photo or the video in the form. */
 export const AdMediaTile = observer(({ upload, url, onOpen, onClear }: AdMediaTileProps) => {
   const { kind, progress, unsent, send, setUnsent } = upload
-  const { add, icon, ...look } = looks[kind]
-  const name = strings(look.name)
+  const name = strings(looks[kind].name)
   if (progress !== undefined)
     return (
       <View
         role="progressbar"
         aria-label={name}
         aria-valuenow={Math.round(progress * 100)}
-        style={styles.tile}
+        style={[mediaTile, styles.half]}
       >
         <Spinner aria-hidden size="large" />
         <AppText size={12} color={Theme.darkGrayIconColor}>{`${Math.round(progress * 100)}%`}</AppText>
@@ -71,15 +70,25 @@ export const AdMediaTile = observer(({ upload, url, onOpen, onClear }: AdMediaTi
         onClear={() => setUnsent()}
       />
     )
+  return <AddMediaButton upload={upload} style={styles.half} />
+})
+
+interface AddMediaButtonProps {
+  upload: AdUpload
+  style?: StyleProp<ViewStyle>
+}
+
+export const AddMediaButton = ({ upload, style }: AddMediaButtonProps) => {
+  const { add, icon } = looks[upload.kind]
   return (
-    <Touchable onPress={() => chooseAdMedia(upload)} style={styles.tile}>
+    <Touchable onPress={() => chooseAdMedia(upload)} style={[mediaTile, style]}>
       <Icon name={icon} size={aligned(22)} color={Theme.blueGrayIconColor} />
       <AppText color={Theme.darkGrayIconColor} style={styles.text}>
         {strings(add)}
       </AppText>
     </Touchable>
   )
-})
+}
 
 interface FilledProps extends Omit<AdMediaTileProps, 'upload'> {
   name: string
@@ -87,7 +96,7 @@ interface FilledProps extends Omit<AdMediaTileProps, 'upload'> {
 }
 
 const Filled = ({ name, glyph, url, onOpen, onClear }: FilledProps) => (
-  <View style={styles.tile}>
+  <View style={[mediaTile, styles.half]}>
     <Touchable aria-label={name} onPress={onOpen} style={styles.picture}>
       {url !== '' && <FastImageWithIndicator source={{ uri: url }} style={StyleSheet.absoluteFill} />}
       {glyph && (
@@ -96,26 +105,34 @@ const Filled = ({ name, glyph, url, onOpen, onClear }: FilledProps) => (
         </View>
       )}
     </Touchable>
-    <Touchable aria-label={`${strings('common.delete')}, ${name}`} onPress={onClear} style={styles.clear}>
+    <Touchable
+      aria-label={`${strings('common.delete')}, ${name}`}
+      onPress={onClear}
+      hitSlop={CLEAR_AREA}
+      style={styles.clear}
+    >
       <Icon name="close" size={aligned(10)} color={Theme.bgColor} />
     </Touchable>
   </View>
 )
 
 const { aligned } = Theme
+/** The tile ends soon above it. */
+const CLEAR_AREA = { top: aligned(8), bottom: aligned(14), left: aligned(14), right: aligned(8) }
 const SHADE = withOpacity(Theme.mainDark, 0.4)
 
+export const mediaTile = {
+  height: aligned(100),
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: Theme.space8,
+  overflow: 'hidden',
+  borderRadius: aligned(16),
+  backgroundColor: Theme.bg2GrayColor,
+} as const
+
 const styles = StyleSheet.create({
-  tile: {
-    flex: 1,
-    height: aligned(100),
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: Theme.space8,
-    overflow: 'hidden',
-    borderRadius: aligned(16),
-    backgroundColor: Theme.bg2GrayColor,
-  },
+  half: { flex: 1 },
   text: { textAlign: 'center', paddingHorizontal: Theme.space8 },
   picture: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   glyph: {

@@ -3,7 +3,6 @@ import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../elements/AppText'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
-import { Icon } from '../../elements/Icon'
 import { InfoSheet } from '../../elements/infoSheet/InfoSheet'
 import { useModalEntry } from '../../elements/modals/ModalEntryView'
 import { Touchable } from '../../elements/Touchable'
@@ -11,7 +10,7 @@ import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEd
 import type { ModalController } from '../../models/kit/ModalController'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { chooseAdMedia } from './AdMediaTile'
+import { AddMediaButton, mediaTile } from './AdMediaTile'
 
 interface AdvertisingChooseCoverageModalProps {
   ctrl: ModalController
@@ -31,7 +30,7 @@ export const AdvertisingChooseCoverageModal = observer(
             <Touchable
               aria-label={strings('advertising.cover.video.frame')}
               onPress={ctrl.closing(entry, () => frame && advertising.takeFrameAsCover())}
-              style={styles.tile}
+              style={[mediaTile, styles.tile]}
             >
               {frame !== '' && (
                 <FastImageWithIndicator source={{ uri: frame }} style={StyleSheet.absoluteFill} />
@@ -39,12 +38,7 @@ export const AdvertisingChooseCoverageModal = observer(
             </Touchable>
           </Half>
           <Half label="advertising.cover.photo.upload">
-            <Touchable onPress={() => chooseAdMedia(photo)} style={styles.tile}>
-              <Icon name="image" size={aligned(22)} color={Theme.blueGrayIconColor} />
-              <AppText color={Theme.darkGrayIconColor} style={styles.text}>
-                {strings('common.photo.add')}
-              </AppText>
-            </Touchable>
+            <AddMediaButton upload={photo} style={styles.tile} />
           </Half>
         </View>
       </InfoSheet>
@@ -66,14 +60,6 @@ const { aligned } = Theme
 const styles = StyleSheet.create({
   halves: { flexDirection: 'row', gap: Theme.space16 },
   half: { flex: 1, justifyContent: 'space-between', gap: Theme.space8 },
-  tile: {
-    height: aligned(200),
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: Theme.space8,
-    overflow: 'hidden',
-    borderRadius: aligned(16),
-    backgroundColor: Theme.bg2GrayColor,
-  },
+  tile: { height: aligned(200) },
   text: { textAlign: 'center' },
 })

@@ -17,9 +17,8 @@ import { AdvertisingViewsModal } from './AdvertisingViewsModal'
 export const advertisingModals = {
   choosePlaceForAdvertisingModal: (ctrl: ModalController): RenderModal => {
     const advertise = (space: Space) => {
-      const { onCreateAdvertising, showRefusal } = appProvider.application
       ctrl.hide()
-      return onCreateAdvertising(space).catch(showRefusal)
+      return appProvider.application.onCreateAdvertising(space)
     }
     return () => (
       <ChoosePlaceForRepostModal

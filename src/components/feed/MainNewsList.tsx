@@ -19,13 +19,17 @@ import { NewsListItem } from './NewsListItem'
 
 const backTo = { screen: AppScreens.MyNews }
 
+const readAnew = () => {
+  const { getMainNews, getHighlightsList } = appProvider.application
+  return Promise.all([getMainNews(), getHighlightsList()])
+}
+
 /** What those have written whom the user follows. */
 export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: ScrollHandler }) => {
-  const { model, getMainNews, getHighlightsList, deletePost } = appProvider.application
+  const { model, getMainNews, deletePost } = appProvider.application
   const { mainNewsList } = model
   const { autoplayCtrl, mixedPosts, pagination } = mainNewsList
   const { frame, onScroll } = useAutoplay(autoplayCtrl)
-  const refresh = useRefresh(() => Promise.all([getMainNews(), getHighlightsList()]))
   return (
     <View ref={frame} style={styles.frame}>
       <List
@@ -48,7 +52,7 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
           scrollHandler?.(event)
           onScroll(event)
         }}
-        {...refresh}
+        {...useRefresh(readAnew)}
         page={pagination.currentPage}
         onEndReached={() => mainNewsList.loadMoreNews()}
         ListHeaderComponent={HighlightsHorizontalList}
@@ -71,10 +75,9 @@ const DiscoverBlock = ({ text }: { text: string }) => (
 )
 
 const Nothing = observer(() => {
-  const { model, getMainNews } = appProvider.application
-  const { mainNewsList, newsFilters } = model
+  const { mainNewsList, newsFilters } = appProvider.application.model
   if (mainNewsList.loading) return <ListLoader />
-  if (mainNewsList.failed) return <RetryBlock onPress={() => unattended(getMainNews())} />
+  if (mainNewsList.failed) return <RetryBlock onPress={() => unattended(readAnew())} />
   return <DiscoverBlock text={newsFilters.hasActiveFilter ? 'news.feed.filter.empty' : 'news.feed.empty'} />
 })
 

@@ -11,7 +11,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../elements/AppText'
 import type { SpacePage } from '../../models/spacePage/SpacePage'
 import type { Space } from '../../models/spaces/Space'
-import type { Highlight } from '../../models/stories/Highlight'
 import { isRTL } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { AvatarWithHighlights } from '../spaces/AvatarWithHighlights'
@@ -54,10 +53,9 @@ interface BarButtons {
 }
 
 interface PageBarProps {
-  space: Space
+  page: SpacePage
   /** How far the page is scrolled. */
   offset: SharedValue<number>
-  highlight?: Highlight
   /** In place of the avatar. */
   picture?: ReactNode
   start?: BarButtons
@@ -68,7 +66,8 @@ interface PageBarProps {
  * Lies over the top of a page. While the page is scrolled up the avatar shrinks, the name takes its place and the
  * buttons move to the edges, all on the animation thread.
  */
-export const PageBar = ({ space, offset, highlight, picture, start = {}, end = {} }: PageBarProps) => {
+export const PageBar = observer(({ page, offset, picture, start = {}, end = {} }: PageBarProps) => {
+  const { space, highlight } = page
   const { top } = useSafeAreaInsets()
   const hasCover = hasCoverLook(space)
   const { distance, middle } = lookOf(space)
@@ -124,7 +123,7 @@ export const PageBar = ({ space, offset, highlight, picture, start = {}, end = {
       </View>
     </Folding>
   )
-}
+})
 
 /** The avatar where it is before anything is scrolled. */
 export const RestingAvatar = observer(({ page }: { page: SpacePage }) => {

@@ -11,7 +11,6 @@ import type { PageHeaderProps } from './PageHeader'
 
 /** On top of the user's own page: what has happened, and the settings. */
 export const OwnProfileHeader = observer(({ page, offset }: PageHeaderProps) => {
-  const { space } = page
   const { model, navigateToFeedBack, navigateToProfileScreen, getProfile } = appProvider.application
   const openSettings = () => {
     unattended(getProfile())
@@ -19,8 +18,7 @@ export const OwnProfileHeader = observer(({ page, offset }: PageHeaderProps) => 
   }
   return (
     <PageBar
-      space={space}
-      highlight={page.highlight}
+      page={page}
       offset={offset}
       start={{
         inner: (
@@ -54,8 +52,7 @@ export const ProfileHeader = observer(({ page, offset, onBackPress, callVariantR
   const { onSpaceChat, showMenuModal } = appProvider.application
   return (
     <PageBar
-      space={space}
-      highlight={page.highlight}
+      page={page}
       offset={offset}
       start={{
         outer: <EdgeButton space={space} icon="back" onPress={onBackPress} />,

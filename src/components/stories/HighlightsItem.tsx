@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
+import { loadAhead } from '../../elements/CachedPicture'
 import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
 import type { Highlight } from '../../models/stories/Highlight'
@@ -21,6 +22,12 @@ export const HighlightsItem = observer(({ item }: { item: Highlight }) => {
   const { space, isViewed, loading } = item
   const awaited = useRef<Promise<StoriesViewController>>(undefined)
   if (!space) return null
+  /** The first picture is on its way before the finger is lifted. */
+  const prepare = async () => {
+    awaited.current = readHighlight(item)
+    const { currentStory } = await awaited.current
+    if (currentStory?.media) loadAhead(currentStory.media)
+  }
   const open = async () => {
     const early = awaited.current
     awaited.current = undefined
@@ -33,11 +40,7 @@ export const HighlightsItem = observer(({ item }: { item: Highlight }) => {
     <Touchable
       aria-label={`${strings('common.story')}: ${space.name}`}
       aria-busy={loading}
-      // Its stories are on their way before the finger is lifted.
-      onPressIn={() => {
-        awaited.current = readHighlight(item)
-        unattended(awaited.current)
-      }}
+      onPressIn={() => unattended(prepare())}
       onPress={open}
       style={styles.item}
     >

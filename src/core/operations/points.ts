@@ -48,9 +48,10 @@ export const pointsOperations = operations({
     paymentController.setChosenId(id)
     this.hideRefusal()
     try {
-      await this.openAfter(this.api.call('createNewPayment', { paymentPackageId: id }), ({ iframeUrl }) =>
-        this.navigate(AppScreens.Payment, { checkout: new Checkout(iframeUrl ?? '') }),
-      )
+      await this.openAfter(this.api.call('createNewPayment', { paymentPackageId: id }), ({ iframeUrl }) => {
+        if (iframeUrl) this.navigate(AppScreens.Payment, { checkout: new Checkout(iframeUrl) })
+        else this.showSnackMessageWithCloseIcon(strings('create_password.alert.description'))
+      })
     } catch (error) {
       this.showRefusal(error)
     } finally {
@@ -62,7 +63,11 @@ export const pointsOperations = operations({
   async followCheckout(checkout: Checkout, address: string): Promise<void> {
     const end = checkout.endAt(address)
     if (!end) return
-    if (end === 'success') await this.getUserCash4Ads().catch(() => {})
+    if (end === 'success') {
+      // What was bought may no longer be for sale.
+      unattended(this.loadPaymentPackages())
+      await this.getUserCash4Ads().catch(() => {})
+    }
     this.showSnackMessageWithCloseIcon(strings(end === 'success' ? 'payment.accepted' : 'payment.declined'))
     checkout.setOver()
   },

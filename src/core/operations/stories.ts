@@ -1,9 +1,16 @@
 import type { Wire } from '../../api/ServerTypes'
 import type { Highlight } from '../../models/stories/Highlight'
 import { StoriesViewController } from '../../models/stories/StoriesViewController'
+import type { Application } from '../Application'
 import { AppScreens } from '../AppScreens'
 import { loadInto } from './loadInto'
 import { operations } from './operations'
+
+/** Whatever tells of the stories of a space: its place over the feed, and the ring on its page. */
+const highlightsOf = ({ model }: Application, spaceId: string): Highlight[] => {
+  const page = model.spacePages.list.find(open => open.spaceId === spaceId)
+  return [model.highlightsList.get(spaceId), page?.highlight].flatMap(highlight => highlight ?? [])
+}
 
 export const storiesOperations = operations({
   async getHighlightsList(): Promise<void> {
@@ -16,9 +23,8 @@ export const storiesOperations = operations({
   /** The stories of a space, which are its highlight too, whoever shows it. */
   async getSpaceStories(spaceId: string): Promise<readonly Wire.Story[]> {
     const { stories = [] } = await this.api.call('getStories', { reel_id: spaceId })
-    const { highlightsList } = this.model
-    if (stories.length) highlightsList.get(spaceId)?.setStories(stories)
-    else highlightsList.removeById(spaceId)
+    for (const highlight of highlightsOf(this, spaceId)) highlight.setStories(stories)
+    if (!stories.length) this.model.highlightsList.removeById(spaceId)
     return stories
   },
 
@@ -46,11 +52,11 @@ export const storiesOperations = operations({
     return new StoriesViewController(id, { stories, onRefresh: this.getHighlightsList })
   },
 
-  /** The user sees a story. The feed knows it at once, so that what is seen needs no reading. */
+  /** The user sees a story. The rings know it at once, so that what is seen needs no reading. */
   async markStoryAsViewed({ id, space_id = '', viewed }: Wire.Story): Promise<void> {
     if (viewed) return
     await this.api.call('markStoryAsViewed', { space_id, story_id: id })
-    this.model.highlightsList.get(space_id)?.setStoryViewed(id)
+    for (const highlight of highlightsOf(this, space_id)) highlight.setStoryViewed(id)
   },
 
   /** A deleted story is gone wherever its highlight is shown. */
@@ -59,7 +65,7 @@ export const storiesOperations = operations({
     highlight.setLoading(true)
     try {
       await this.api.call('deleteStory', { space_id: spaceId, story_id: storyId })
-      for (const shown of [highlight, this.model.highlightsList.get(spaceId)]) shown?.removeStory(storyId)
+      for (const shown of highlightsOf(this, spaceId)) shown.removeStory(storyId)
     } finally {
       highlight.setLoading(false)
     }

@@ -39,14 +39,9 @@ export const storiesMakingOperations = operations({
       this.showRefusal(error)
       return false
     }
-    this.refreshHighlights(spaceId)
-    return true
-  },
-
-  /** The stories of a space have changed: the row over the feed and the ring on its page follow. */
-  refreshHighlights(spaceId: string): void {
-    const page = this.model.spacePages.list.find(open => open.spaceId === spaceId)
+    // The row over the feed and the ring on the space's page show it.
     unattended(this.getHighlightsList())
-    if (page) unattended(this.getSpaceHighlight(page.highlight))
+    unattended(this.getSpaceStories(spaceId))
+    return true
   },
 })

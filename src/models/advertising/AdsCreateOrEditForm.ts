@@ -109,7 +109,8 @@ export class AdsCreateOrEditForm {
       ad.thumbnailMediaFile?.id,
       ad.videoFile?.id,
     ])
-    return this.isUploading || !before?.every((value, at) => isEqual(value, now?.[at]))
+    const isPicked = this.isUploading || this.photo.unsent || this.video.unsent
+    return Boolean(isPicked) || !before?.every((value, at) => isEqual(value, now?.[at]))
   }
 
   get space(): Space | undefined {

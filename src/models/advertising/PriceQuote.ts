@@ -31,14 +31,13 @@ export class PriceQuote {
     return this.terms?.radius === radius && this.terms.lifetime === lifetime
   }
 
-  /** An answer without a price is none: nothing is free by mistake. */
   setFromApi(
     terms: AdvertisingTerms,
     { basePrice, views = 0, viewsBusiness = 0 }: Wire.AdvertisingPrice,
   ): void {
-    if (basePrice === undefined) return
-    this.terms = terms
-    this.price = Math.ceil(basePrice / 100)
+    // Nothing is free because an answer lacks its price.
+    this.terms = basePrice === undefined ? undefined : terms
+    this.price = Math.ceil((basePrice ?? 0) / 100)
     this.selfEmployed = views
     this.community = viewsBusiness
   }

@@ -6,8 +6,8 @@ import { AdCreateForm } from '../../components/advertising/AdCreateForm'
 import { useLeavingWhenPaid } from '../../components/advertising/useLeavingWhenPaid'
 import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
+import { HeaderIconItem } from '../../elements/headers/HeaderIconItem'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
-import { Icon } from '../../elements/Icon'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import { Screen } from '../../elements/Screen'
 import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
@@ -71,17 +71,15 @@ const MediaGuideIcon = observer(() => {
   const isStill = useReducedMotion() || model.wasMediaHelperModalOpen
   return (
     <Animated.View style={isStill ? undefined : blinking}>
-      <Icon
-        name="infoRound"
-        size={aligned(20)}
+      <HeaderIconItem
+        icon="infoRound"
         color={model.wasMediaHelperModalOpen ? Theme.blueH500Color : Theme.tintColor}
+        style={styles.glyph}
         onPress={showMediaHelperModal}
       />
     </Animated.View>
   )
 })
-
-const { aligned } = Theme
 
 const blinking = {
   animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
@@ -93,4 +91,5 @@ const blinking = {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1 },
+  glyph: { fontSize: Theme.fontSize20, alignSelf: 'flex-end' },
 })

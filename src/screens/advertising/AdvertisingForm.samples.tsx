@@ -39,7 +39,7 @@ const withVideo: Prepare = form => form.advertising.setVideo({ ...picture, id: '
 
 const sending: Prepare = form => {
   form.photo.setProgress(0.45)
-  form.setRadius(5)
+  form.radiusInMeters = 5000
 }
 
 const unsent: Prepare = ({ photo: upload }) =>

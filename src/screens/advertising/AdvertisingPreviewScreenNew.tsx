@@ -33,10 +33,8 @@ export const AdvertisingPreviewScreenNew = observer(({ route }: Props) => {
         title={titles.headerLabel}
         left={{ icon: 'back', onPress: () => goBack(form) }}
       />
-      <View style={styles.body}>
-        <View style={styles.frame}>
-          <PreviewView adsCtrl={form.previewCtrl} />
-        </View>
+      <View style={styles.frame}>
+        <PreviewView adsCtrl={form.previewCtrl} />
       </View>
       <FloatButton withShadow text={titles.buttonLabel} loading={form.loading} onPress={form.onCreate} />
     </Screen>
@@ -44,6 +42,11 @@ export const AdvertisingPreviewScreenNew = observer(({ route }: Props) => {
 })
 
 const styles = StyleSheet.create({
-  body: { flex: 1 },
-  frame: { height: '80%', marginTop: Theme.space12, marginHorizontal: Theme.screenWidthPadding },
+  frame: {
+    flex: 1,
+    marginTop: Theme.space12,
+    marginHorizontal: Theme.screenWidthPadding,
+    // The button has the rest.
+    marginBottom: Theme.aligned(126),
+  },
 })

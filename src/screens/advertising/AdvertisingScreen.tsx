@@ -8,15 +8,14 @@ import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { RoundButton } from '../../elements/buttons/RoundButton'
-import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Icon } from '../../elements/Icon'
 import { CollapsingList, type CollapsingListHandle } from '../../elements/lists/CollapsingList'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { FiltersList } from '../../elements/lists/FiltersList'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { useRefresh } from '../../elements/lists/useRefresh'
-import { Screen } from '../../elements/Screen'
 import { MyAdvertisingSkeleton } from '../../elements/skeletons'
+import { TitledScreen } from '../../elements/TitledScreen'
 import { Touchable } from '../../elements/Touchable'
 import { pointsText } from '../../models/points/pointsText'
 import { strings } from '../../translations'
@@ -27,8 +26,7 @@ type Tab = 'active' | 'archived'
 
 /** The user's advertisements and the points that pay for them. */
 export const AdvertisingScreen = observer(() => {
-  const { model, navigateBack, getUserCash4Ads, getMyAdvertisingList, showMenuModal, modal } =
-    appProvider.application
+  const { model, getUserCash4Ads, getMyAdvertisingList, showMenuModal, modal } = appProvider.application
   const { activeAds, completedAds, isEmpty, loading, failed } = model.myAdsList
   const [tab, setTab] = useState<Tab>('active')
   const list = useRef<CollapsingListHandle>(null)
@@ -42,64 +40,60 @@ export const AdvertisingScreen = observer(() => {
     appProvider.application.showChoosePlaceForAdvertising()
   }
   return (
-    <Screen style={styles.screen}>
-      <ScreenHeader
-        centered
-        title={strings('common.advertising')}
-        left={{ icon: 'back', onPress: () => navigateBack() }}
-        right={() => <PayButton />}
-      />
-      <CollapsingList
-        top={list}
-        offset={offset}
-        covered={0}
-        header={<Balance />}
-        pinned={
-          (!isEmpty || loading) && (
-            <View style={styles.tabs}>
-              <FiltersList<Tab>
-                isLoading={isEmpty}
-                data={[
-                  { id: 'active', text: strings('common.active') },
-                  { id: 'archived', text: strings('common.canceled') },
-                ]}
-                value={tab}
-                onSelect={chosen => {
-                  list.current?.toFirstRow()
-                  setTab(chosen)
-                }}
-              />
+    <TitledScreen title={strings('common.advertising')} right={() => <PayButton />}>
+      <View style={styles.body}>
+        <CollapsingList
+          top={list}
+          offset={offset}
+          covered={0}
+          header={<Balance />}
+          pinned={
+            (!isEmpty || loading) && (
+              <View style={styles.tabs}>
+                <FiltersList<Tab>
+                  isLoading={isEmpty}
+                  data={[
+                    { id: 'active', text: strings('common.active') },
+                    { id: 'archived', text: strings('common.canceled') },
+                  ]}
+                  value={tab}
+                  onSelect={chosen => {
+                    list.current?.toFirstRow()
+                    setTab(chosen)
+                  }}
+                />
+              </View>
+            )
+          }
+          data={tab === 'active' ? activeAds : completedAds}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => (
+            <View style={styles.row}>
+              <AdvertisingItem item={item} />
             </View>
-          )
-        }
-        data={tab === 'active' ? activeAds : completedAds}
-        keyExtractor={({ id }) => id}
-        renderItem={({ item }) => (
-          <View style={styles.row}>
-            <AdvertisingItem item={item} />
-          </View>
-        )}
-        ListEmptyComponent={
-          isEmpty && loading ? (
-            <MyAdvertisingSkeleton />
-          ) : isEmpty && failed ? (
-            <RetryBlock onPress={() => unattended(getMyAdvertisingList())} />
-          ) : (
-            <EmptyContentBlock text={strings('advertising.empty')} imageSource={ImageAssets.ads_empty} />
-          )
-        }
-        showsVerticalScrollIndicator={false}
-        refreshing={refreshing}
-        onRefresh={onRefresh}
-        contentContainerStyle={styles.list}
-      />
+          )}
+          ListEmptyComponent={
+            isEmpty && loading ? (
+              <MyAdvertisingSkeleton />
+            ) : isEmpty && failed ? (
+              <RetryBlock onPress={() => unattended(getMyAdvertisingList())} />
+            ) : (
+              <EmptyContentBlock text={strings('advertising.empty')} imageSource={ImageAssets.ads_empty} />
+            )
+          }
+          showsVerticalScrollIndicator={false}
+          refreshing={refreshing}
+          onRefresh={onRefresh}
+          contentContainerStyle={styles.list}
+        />
+      </View>
       <View style={styles.create}>
         <RoundButton
           label={strings('common.advertising.add')}
           onPress={() => showMenuModal([{ title: strings('common.advertising.add'), onPress: create }])}
         />
       </View>
-    </Screen>
+    </TitledScreen>
   )
 })
 
@@ -156,7 +150,7 @@ const Balance = observer(() => {
 const { aligned } = Theme
 
 const styles = StyleSheet.create({
-  screen: { backgroundColor: Theme.lightBlueBgColor },
+  body: { flex: 1, backgroundColor: Theme.lightBlueBgColor },
   tabs: { backgroundColor: Theme.bgColor },
   row: { paddingTop: Theme.space20, paddingHorizontal: Theme.screenWidthPadding },
   list: { paddingBottom: aligned(100) },

@@ -3,9 +3,8 @@ import { StyleSheet, View } from 'react-native'
 import { AdvertisingPicture } from '../../components/advertising/AdvertisingPicture'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
-import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Icon } from '../../elements/Icon'
-import { Screen } from '../../elements/Screen'
+import { TitledScreen } from '../../elements/TitledScreen'
 import { Touchable } from '../../elements/Touchable'
 import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import { pointsText } from '../../models/points/pointsText'
@@ -21,15 +20,9 @@ interface Props {
 
 /** How one of the user's advertisements is doing. */
 export const AdvertisingStatisticsScreen = observer(({ route }: Props) => {
-  const { model, navigateBack } = appProvider.application
-  const ad = model.myAdsList.get(route.params.id)
+  const ad = appProvider.application.model.myAdsList.get(route.params.id)
   return (
-    <Screen>
-      <ScreenHeader
-        centered
-        title={strings('common.statistic')}
-        left={{ icon: 'back', onPress: () => navigateBack() }}
-      />
+    <TitledScreen title={strings('common.statistic')}>
       {ad && (
         <>
           <AdvertisingCard ad={ad} />
@@ -50,7 +43,7 @@ export const AdvertisingStatisticsScreen = observer(({ route }: Props) => {
           </View>
         </>
       )}
-    </Screen>
+    </TitledScreen>
   )
 })
 

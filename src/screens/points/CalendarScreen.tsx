@@ -3,9 +3,8 @@ import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { Button } from '../../elements/buttons/Button'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
-import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { MonthsCalendar } from '../../elements/MonthsCalendar'
-import { Screen } from '../../elements/Screen'
+import { TitledScreen } from '../../elements/TitledScreen'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
@@ -24,8 +23,7 @@ export const CalendarScreen = observer(() => {
     clear()
   }
   return (
-    <Screen onHardwareBackPressed={leave}>
-      <ScreenHeader centered title={strings('common.calendar')} left={{ icon: 'back', onPress: leave }} />
+    <TitledScreen title={strings('common.calendar')} onBack={leave}>
       <MonthsCalendar
         since={Math.min(aYearAgo(), ...list.map(({ date }) => date).filter(Boolean))}
         chosen={chosenDates}
@@ -42,7 +40,7 @@ export const CalendarScreen = observer(() => {
           />
         </View>
       )}
-    </Screen>
+    </TitledScreen>
   )
 })
 

@@ -5,28 +5,24 @@ import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
-import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Icon } from '../../elements/Icon'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
-import { Screen } from '../../elements/Screen'
 import { Spinner } from '../../elements/Spinner'
+import { TitledScreen } from '../../elements/TitledScreen'
 import { Touchable } from '../../elements/Touchable'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
 /** Where points are bought, and the way to their history. */
 export const PointsScreen = observer(() => {
-  const { model, navigateBack, showPointsInfoModal, navigateToTransactionsScreen } = appProvider.application
+  const { model, showPointsInfoModal, navigateToTransactionsScreen } = appProvider.application
   const { availableGateways } = model.paymentController
   return (
-    <Screen>
-      <ScreenHeader
-        centered
-        title={strings('common.points')}
-        left={{ icon: 'back', onPress: () => navigateBack() }}
-        right={{ icon: 'infoRound', onPress: showPointsInfoModal }}
-      />
+    <TitledScreen
+      title={strings('common.points')}
+      right={{ icon: 'infoRound', onPress: showPointsInfoModal }}
+    >
       <Touchable onPress={navigateToTransactionsScreen} style={styles.history}>
         <Icon name="time" size={Theme.fontSize20} color={Theme.tintColor} />
         <AppText size={16} lineHeight={22} color={Theme.mainDark} style={styles.label}>
@@ -35,7 +31,7 @@ export const PointsScreen = observer(() => {
         <Icon name="next" size={Theme.fontSize16} color={Theme.grayIconColor} />
       </Touchable>
       {!availableGateways ? <Awaited /> : availableGateways.length ? <Packages /> : <FromSupport />}
-    </Screen>
+    </TitledScreen>
   )
 })
 

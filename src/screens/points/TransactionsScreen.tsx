@@ -4,14 +4,13 @@ import { TransactionRow } from '../../components/points/TransactionRow'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
-import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Icon } from '../../elements/Icon'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { FiltersList } from '../../elements/lists/FiltersList'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
-import { Screen } from '../../elements/Screen'
 import { Spinner } from '../../elements/Spinner'
+import { TitledScreen } from '../../elements/TitledScreen'
 import { Touchable } from '../../elements/Touchable'
 import type { TransactionFilter } from '../../models/points/TransactionsList'
 import { strings } from '../../translations'
@@ -27,15 +26,10 @@ const filters: { id: TransactionFilter; name: string; none: string }[] = [
 
 /** The history of the user's points. */
 export const TransactionsScreen = observer(() => {
-  const { model, navigateBack, getTransactions } = appProvider.application
+  const { model, getTransactions } = appProvider.application
   const { isEmpty, loading, failed } = model.transactionsList
   return (
-    <Screen>
-      <ScreenHeader
-        centered
-        title={strings('transaction.history')}
-        left={{ icon: 'back', onPress: () => navigateBack() }}
-      />
+    <TitledScreen title={strings('transaction.history')}>
       {!isEmpty ? (
         <History />
       ) : loading ? (
@@ -45,7 +39,7 @@ export const TransactionsScreen = observer(() => {
       ) : (
         <Nothing text="transaction.empty" />
       )}
-    </Screen>
+    </TitledScreen>
   )
 })
 

@@ -5,9 +5,8 @@ import { StyleSheet, View } from 'react-native'
 import { PreviewView } from '../../components/stories/PreviewView'
 import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
-import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { ProgressLine } from '../../elements/ProgressLine'
-import { Screen } from '../../elements/Screen'
+import { TitledScreen } from '../../elements/TitledScreen'
 import type { CreateHighlightForm } from '../../models/stories/CreateHighlightForm'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
@@ -33,12 +32,7 @@ export const StoryPreviewScreenNew = observer(() => {
     [hideRefusal, model],
   )
   return (
-    <Screen onHardwareBackPressed={close}>
-      <ScreenHeader
-        centered
-        title={strings('news.stories.preview')}
-        left={{ icon: 'back', onPress: close }}
-      />
+    <TitledScreen title={strings('news.stories.preview')} onBack={close}>
       <View style={styles.preview}>
         <PreviewView highlight={highlight} storyCtrl={previewCtrl} />
         {loading && (
@@ -48,7 +42,7 @@ export const StoryPreviewScreenNew = observer(() => {
         )}
       </View>
       <FloatButton withShadow text={strings('news.stories.create')} loading={loading} onPress={onCreate} />
-    </Screen>
+    </TitledScreen>
   )
 })
 
