@@ -19,9 +19,6 @@ export interface UnsavedForm {
   refuse(details?: Record<string, unknown>): void
 }
 
-/** Browsers send the end of a line in another way than it was typed. */
-const inOneLine = (text = ''): string => text.replace(/\s+/g, ' ')
-
 export const spaceFormsOperations = operations({
   navigateToCreateSpace(): void {
     const form = this.model.newSpace.open()
@@ -105,7 +102,7 @@ export const spaceFormsOperations = operations({
         membership?.role === SpaceMembershipRole.Owner &&
         alias === sent.alias &&
         name === sent.name &&
-        inOneLine(description) === inOneLine(sent.description),
+        description === sent.description,
     )
   },
 
