@@ -113,6 +113,45 @@ test.each([
   expect([screens().at(-1), form.loading]).toEqual([shown, false])
 })
 
+test('whoever changes an advertisement that was made unheard hears that the first one runs', async () => {
+  const { form, sent, model, answers: given } = await begin()
+  form.onContinue()
+  given.createAdsStory = async () => {
+    given.getMyAdvertisingList = failure()
+    throw failure()
+  }
+  await form.onCreate()
+  given.getMyAdvertisingList = [made]
+  form.nameField.setValue('Cakes')
+  await form.onCreate()
+  expect(sent.filter(([name]) => name === 'createAdsStory')).toHaveLength(1)
+  expect(model.snacksCtrl.message).toMatch(/as you first sent it/)
+})
+
+test('the video of a form that is closed asks for no cover in the next one', async () => {
+  let arrive = (_frame: object) => {}
+  const { app, form, model } = await begin({
+    uploadMedia4Advertising: { id: '32', filename: 'film.mp4' },
+    getVideoPreview4Advertising: () => new Promise(resolve => (arrive = resolve)),
+  })
+  form.clearThumbnail()
+  const film = {
+    url: 'file:///film.mp4',
+    filename: 'film.mp4',
+    mime: 'video/mp4',
+    width: 1,
+    height: 1,
+    size: 1,
+  }
+  const sending = form.video.send(film)
+  await vi.advanceTimersByTimeAsync(0)
+  app.navigateBack()
+  await app.onCreateAdvertising(model.spaces.addFromApi(cafe))
+  arrive({ id: '33' })
+  await sending
+  expect(app.modal.isVisible).toBe(false)
+})
+
 test('a price that has changed meanwhile is shown before it is paid', async () => {
   const { form, sent, screens, answers: given, model } = await begin()
   form.onContinue()
@@ -120,7 +159,7 @@ test('a price that has changed meanwhile is shown before it is paid', async () =
   await form.onCreate()
   expect(sent.map(([name]) => name)).not.toContain('createAdsStory')
   expect([screens().at(-1), form.quote.price]).toEqual(['AdvertisingCreateScreen', 40])
-  expect(model.snacksCtrl.message).toMatch(/price has changed/)
+  expect(model.snacksCtrl.message).toBe('The price has changed: 40 points')
   form.onContinue()
   await form.onCreate()
   expect(form.isCreated).toBe(true)

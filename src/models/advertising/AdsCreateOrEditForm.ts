@@ -1,7 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
-import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { debounced } from '../../core/debounced'
 import { unattended } from '../../core/operations/operations'
@@ -10,6 +9,7 @@ import { isEqual } from '../../utils/isEqual'
 import { fieldOf } from '../kit/fields'
 import type { ProxyField } from '../kit/ProxyField'
 import type { Location } from '../Location'
+import { pointsText } from '../points/pointsText'
 import type { Space } from '../spaces/Space'
 import { AdsPreviewController } from './AdsPreviewController'
 import { AdUpload } from './AdUpload'
@@ -162,7 +162,9 @@ export class AdsCreateOrEditForm {
     const { getAdsVideoPreview, modal, model, showAdvertisingChooseCoverageModal } = appProvider.application
     const frame = await getAdsVideoPreview(video.id)
     this.advertising.setVideo(video, frame)
-    const isInSight = model.appCtrl?.currentRoute?.name === AppScreens.AdvertisingCreate && !modal.isVisible
+    // Whoever has closed this form may be filling in another one.
+    const shown = model.appCtrl?.currentRoute?.params as { form?: unknown } | undefined
+    const isInSight = shown?.form === this && !modal.isVisible
     if (isInSight && !this.advertising.thumbnailMediaFile && !this.photo.isBusy)
       showAdvertisingChooseCoverageModal(this)
   }
@@ -209,11 +211,12 @@ export class AdsCreateOrEditForm {
     this.setLoading(true)
     try {
       const story = await this.placedStory()
-      if (!story) this.explainPlace()
-      else if (await this.creation.run(story, this.isStillAgreed)) this.finish(leaveForm)
+      const result = story && (await this.creation.run(story, this.isStillAgreed))
+      if (!result) this.explainPlace()
+      else if (result !== 'disagreed') this.finish(leaveForm, result)
       else {
         leavePreview()
-        app.showSnackMessage(strings('advertising.price.changed'))
+        app.showSnackMessage(`${strings('advertising.price.changed')} ${pointsText(this.quote.price)}`)
       }
     } catch (error) {
       app.showRefusal(error)
@@ -242,7 +245,7 @@ export class AdsCreateOrEditForm {
     return this.isPriced && this.quote.price === this.agreedPrice
   }
 
-  private finish(leave: () => void): void {
+  private finish(leave: () => void, result: 'created' | 'found'): void {
     const { getMyAdvertisingList, model, showSnackMessage } = appProvider.application
     const { price } = this.quote
     this.isCreated = true
@@ -257,7 +260,7 @@ export class AdsCreateOrEditForm {
     })
     Analytics.setAdCreatedIdentify()
     leave()
-    showSnackMessage(strings('advertising.add.success'))
+    showSnackMessage(strings(result === 'found' ? 'advertising.add.found' : 'advertising.add.success'))
     unattended(getMyAdvertisingList())
   }
 
