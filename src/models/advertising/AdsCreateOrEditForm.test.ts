@@ -128,6 +128,28 @@ test('whoever changes an advertisement that was made unheard hears that the firs
   expect(model.snacksCtrl.message).toMatch(/as you first sent it/)
 })
 
+const film = {
+  url: 'file:///film.mp4',
+  filename: 'film.mp4',
+  mime: 'video/mp4',
+  width: 1,
+  height: 1,
+  size: 1,
+}
+
+test('nothing is paid while the video is missing, and the button sends it again', async () => {
+  const { form, answers: given } = await begin({
+    uploadMedia4Advertising: failure(500),
+    getVideoPreview4Advertising: { id: '33' },
+  })
+  await form.video.send(film)
+  expect(form.canContinue).toBe(false)
+  given.uploadMedia4Advertising = { id: '32', filename: 'film.mp4' }
+  form.explainMissing()
+  await vi.advanceTimersByTimeAsync(0)
+  expect([form.canContinue, form.adsStory?.mediaFileIds]).toEqual([true, ['32', '31']])
+})
+
 test('the video of a form that is closed asks for no cover in the next one', async () => {
   let arrive = (_frame: object) => {}
   const { app, form, model } = await begin({

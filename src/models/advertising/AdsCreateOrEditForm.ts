@@ -98,8 +98,10 @@ export class AdsCreateOrEditForm {
     return this.photo.isBusy || this.video.isBusy
   }
 
+  /** Nobody pays for an advertisement whose video has stayed behind. */
   get canContinue(): boolean {
-    return this.isValid && this.isPriced && this.isEnoughCash && !this.isUploading
+    const isComplete = this.isValid && !this.isUploading && !this.video.unsent
+    return isComplete && this.isPriced && this.isEnoughCash
   }
 
   get hasChanges(): boolean {
@@ -195,9 +197,11 @@ export class AdsCreateOrEditForm {
   /** For a touch on a button that does not lead on yet. */
   explainMissing(): void {
     const { hideRefusal, showRefusal, showSnackMessage } = appProvider.application
+    const { unsent, send } = this.video
     this.nameField.markAsDirty()
     hideRefusal()
-    if (!this.previewFile && !this.isUploading) showSnackMessage(strings('verification.photo.error'))
+    if (unsent) void send(unsent)
+    else if (!this.previewFile && !this.isUploading) showSnackMessage(strings('verification.photo.error'))
     else if (!this.isPriced && !this.quote.loading) void this.getPrice().catch(showRefusal)
     else if (!this.isEnoughCash) showSnackMessage(strings('advertising.point.add.notification'))
   }
