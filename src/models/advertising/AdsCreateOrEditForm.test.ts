@@ -78,6 +78,12 @@ test.each([
   expect([form.quote.price, form.canContinue]).toEqual([points, canContinue])
 })
 
+/** Goes on to the preview and looks at it. */
+const preview = async (form: AdsCreateOrEditForm) => {
+  form.onContinue()
+  await vi.advanceTimersByTimeAsync(1000)
+}
+
 const made = { id: '77', name: 'Buns', spaceId: '5' }
 
 test.each([
@@ -106,16 +112,24 @@ test.each([
   const oneByOne = (values: unknown[]) => async () => (values.length > 1 ? values.shift() : values[0])
   given.createAdsStory = oneByOne([...answers])
   given.getMyAdvertisingList = oneByOne([...lists])
-  form.onContinue()
+  await preview(form)
   expect(screens().at(-1)).toBe('AdvertisingPreviewNew')
   for (let tap = 0; tap < taps; tap++) await Promise.all([form.onCreate(), form.onCreate()])
   expect(sent.filter(([name]) => name === 'createAdsStory')).toHaveLength(created)
   expect([screens().at(-1), form.loading]).toEqual([shown, false])
 })
 
+test('a hasty second tap on the way to the preview pays nothing', async () => {
+  const { form, sent } = await begin()
+  form.onContinue()
+  await vi.advanceTimersByTimeAsync(400)
+  await form.onCreate()
+  expect(sent.map(([name]) => name)).not.toContain('createAdsStory')
+})
+
 test('whoever changes an advertisement that was made unheard hears that the first one runs', async () => {
   const { form, sent, model, answers: given } = await begin()
-  form.onContinue()
+  await preview(form)
   given.createAdsStory = async () => {
     given.getMyAdvertisingList = failure()
     throw failure()
@@ -176,13 +190,13 @@ test('the video of a form that is closed asks for no cover in the next one', asy
 
 test('a price that has changed meanwhile is shown before it is paid', async () => {
   const { form, sent, screens, answers: given, model } = await begin()
-  form.onContinue()
+  await preview(form)
   given.getAdvertisingPrice = price(4000)
   await form.onCreate()
   expect(sent.map(([name]) => name)).not.toContain('createAdsStory')
   expect([screens().at(-1), form.quote.price]).toEqual(['AdvertisingCreateScreen', 40])
   expect(model.snacksCtrl.message).toBe('The price has changed: 40 points')
-  form.onContinue()
+  await preview(form)
   await form.onCreate()
   expect(form.isCreated).toBe(true)
 })

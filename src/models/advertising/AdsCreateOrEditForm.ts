@@ -19,6 +19,8 @@ import { SingleCreation } from './SingleCreation'
 
 /** Milliseconds without a move, after which the price of what the sliders show is asked for. */
 const QUIET = 300
+/** Milliseconds after which somebody may have looked at the preview. A tap before was meant for the form's button. */
+const GLANCE = 700
 
 /** Makes a new advertisement, perhaps out of an earlier one. */
 export class AdsCreateOrEditForm {
@@ -30,6 +32,7 @@ export class AdsCreateOrEditForm {
   readonly quote = new PriceQuote()
   /** What the user has seen and gone on with, in points. */
   agreedPrice = 0
+  private agreedAt = 0
   /** It is being created. */
   loading = false
   /** It is paid for, and its screens have nothing more to do. */
@@ -190,6 +193,7 @@ export class AdsCreateOrEditForm {
     else if (videoFile && !thumbnailMediaFile) app.showAdvertisingChooseCoverageModal(this)
     else {
       this.agreedPrice = this.quote.price
+      this.agreedAt = Date.now()
       app.navigateToAdvertisingPreviewNew(this)
     }
   }
@@ -208,7 +212,7 @@ export class AdsCreateOrEditForm {
 
   /** Pays for it and leaves its screens. */
   async onCreate(): Promise<void> {
-    if (this.loading || this.isCreated) return
+    if (this.loading || this.isCreated || Date.now() - this.agreedAt < GLANCE) return
     const app = appProvider.application
     const [leaveForm, leavePreview] = [app.leaverOfCurrent(2), app.leaverOfCurrent()]
     app.hideRefusal()

@@ -42,7 +42,7 @@ export const advertising: Texts = {
   'advertising.point.total': '您的余额',
   'advertising.preview': '广告预览',
   'advertising.preview.description': '这是预览，广告上线后按钮才会生效。',
-  'advertising.price.changed': '价格已变动：',
+  'advertising.price.changed': '价格已变为',
   'advertising.profile.many': '个人',
   'advertising.profile.one': '个人',
   'advertising.profile.other': '个人',
