@@ -209,6 +209,18 @@ test('nothing is shown around a place that nobody knows', async () => {
   expect(model.snacksCtrl.message).toMatch(/address/)
 })
 
+test('the form waits for the place of a space that a list has shown without one', async () => {
+  const { app, model, screens } = await begin({
+    getSpace: () => new Promise(answer => setTimeout(() => answer({ ...cafe, id: '6' }), 2000)),
+  })
+  app.navigateBack()
+  void app.onCreateAdvertising(model.spaces.addFromApi({ id: '6', type: 'community' }))
+  await vi.advanceTimersByTimeAsync(1900)
+  expect(screens().at(-1)).toBe('Profile')
+  await vi.advanceTimersByTimeAsync(200)
+  expect(screens().at(-1)).toBe('AdvertisingCreateScreen')
+})
+
 test('a copy begins as the earlier one was, and leaves that alone', async () => {
   const before = {
     ...{ id: '9', name: 'Old', spaceId: '5', lifetime: 5400, radius: 2500 },
