@@ -66,6 +66,7 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   CreateBrandRequestChatScreen: requestChat,
   BrandAmbassadorChat: requestChat,
   SpaceAdministrationChat: requestChat,
+  Tutorials: () => require('../../screens/tours/TutorialsScreen').TutorialsScreen,
   Verification: () => require('../../screens/signUp/VerificationScreen').VerificationScreen,
 }
 

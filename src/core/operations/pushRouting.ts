@@ -46,7 +46,6 @@ const openedByName = [
   AppScreens.PrivateSettingsScreen,
   AppScreens.TermsAndConditions,
   AppScreens.Transactions,
-  AppScreens.Tutorials,
 ]
 
 /**
@@ -68,6 +67,7 @@ const screens: { [Name in AppScreen]?: Route } = {
   [AppScreens.ViewAdsNew]: app => app.navigateToSpaces(),
   [AppScreens.InviteStatisticScreen]: aboveSpaces(app => app.navigateToInviteStatistics()),
   [AppScreens.Support]: aboveSpaces(app => app.navigateToSupport()),
+  [AppScreens.Tutorials]: aboveSpaces(app => app.navigateToTutorials()),
   [AppScreens.FeedBack]: (app, { complaint_id }, opened) => {
     unattended(app.getUserComplaints())
     if (!opened) {
