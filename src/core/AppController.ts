@@ -36,10 +36,11 @@ export class AppController {
    * Switched off for a short trip to one of the system's own screens, and on again by the return.
    */
   handleInactiveState = true
+  /** The network was lost and is not back yet. */
+  isOffline = false
   readonly startAnimationCtrl = new StartAnimationController()
   readonly channel: Channel
   navigationRef: NavigationReference = { current: null }
-  isOffline = false
   private readonly model: Root
   private readonly disposers: (() => void)[]
 
@@ -51,7 +52,6 @@ export class AppController {
       {
         model: false,
         channel: false,
-        isOffline: false,
         disposers: false,
         // The navigator is no observable, so nothing may remember what it said.
         navigationRef: false,

@@ -109,6 +109,11 @@ const live = async (model: Root): Promise<void> => {
   for (const { open } of [model.newSpace, model.verificationCtrl.spaceForm]) open().setCreated({ id: '9' })
   model.callHistoryList.load([{ uuid: 'call', name: 'Daniel', isMissed: true, created: 1 }])
   model.logsCtrl.saveLog('signIn', 'Google', 'failed', '{}')
+  model.transactionsList.addFromApi({ id: 't', amount: 5 })
+  model.transactionsList.setFilter('income')
+  model.transactionsList.calendar.setChosenDates(1)
+  model.paymentController.setOffer([{ id: '1' }], ['bank'])
+  model.paymentController.setChosenId('1')
 }
 
 /** What the device keeps, whoever uses it. */

@@ -154,7 +154,7 @@ export class Root implements UserStores {
   readonly connectyCubeAuthController = new ConnectyCubeAuthController(this)
   readonly callPermissionService = new CallPermissionService()
   readonly pushNotificationsService = new PushNotificationsService(this)
-  readonly paymentController = new PaymentController(this)
+  readonly paymentController = new PaymentController()
   installTime = 0
   initialMessage: PushPayload | undefined = undefined
 

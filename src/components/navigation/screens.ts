@@ -54,6 +54,17 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   FeedBack: () => require('../../screens/complaints/FeedBackScreen').FeedBackScreen,
   Complain: () => require('../../screens/complaints/ComplainScreen').ComplainScreen,
   Support: () => require('../../screens/complaints/SupportScreen').SupportScreen,
+  AdvertisingScreen: () => require('../../screens/advertising/AdvertisingScreen').AdvertisingScreen,
+  AdvertisingCreate: () =>
+    require('../../screens/advertising/AdvertisingCreateScreen').AdvertisingCreateScreen,
+  AdvertisingPreviewNew: () =>
+    require('../../screens/advertising/AdvertisingPreviewScreenNew').AdvertisingPreviewScreenNew,
+  AdvertisingStatisticsScreen: () =>
+    require('../../screens/advertising/AdvertisingStatisticsScreen').AdvertisingStatisticsScreen,
+  PointsScreen: () => require('../../screens/points/PointsScreen').PointsScreen,
+  Payment: () => require('../../screens/points/PaymentScreen').PaymentScreen,
+  Transactions: () => require('../../screens/points/TransactionsScreen').TransactionsScreen,
+  Calendar: () => require('../../screens/points/CalendarScreen').CalendarScreen,
   CaptureVideo: () => require('../../screens/media/CaptureVideoScreen').CaptureVideoScreen,
   Home: () => require('../../screens/start/HomeScreen').HomeScreen,
   Slider: () => require('../../screens/start/SliderScreen').SliderScreen,
@@ -67,6 +78,9 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   BrandAmbassadorChat: requestChat,
   SpaceAdministrationChat: requestChat,
   Tutorials: () => require('../../screens/tours/TutorialsScreen').TutorialsScreen,
+  ViewAdsNew: () => require('../../screens/advertising/ViewAdsNew').ViewAdsNew,
+  StoryPreviewNew: () => require('../../screens/stories/StoryPreviewScreenNew').StoryPreviewScreenNew,
+  StoryView: () => require('../../screens/stories/StoryViewScreen').StoryViewScreen,
   Verification: () => require('../../screens/signUp/VerificationScreen').VerificationScreen,
 }
 

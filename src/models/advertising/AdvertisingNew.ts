@@ -28,6 +28,8 @@ export class AdvertisingNew {
   description = ''
   thumbnailMediaFile?: Wire.AdvertisingMediaFile = undefined
   videoFile?: Wire.AdvertisingMediaFile = undefined
+  /** What the server cut out of a new video, to choose as the cover. */
+  tempThumbnailFile?: Wire.AdvertisingMediaFile = undefined
   spaceId = ''
   currentViews = 0
   /** In points. */
@@ -45,7 +47,7 @@ export class AdvertisingNew {
   constructor() {
     makeAutoObservable(
       this,
-      { thumbnailMediaFile: observableRef, videoFile: observableRef },
+      { thumbnailMediaFile: observableRef, videoFile: observableRef, tempThumbnailFile: observableRef },
       { autoBind: true },
     )
   }
@@ -56,6 +58,10 @@ export class AdvertisingNew {
 
   get videoUrl(): string {
     return addressOf(this.videoFile)
+  }
+
+  get tempThumbnailUrl(): string {
+    return addressOf(this.tempThumbnailFile)
   }
 
   get space(): Space | undefined {
@@ -125,9 +131,16 @@ export class AdvertisingNew {
     this.lifetime = record.lifetime ?? 0
     this.archived = record.archived ?? false
     this.archivedDate = decodeDate(record.archivedDate)
-    this.viewed = record.viewed ?? false
+    // An answer may be older than the user's last look.
+    this.viewed ||= record.viewed ?? false
     this.radius = record.radius || this.radius
     if (record.price) this.price = Math.ceil((record.price.basePrice ?? 0) / 100)
+  }
+
+  /** For forms: what a new advertisement takes over from this one. */
+  clone(): AdvertisingNew {
+    const { name, description, thumbnailMediaFile, videoFile, spaceId } = this
+    return Object.assign(new AdvertisingNew(), { name, description, thumbnailMediaFile, videoFile, spaceId })
   }
 
   setThumbnailFile(file?: Wire.AdvertisingMediaFile): void {
@@ -136,6 +149,22 @@ export class AdvertisingNew {
 
   setVideoFile(file?: Wire.AdvertisingMediaFile): void {
     this.videoFile = file && upright(file)
+  }
+
+  /** A new one comes with a frame. */
+  setVideo(file: Wire.AdvertisingMediaFile, frame: Wire.AdvertisingMediaFile): void {
+    this.setVideoFile(file)
+    this.tempThumbnailFile = upright(frame)
+  }
+
+  /** The frame has its orientation already. */
+  takeFrameAsCover(): void {
+    this.thumbnailMediaFile = this.tempThumbnailFile
+  }
+
+  clearVideo(): void {
+    this.videoFile = undefined
+    this.tempThumbnailFile = undefined
   }
 
   setViewed(): void {

@@ -17,13 +17,14 @@ export class ShowClock {
   startedAt?: number = undefined
   isOn = false
   readonly holds = observable.set<Hold>()
-  private readonly length: number
+  private readonly usualLength: number
+  private length: number
   private readonly onEnd: () => void
   private timer?: ReturnType<typeof setTimeout> = undefined
 
   constructor(onEnd: () => void, length = 15_000) {
     this.onEnd = onEnd
-    this.length = length
+    this.usualLength = this.length = length
     makeAutoObservable<this, 'onEnd' | 'timer'>(this, { onEnd: false, timer: false }, { autoBind: true })
   }
 
@@ -36,9 +37,17 @@ export class ShowClock {
     return Math.round((1 - this.from) * this.length)
   }
 
-  /** From the beginning, as soon as nobody holds it. */
-  start(): void {
+  /** How far the line is filled now, from 0 to 1. No view can follow it: time is no observable. */
+  filled(): number {
+    if (this.startedAt === undefined) return this.from
+    const passed = this.duration ? Math.min(1, (Date.now() - this.startedAt) / this.duration) : 1
+    return this.from + (1 - this.from) * eased(passed)
+  }
+
+  /** From the beginning, as soon as nobody holds it. What follows something else may take less time. */
+  start(length = this.usualLength): void {
     this.stop()
+    this.length = length
     this.isOn = true
     this.go()
   }
@@ -48,6 +57,12 @@ export class ShowClock {
     this.rest()
     this.from = 0
     this.isOn = false
+  }
+
+  /** The same with a full line, for whoever goes on before the time. */
+  finish(): void {
+    this.stop()
+    this.from = 1
   }
 
   hold(reason: Hold, isHeld = true): void {
@@ -65,9 +80,7 @@ export class ShowClock {
 
   private rest(): void {
     clearTimeout(this.timer)
-    if (this.startedAt === undefined) return
-    const passed = this.duration ? Math.min(1, (Date.now() - this.startedAt) / this.duration) : 1
-    this.from += (1 - this.from) * eased(passed)
+    this.from = this.filled()
     this.startedAt = undefined
   }
 

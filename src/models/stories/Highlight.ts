@@ -42,6 +42,15 @@ export class Highlight {
     this.isViewed = stories.every(({ viewed }) => viewed)
   }
 
+  setStoryViewed(storyId: string): void {
+    if (!this.isEmpty)
+      this.setStories(this.stories.map(story => (story.id === storyId ? { ...story, viewed: true } : story)))
+  }
+
+  removeStory(storyId: string): void {
+    this.setStories(this.stories.filter(({ id }) => id !== storyId))
+  }
+
   setLoading(loading: boolean): void {
     this.loading = loading
   }

@@ -1,4 +1,6 @@
+import { makeObservable, override } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
 import { LoadedList } from '../LoadedList'
 import { Highlight } from './Highlight'
 
@@ -6,5 +8,12 @@ import { Highlight } from './Highlight'
 export class HighlightsList extends LoadedList<Highlight, Wire.Highlight> {
   constructor() {
     super(() => new Highlight())
+    makeObservable(this, { list: override })
+  }
+
+  /** Without those of spaces that the user has reported. */
+  get list(): Highlight[] {
+    const { complaints } = appProvider.application.model
+    return super.list.filter(({ space }) => space && !complaints.hidesSpace(space))
   }
 }
