@@ -19,6 +19,8 @@ export const SpotlightTip = ({ step, align = 'Start', position = 'under', style 
   const far = align === 'Start' ? 'End' : 'Start'
   const outer = position === 'above' ? 'Top' : 'Bottom'
   const near = align === 'Start' ? styles.atStart : styles.atEnd
+  const farCorners = rounded(`Top${far}`, `Bottom${far}`)
+  const bend = rounded(`${outer}${align}`)
   const around = (
     <>
       <View style={[styles.line, near, drawn(outer)]} />
@@ -27,24 +29,14 @@ export const SpotlightTip = ({ step, align = 'Start', position = 'under', style 
           styles.line,
           align === 'Start' ? styles.atEnd : styles.atStart,
           drawn('Top', far, 'Bottom'),
-          rounded(`Top${far}`, `Bottom${far}`),
+          farCorners,
         ]}
       />
     </>
   )
-  const along = (
-    <View
-      style={[
-        styles.line,
-        near,
-        !step.info && styles.whole,
-        drawn(outer, align),
-        rounded(`${outer}${align}`),
-      ]}
-    />
-  )
+  const along = <View style={[styles.line, near, !step.info && styles.whole, drawn(outer, align), bend]} />
   return (
-    <View style={[styles.tip, style]}>
+    <View style={[styles.tip, farCorners, !step.info && bend, style]}>
       <View>
         {position === 'above' ? around : along}
         <AppText weight="700" color={Theme.bgColor} style={styles.text}>
@@ -78,7 +70,6 @@ const rounded = (...corners: `${Edge}${Side}`[]): ViewStyle =>
 const styles = StyleSheet.create({
   tip: {
     marginVertical: Theme.space14,
-    borderRadius: ARC,
     // The texts of the screen below are no part of these.
     backgroundColor: withOpacity(Theme.bgBlackColor, 0.6),
   },

@@ -40,8 +40,8 @@ export const samples: Samples = {
         <CommunityScreen />
       </AtStep>
     ),
-    // What it points at never came.
-    failed: () => (
+    // What it points at is still to come.
+    loading: () => (
       <AtStep route="CommunityScreen" step={2}>
         <Screen />
       </AtStep>
