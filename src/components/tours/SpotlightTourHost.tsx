@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { covered } from '../../elements/covered'
 import { Icon } from '../../elements/Icon'
 import { iconLabel } from '../../elements/iconLabel'
+import { Fading } from '../../elements/modals/Arriving'
 import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
 import type { SpotlightTourController } from '../../models/tours/SpotlightTourController'
@@ -31,7 +32,9 @@ export const SpotlightTourHost = observer(({ ctrl, children }: PropsWithChildren
       {children}
     </View>
     {ctrl.isActive && ctrl.currentStep && (
-      <Step key={ctrl.currentStepKey} ctrl={ctrl} step={ctrl.currentStep} />
+      <Fading>
+        <Step key={ctrl.currentStepKey} ctrl={ctrl} step={ctrl.currentStep} />
+      </Fading>
     )}
   </>
 ))

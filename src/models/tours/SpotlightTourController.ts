@@ -47,11 +47,12 @@ export class SpotlightTourController {
     return this.route ? `${this.route}-${this.currentStepIndex}` : ''
   }
 
-  /** Whether a step shows. It waits while something else lies over the screen. */
+  /** Whether a step shows. It waits while something else lies over the screen, and until a call has ended. */
   get isActive(): boolean {
     if (!this.route) return false
     const { model, modal } = appProvider.application
-    return !modal.isVisible && !isAlertShown() && !model.callServiceController.isPresentIncomingCallModal
+    const { isPresentIncomingCallModal, isBarShown } = model.callServiceController
+    return !modal.isVisible && !isAlertShown() && !isPresentIncomingCallModal && !isBarShown
   }
 
   /** What the current step points at, once it is there. */
