@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { AdvertisingItem } from '../../components/advertising/AdvertisingItem'
-import { useIsOnTop } from '../../components/navigation/useIsOnTop'
+import { useReturn } from '../../components/navigation/useReturn'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
@@ -33,7 +33,8 @@ export const AdvertisingScreen = observer(() => {
   const offset = useSharedValue(0)
   const { refreshing, onRefresh } = useRefresh(() => Promise.all([getUserCash4Ads(), getMyAdvertisingList()]))
   useWelcome()
-  useFreshBalance()
+  // Points may have been bought or spent there.
+  useReturn(() => unattended(getUserCash4Ads()))
 
   const create = () => {
     modal.hide()
@@ -105,16 +106,6 @@ const useWelcome = () => {
     showWelcomePointsModal()
     model.setWasWelcomePointsModalOpen()
   }, [])
-}
-
-/** Whoever comes back from another screen may have bought or spent points there. */
-const useFreshBalance = () => {
-  const isOnTop = useIsOnTop()
-  const wasCovered = useRef(false)
-  useEffect(() => {
-    if (isOnTop && wasCovered.current) unattended(appProvider.application.getUserCash4Ads())
-    wasCovered.current = !isOnTop
-  }, [isOnTop])
 }
 
 const PayButton = () => (
