@@ -31,7 +31,8 @@ export const AdvertisingScreen = observer(() => {
   const [tab, setTab] = useState<Tab>('active')
   const list = useRef<CollapsingListHandle>(null)
   const offset = useSharedValue(0)
-  const { refreshing, onRefresh } = useRefresh(() => Promise.all([getUserCash4Ads(), getMyAdvertisingList()]))
+  const load = () => Promise.all([getUserCash4Ads(), getMyAdvertisingList()])
+  const { refreshing, onRefresh } = useRefresh(load)
   useWelcome()
   // Points may have been bought or spent there.
   useReturn(() => unattended(getUserCash4Ads()))
@@ -77,7 +78,7 @@ export const AdvertisingScreen = observer(() => {
             isEmpty && loading ? (
               <MyAdvertisingSkeleton />
             ) : isEmpty && failed ? (
-              <RetryBlock onPress={() => unattended(getMyAdvertisingList())} />
+              <RetryBlock onPress={() => unattended(load())} />
             ) : (
               <EmptyContentBlock text={strings('advertising.empty')} imageSource={ImageAssets.ads_empty} />
             )
