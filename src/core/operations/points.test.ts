@@ -66,3 +66,12 @@ test('whoever left while a checkout was about to open can choose again', async (
   expect(sent.filter(([name]) => name === 'createNewPayment')).toHaveLength(2)
   expect(model.paymentController.chosenId).toBe('3')
 })
+
+test('an advertisement that cannot be read is not taken for a post', async () => {
+  const { app, model, sent } = startApplication({ getMyAdvertisingList: failure(500) })
+  const { transactionsList } = model
+  transactionsList.syncFromApi([{ id: '1', amount: -240, advertising: { post: { id: '7' } } }])
+  for (const spent of transactionsList.list) await app.openTransaction(spent)
+  expect(sent.map(([name]) => name)).toEqual(['getMyAdvertisingList'])
+  expect(model.snacksCtrl.visible).toBe(true)
+})

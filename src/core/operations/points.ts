@@ -94,11 +94,13 @@ export const pointsOperations = operations({
   /** Leads to what the points were spent on: the user's advertisement, or a post. */
   async openTransaction({ post }: Transaction): Promise<void> {
     if (!post) return
+    this.hideRefusal()
     const { myAdsList } = this.model
-    const known = myAdsList.has(post.id) ? Promise.resolve() : this.getMyAdvertisingList().catch(() => {})
-    await this.openAfter(known, () => {
+    const known = myAdsList.has(post.id) ? Promise.resolve() : this.getMyAdvertisingList()
+    const open = () => {
       if (myAdsList.has(post.id)) this.navigateToAdvertisingStatistics(post.id)
       else this.navigateToPost(post.id)
-    })
+    }
+    await this.openAfter(known, open).catch(this.showRefusal)
   },
 })
