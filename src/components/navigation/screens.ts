@@ -20,6 +20,8 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   CommunityScreen: () => require('../../screens/spaces/CommunityScreen').CommunityScreen,
   Channels: () => require('../../screens/chats/ChannelsScreen').ChannelsScreen,
   Channel: () => require('../../screens/chats/ChannelScreen').ChannelScreen,
+  ChannelMembers: () => require('../../screens/chats/ChannelMembersScreen').ChannelMembersScreen,
+  Thread: () => require('../../screens/chats/ThreadScreen').ThreadScreen,
   MembershipChats: () => require('../../screens/chats/MembershipChatsScreen').MembershipChatsScreen,
   SpaceCreateScreen: () => require('../../screens/spaceForms/SpaceCreateScreen').SpaceCreateScreen,
   SpaceEditScreen: () => require('../../screens/spaceForms/SpaceEditScreen').SpaceEditScreen,
