@@ -36,14 +36,21 @@ export const storiesOperations = operations({
     this.navigate(AppScreens.StoryView, { highlight, ctrl })
   },
 
-  /** Opens a highlight of the feed, from its row or in place of the one that the viewer shows. */
+  /**
+   * Opens a highlight of the feed, from its row or in place of the one that the viewer shows, if it is still wanted
+   * once its stories are there. Tells whether it did.
+   */
   async navigateToNextOrPrevHighlight(
     highlight: Highlight,
     prepared?: StoriesViewController | Promise<StoriesViewController>,
-  ): Promise<void> {
+    isWanted = () => true,
+  ): Promise<boolean> {
+    let isOpen = false
     await this.openAfter(Promise.resolve(prepared ?? this.readHighlight(highlight)), ctrl => {
-      if (ctrl.currentStory) this.navigateToStoriesViewScreen(highlight, ctrl)
+      isOpen = ctrl.currentStory !== undefined && isWanted()
+      if (isOpen) this.navigateToStoriesViewScreen(highlight, ctrl)
     })
+    return isOpen
   },
 
   /** The show of a highlight of the feed, with what the server knows now. */
