@@ -43,7 +43,7 @@ export const storiesOperations = operations({
   async navigateToNextOrPrevHighlight(
     highlight: Highlight,
     prepared?: StoriesViewController | Promise<StoriesViewController>,
-    isWanted = () => true,
+    isWanted: () => boolean = () => true,
   ): Promise<boolean> {
     let isOpen = false
     await this.openAfter(Promise.resolve(prepared ?? this.readHighlight(highlight)), ctrl => {

@@ -106,7 +106,8 @@ export class StoriesViewController {
 
   /**
    * The picture of a story is on screen, or did not come. From now on the story's time runs; only what could be seen
-   * counts as seen, and nobody looks long at nothing. Without a network it waits: the picture comes when that is back.
+   * counts as seen, and nobody looks at nothing for long. Without a network it waits: the picture comes when that is
+   * back.
    */
   onPicture(id: string, isThere: boolean): void {
     const story = this.currentStory
@@ -114,8 +115,8 @@ export class StoriesViewController {
     if (!isThere && appProvider.application.model.appCtrl?.isOffline) return
     this.clock.hold('loading', false)
     if (this.isReported) return
-    if (!isThere) return this.clock.start(MISSED)
-    if (!this.leavingFor) this.clock.start()
+    if (!this.leavingFor) this.clock.start(isThere ? undefined : MISSED)
+    if (!isThere) return
     this.isReported = true
     unattended(appProvider.application.markStoryAsViewed(story))
     if (story === this.stories.at(-1)) unattended(this.readAhead())
