@@ -130,6 +130,13 @@ test('a thumb steps, holds and leaves', async ({ tell, page }) => {
   await tell('----')
   await watch(page)
   await expect(story(page, '1 of 4')).toBeVisible()
+  // The place that tells them shows them too, and is there again afterwards.
+  await button(page, 'Little Harbour Bakery').click()
+  await watch(page)
+  await button(page, 'Close').click()
+  await expect(page.getByRole('tab', { name: 'Description' })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(story(page, '1 of 4')).toBeVisible()
   const next = button(page, 'Next')
   await next.dblclick()
   await expect(story(page, '3 of 4')).toBeVisible()

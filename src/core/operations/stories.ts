@@ -32,8 +32,9 @@ export const storiesOperations = operations({
     await loadInto(highlight, this.getSpaceStories(highlight.spaceId), highlight.setStories)
   },
 
-  navigateToStoriesViewScreen(highlight: Highlight, ctrl: StoriesViewController): void {
-    this.navigate(AppScreens.StoryView, { highlight, ctrl })
+  /** A viewer with a key stands over the screen that opened it, even if another one lies below that. */
+  navigateToStoriesViewScreen(highlight: Highlight, ctrl: StoriesViewController, key = ''): void {
+    this.navigate(AppScreens.StoryView, { highlight, ctrl, key })
   },
 
   /**
