@@ -24,7 +24,7 @@ interface StoryPicturesProps {
 
 /**
  * One picture after the other, without a gap: whatever is expected next lies ready, and what was seen last stays
- * for the moment until then.
+ * until then, though not for long.
  */
 export const StoryPictures = ({ current, ahead, onPicture }: StoryPicturesProps) => {
   const [loaded, setLoaded] = useState<readonly string[]>([])
