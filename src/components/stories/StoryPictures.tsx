@@ -36,11 +36,13 @@ export const StoryPictures = ({ current, ahead, onPicture }: StoryPicturesProps)
   if (isThere && seen !== current) setSeen(current)
   useEffect(() => {
     if (isThere) return onPicture(current.id, true)
-    const timers = [
-      setTimeout(() => setSeen(before => (before === current ? before : undefined)), FORMER_STAYS),
-      setInterval(() => onPicture(current.id, false), PATIENCE),
-    ]
-    return () => timers.forEach(clearTimeout)
+    const forget = () => setSeen(before => (before === current ? before : undefined))
+    const former = setTimeout(forget, FORMER_STAYS)
+    const awaited = setInterval(() => onPicture(current.id, false), PATIENCE)
+    return () => {
+      clearTimeout(former)
+      clearInterval(awaited)
+    }
   }, [current, isThere, onPicture])
 
   const isReady = ({ id }: Picture) => loaded.includes(id) || (seen === current && !missed.includes(id))
