@@ -82,12 +82,3 @@ export const AppScreens = {
   Payment: 'Payment',
 } as const
 export type AppScreen = ValueOf<typeof AppScreens>
-
-/** Names that no stack registers: four have no screen, one exists only among the tabs. */
-export const outsideStack: readonly AppScreen[] = [
-  AppScreens.LoadingScreen,
-  AppScreens.SpaceMembers,
-  AppScreens.Job,
-  AppScreens.CreateAdvertising,
-  AppScreens.SpaceChat,
-]

@@ -8,7 +8,7 @@ import { appProvider } from '../../core/appProvider'
 import { tabHistory } from '../../core/navigationRules'
 import { MyTabBar } from './MyTabBar'
 import { tabRoutes } from './routeLists'
-import { screenOf } from './screens'
+import { screens } from './screens'
 
 const Tab = createBottomTabNavigator()
 
@@ -24,7 +24,7 @@ export const MainBottomTabNavigator = () => (
     tabBar={props => <MyTabBar {...props} />}
   >
     {tabRoutes.map(key => (
-      <Tab.Screen key={key} name={AppScreens[key]} getComponent={screenOf(key)} />
+      <Tab.Screen key={key} name={AppScreens[key]} getComponent={screens[key]} />
     ))}
   </Tab.Navigator>
 )

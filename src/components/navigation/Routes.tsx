@@ -4,10 +4,13 @@ import { useReducedMotion } from 'react-native-reanimated'
 import { AppScreens } from '../../core/AppScreens'
 import { entryId } from '../../core/navigationRules'
 import { MainBottomTabNavigator } from './MainBottomTabNavigator'
-import { stackRoutes } from './routeLists'
-import { screenOf } from './screens'
+import { screens } from './screens'
 
 const Stack = createStackNavigator<Record<string, { key?: string } | undefined>>()
+
+/** The loading screen exists only among the tabs. */
+const { LoadingScreen, ...openedScreens } = screens
+const stackScreens = { BottomBar: () => MainBottomTabNavigator, ...openedScreens }
 
 /** A swipe back would leave the welcome screen backwards, or lose what is being written or chosen. */
 const withoutSwipeBack: string[] = [
@@ -35,11 +38,11 @@ export const Routes = () => {
         gestureEnabled: !withoutSwipeBack.includes(route.name),
       })}
     >
-      {stackRoutes.map(key => (
+      {Object.entries(stackScreens).map(([key, getComponent]) => (
         <Stack.Screen
           key={key}
-          name={AppScreens[key]}
-          getComponent={key === 'BottomBar' ? () => MainBottomTabNavigator : screenOf(key)}
+          name={AppScreens[key as keyof typeof AppScreens]}
+          getComponent={getComponent}
           getId={entryId}
         />
       ))}

@@ -1,10 +1,10 @@
-import { AppScreens, outsideStack } from '../../core/AppScreens'
+import type { AppScreens } from '../../core/AppScreens'
 
-export type RouteKey = keyof typeof AppScreens
-
-export const stackRoutes = (Object.keys(AppScreens) as RouteKey[]).filter(
-  key => !outsideStack.includes(AppScreens[key]),
-)
+/** The bar's container is no screen, and four names have none. */
+export type RouteKey = Exclude<
+  keyof typeof AppScreens,
+  'BottomBar' | 'SpaceMembers' | 'Job' | 'CreateAdvertising' | 'SpaceChat'
+>
 
 /** The five tabs of the bar, then the routes that open inside the tab container. */
 export const barRoutes = ['Spaces', 'MyNews', 'Channels', 'CommunityScreen', 'SpaceProfileScreen'] as const

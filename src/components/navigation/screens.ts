@@ -4,11 +4,8 @@ import type { RouteKey } from './routeLists'
 const requestForm = () => require('../../screens/chats/RequestFormScreen').RequestFormScreen
 const requestChat = () => require('../../screens/chats/RequestChatScreen').RequestChatScreen
 
-/**
- * The screen of each route, loaded when the route first opens. A route that is not listed shows a
- * placeholder with its name.
- */
-const loaders: { [K in RouteKey]?: () => ComponentType } = {
+/** The screen of each route, loaded when the route first opens. */
+export const screens: Record<RouteKey, () => ComponentType> = {
   LoadingScreen: () => require('../../screens/start/LoadingScreen').LoadingScreen,
   Welcome: () => require('../../screens/start/WelcomeScreen').WelcomeScreen,
   SignInScreen: () => require('../../screens/signIn/SignInScreen').SignInScreen,
@@ -85,7 +82,3 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   StoryView: () => require('../../screens/stories/StoryViewScreen').StoryViewScreen,
   Verification: () => require('../../screens/signUp/VerificationScreen').VerificationScreen,
 }
-
-const placeholder = () => require('../../screens/start/PlaceholderScreen').PlaceholderScreen
-
-export const screenOf = (key: RouteKey): (() => ComponentType) => loaders[key] ?? placeholder

@@ -14,15 +14,13 @@ import type { InterestGroups } from '../../models/account/InterestGroups'
 import type { InterestsChoice } from '../../models/account/InterestsChoice'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { PlaceholderScreen } from '../start/PlaceholderScreen'
 
 interface InterestsSelectorScreenProps {
-  route?: { params?: { choice: InterestsChoice; onSave: (chosen: InterestGroups) => void } }
+  route: { params: { choice: InterestsChoice; onSave: (chosen: InterestGroups) => void } }
 }
 
 /** Where the user picks what interests them. */
 export const InterestsSelectorScreen = observer(({ route }: InterestsSelectorScreenProps) => {
-  if (!route?.params) return <PlaceholderScreen />
   const { choice, onSave } = route.params
   const { loadInterests, modal, navigateBack, showConfirmModal } = appProvider.application
   const save = () => {

@@ -37,15 +37,13 @@ type Prepare = (form: ProfileEditForm) => void
 const settings = (...prepare: Prepare[]) => {
   let form: ProfileEditForm | undefined
   return () => {
-    if (!form) {
+    form ??= runInAction(() => {
       const { profile } = appProvider.application.model
-      runInAction(() => {
-        profile.setFromApi({ id: '1', first_name: 'Emma', last_name: 'Lind', phone: '+12025550101' })
-        const made = new ProfileEditForm()
-        for (const step of prepare) step(made)
-        form = made
-      })
-    }
+      profile.setFromApi({ id: '1', first_name: 'Emma', last_name: 'Lind', phone: '+12025550101' })
+      const made = new ProfileEditForm()
+      for (const step of prepare) step(made)
+      return made
+    })
     return <ProfileSettingsScreen route={{ params: { form } }} />
   }
 }

@@ -10,16 +10,14 @@ import { ListLoader } from '../../elements/lists/ListLoader'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import type { ProfileEditForm } from '../../models/account/ProfileEditForm'
 import { strings } from '../../translations'
-import { PlaceholderScreen } from '../start/PlaceholderScreen'
 
 interface ProfileSettingsScreenProps {
-  route?: { params?: { form?: ProfileEditForm } }
+  route: { params: { form: ProfileEditForm } }
 }
 
 /** The user's own profile, to be changed. */
 export const ProfileSettingsScreen = observer(({ route }: ProfileSettingsScreenProps) => {
-  const form = route?.params?.form
-  if (!form) return <PlaceholderScreen />
+  const { form } = route.params
   const { leaveForm, loadProfileForm } = appProvider.application
   const leave = () => leaveForm(form, 'common.edit.reset')
   const content = () => {

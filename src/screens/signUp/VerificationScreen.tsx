@@ -7,19 +7,17 @@ import { StepFormScreen } from '../../elements/forms/StepFormScreen'
 import type { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
 import { VerificationSpaceForm } from '../../models/spaceForms/VerificationSpaceForm'
 import { strings } from '../../translations'
-import { PlaceholderScreen } from '../start/PlaceholderScreen'
 import { VerificationFormModal } from './VerificationFormModal'
 import { VerificationPersonalStep } from './VerificationPersonalStep'
 
 interface VerificationScreenProps {
-  route?: { params?: { form?: VerificationProfileForm | VerificationSpaceForm } }
+  route: { params: { form: VerificationProfileForm | VerificationSpaceForm } }
 }
 
 /** The last screen before the tabs: the new profile. */
 export const VerificationScreen = observer(({ route }: VerificationScreenProps) => {
-  const form = route?.params?.form
+  const { form } = route.params
   const { model, navigateBack } = appProvider.application
-  if (!form) return <PlaceholderScreen />
   const { title, sheet, page } =
     form instanceof VerificationSpaceForm
       ? {

@@ -6,16 +6,14 @@ import { FloatButton } from '../../elements/buttons/FloatButton'
 import { StepFormScreen } from '../../elements/forms/StepFormScreen'
 import type { SpaceCreateOrEditForm } from '../../models/spaceForms/SpaceCreateOrEditForm'
 import { strings } from '../../translations'
-import { PlaceholderScreen } from '../start/PlaceholderScreen'
 
 interface SpaceCreateScreenProps {
-  route?: { params?: { form?: SpaceCreateOrEditForm } }
+  route: { params: { form: SpaceCreateOrEditForm } }
 }
 
 /** A new community. */
 export const SpaceCreateScreen = observer(({ route }: SpaceCreateScreenProps) => {
-  const form = route?.params?.form
-  if (!form) return <PlaceholderScreen />
+  const { form } = route.params
   return (
     <StepFormScreen
       form={form}

@@ -11,16 +11,14 @@ import { RetryBlock } from '../../elements/lists/RetryBlock'
 import type { SpaceCreateOrEditForm } from '../../models/spaceForms/SpaceCreateOrEditForm'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { PlaceholderScreen } from '../start/PlaceholderScreen'
 
 interface SpaceEditScreenProps {
-  route?: { params?: { form?: SpaceCreateOrEditForm; id: string; onBackPressed?: () => void } }
+  route: { params: { form: SpaceCreateOrEditForm; id: string; onBackPressed?: () => void } }
 }
 
 /** A community of which the user is in charge. */
 export const SpaceEditScreen = observer(({ route }: SpaceEditScreenProps) => {
-  const { form, id = '', onBackPressed } = route?.params ?? {}
-  if (!form) return <PlaceholderScreen />
+  const { form, id, onBackPressed } = route.params
   const { leaveForm, loadSpaceData, navigateBack, askToDeleteSpace } = appProvider.application
   const content = () => {
     if (form.loading) return <ListLoader />
