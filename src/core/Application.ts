@@ -117,6 +117,8 @@ export class Application {
   readonly missedReads = new MissedReads(() => this.navigation)
   /** What the modals show. Handed over at start, so that the facade loads no view. */
   modalRenderers!: ModalRenderers
+  /** The last run's state is back, and with it whoever was signed in. */
+  restored: Promise<void> = Promise.resolve()
   readonly persistentDataSaveDisposers: (() => void)[] = []
   navigationReadyDisposer?: () => void
   private boundApi?: Api

@@ -56,6 +56,17 @@ test('a screen learns nothing from a message but which record is meant', async (
   expect(history).toEqual([['PointsScreen', undefined]])
 })
 
+test('what an opened message leads to lies under no dialog, unless that has to be answered', async () => {
+  const { app } = await start()
+  const dialog = (canHide: boolean) => app.modal.show(() => null, { canHide })
+  for (const canHide of [true, false]) {
+    const entry = dialog(canHide)
+    deliver({ screen: 'PointsScreen' }, 'opened')
+    await vi.advanceTimersByTimeAsync(100)
+    expect(app.modal.isShown(entry)).toBe(!canHide)
+  }
+})
+
 test.each([
   { who: 'somebody who has signed out', remains: {} },
   { who: 'a newcomer', remains: NEWCOMER },
@@ -102,6 +113,26 @@ test('a call in the foreground names its caller, until the call is over', async 
   )
   model.callServiceController.stopCall()
   expect(shownNotifications()).not.toContainEqual(expect.objectContaining({ title: 'Emma' }))
+})
+
+test('a call rings also in a process that has just been started for it', async () => {
+  const incomingCall = vi.spyOn(CallServiceController.prototype, 'onDummyCallListener')
+  grantDrawOverApps(true)
+  await bootstrapApplication(SIGNED_IN)
+  deliver(call, 'background')
+  await vi.advanceTimersByTimeAsync(100)
+  expect(incomingCall).toHaveBeenCalledOnce()
+})
+
+test('nobody reads the messages of somebody who has signed out', async () => {
+  await start({})
+  const before = shownNotifications().length
+  for (const granted of [true, false]) {
+    grantDrawOverApps(granted)
+    for (const how of ['foreground', 'background'] as const) deliver(call, how)
+    await vi.advanceTimersByTimeAsync(100)
+  }
+  expect(shownNotifications()).toHaveLength(before)
 })
 
 test.each([

@@ -53,7 +53,7 @@ export class PushNotificationsService {
       '[PushNotificationService] Notification received in foreground',
       payload,
     )
-    if (deviceInfo.platform === 'ios') return
+    if (deviceInfo.platform === 'ios' || !this.model.session.isAuthorized) return
     // What it says goes when the call does.
     if (payload.callType) void this.model.callServiceController.displayCallNotification(payload)
     else void push.show({ title: pushText(payload, 'title'), body: pushText(payload, 'body'), data: payload })
@@ -63,6 +63,9 @@ export class PushNotificationsService {
   private onBackground = async (payload: PushPayload): Promise<void> => {
     appProvider.application.logger.log('[backgroundPushTask] notificationPayload', payload)
     if (!payload.callType) return
+    // The process may have been started for this message.
+    await appProvider.application.restored
+    if (!this.model.session.isAuthorized) return
     if (await this.model.callPermissionService.isDrawOverlaysPermissionGranted()) {
       await drawOverApps.bringToForeground()
       await this.route(payload, false)
@@ -72,6 +75,7 @@ export class PushNotificationsService {
   private async route(payload: PushPayload, opened: boolean): Promise<void> {
     const app = appProvider.application
     try {
+      await app.restored
       await app.processNotification(payload, opened)
     } catch (error) {
       app.logger.error('Can not process notification', error)

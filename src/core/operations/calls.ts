@@ -4,10 +4,8 @@ import { AppScreens } from '../AppScreens'
 import { operations } from './operations'
 
 export const callsOperations = operations({
-  /** What else covers the screens would lie over the buttons of the call. */
   navigateToVideoScreen(): void {
-    if (this.modal.canHideLastEntry) this.modal.hide()
-    this.model.pictureCropper.clear()
+    this.uncoverScreens()
     this.model.callServiceController.setVideoScreen(true)
     this.navigate(AppScreens.VideoScreen)
   },

@@ -24,11 +24,6 @@ const isAtHome = ({ model: { session, profile, appCtrl } }: Application): boolea
   return session.isAuthorized && profile.verified && Boolean(screen) && screen !== AppScreens.LoadingScreen
 }
 
-/** What an invitation opens would otherwise lie under them. */
-const leaveSheets = ({ modal }: Application): void => {
-  if (modal.canHideLastEntry) modal.hide()
-}
-
 export const invitationsOperations = operations({
   /** A guest who followed an invitation sees the space, and is asked to join it. */
   navigateToInviteSpace(): void {
@@ -91,14 +86,14 @@ export const invitationsOperations = operations({
   /** Whoever still has to sign in sees there what they are invited to, as far as everybody may see it. */
   processSpaceInvite(spaceId: string): void {
     if (isAtHome(this)) {
-      leaveSheets(this)
+      this.uncoverScreens()
       this.navigateToInviteSpace()
     } else unattended(this.model.session.isAuthorized ? this.getSpace(spaceId) : this.getPublicSpace(spaceId))
   },
 
   processNewsInvite(): void {
     if (!isAtHome(this)) return
-    leaveSheets(this)
+    this.uncoverScreens()
     this.navigateToSharedPost()
   },
 

@@ -4,6 +4,12 @@ import { deviceInfo } from '../../platform/deviceInfo'
 import { operations } from './operations'
 
 export const modalsOperations = operations({
+  /** For what opens without the user having asked for it on the screen: it would lie under sheets and dialogs. */
+  uncoverScreens(): void {
+    if (this.modal.canHideLastEntry) this.modal.hide()
+    this.model.pictureCropper.clear()
+  },
+
   /** `onHide` runs once, however the question closes. */
   showConfirmModal(config: ConfirmModalConfig, onHide?: () => void): void {
     this.modal.show(this.modalRenderers.confirmRenderer(this.modal, config), { type: 'dialog', onHide })

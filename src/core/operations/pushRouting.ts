@@ -132,6 +132,7 @@ export const pushRoutingOperations = operations({
     const { session, profile, callServiceController } = this.model
     // A message for a user who has signed out since is nobody's business, and a newcomer signs up first.
     if (!session.isAuthorized || !profile.verified) return
+    if (opened) this.uncoverScreens()
     const target = Target(payload) ?? {}
     const { callType, screen, channel, type, id } = target
     if (callType) {

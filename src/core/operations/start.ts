@@ -46,7 +46,8 @@ export const startOperations = operations({
   },
 
   async bootstrapAsync(): Promise<void> {
-    await this.initPersistentData()
+    this.restored = this.initPersistentData()
+    await this.restored
     this.createNavigationReadyReaction()
     const { geoPosition } = this.model
     if (!geoPosition.locationIsActual) unattended(geoPosition.requestGeoposition())

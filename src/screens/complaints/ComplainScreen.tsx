@@ -6,21 +6,25 @@ import { ComplainReportBlock } from '../../components/complaints/ComplainReportB
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import { Screen } from '../../elements/Screen'
 import { Spinner } from '../../elements/Spinner'
+import { strings } from '../../translations'
+import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
 
 interface Props {
   route: { params: { id: string } }
 }
 
-/** One decision of the moderators. A push message may open it before it has come. */
+/** One decision of the moderators. A push message may open it before it has come, or when it is no more. */
 export const ComplainScreen = observer(({ route }: Props) => {
   const { model, navigateBack, getUserComplaints } = appProvider.application
   const { bottom } = useSafeAreaInsets()
-  const complaint = model.complaints.get(route.params.id)
+  const { complaints } = model
+  const complaint = complaints.get(route.params.id)
   const Content = complaint?.isAuthor ? ComplainReportBlock : ComplainBlockedContent
   return (
     <Screen>
@@ -39,10 +43,12 @@ export const ComplainScreen = observer(({ route }: Props) => {
         >
           <Content complaint={complaint} />
         </ScrollListWithShadow>
-      ) : model.complaints.failed ? (
+      ) : complaints.loading ? (
+        <Spinner size="large" style={styles.spinner} />
+      ) : complaints.failed ? (
         <RetryBlock onPress={() => unattended(getUserComplaints())} />
       ) : (
-        <Spinner size="large" style={styles.spinner} />
+        <EmptyContentBlock text={strings('feedback.empty')} imageSource={ImageAssets.notification_empty} />
       )}
     </Screen>
   )
