@@ -3,7 +3,7 @@ import { setAppleAccount } from '../../platform/appleSignIn/index.web'
 import { googleSignIn } from '../../platform/googleSignIn'
 import { setGoogleAccount } from '../../platform/googleSignIn/index.web'
 import { failure } from '../applicationForTests'
-import { bootstrapApplication } from '../bootstrappedForTests'
+import { bootstrapApplication, SIGNED_IN } from '../bootstrappedForTests'
 
 const grace = { idToken: 'grace', name: 'Grace Hopper', photo: 'https://example.com/grace.jpg' }
 const ada = { identityToken: 'ada', givenName: 'Ada', familyName: 'Lovelace' }
@@ -86,6 +86,25 @@ test('a newcomer who goes back and signs in as somebody else leaves nothing behi
     'Grace Hopper',
   ])
 })
+
+test.each([
+  { who: 'the same user', id: '7', waiting: ['Hello'] },
+  { who: 'somebody else', id: '9', waiting: [] },
+])(
+  'where only a profile was left, what its user has written waits for $who: $waiting',
+  async ({ id, waiting }) => {
+    const chatOutbox = { letters: [{ id: 'm', type: 'space_admins', chatId: 'c', text: 'Hello' }] }
+    const { app, model } = await bootstrapApplication(
+      { state: { ...SIGNED_IN.state, chatOutbox } },
+      { signInWithSocial: { access_token: 'token' }, getProfile: { id, verified: true } },
+    )
+    model.setNavigationReady()
+    await settled()
+    await app.authWithGoogle()
+    expect(model.profile.id).toBe(id)
+    expect(model.chatOutbox.letters.map(({ text }) => text)).toEqual(waiting)
+  },
+)
 
 test.each([
   { answer: { id: '8', verified: true }, screen: 'Spaces' },

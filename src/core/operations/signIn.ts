@@ -15,6 +15,7 @@ import { checkUrlAndOpen } from '../../utils/links'
 import Analytics from '../Analytics'
 import { AppScreens } from '../AppScreens'
 import { LICENSE_URL, PRIVACY_POLICY_URL } from '../config'
+import type { Root } from '../Root'
 import { operations, unattended } from './operations'
 
 /** Whoever asks for a one-time code, and may have to pass a captcha for it. */
@@ -25,6 +26,15 @@ export interface CodeRequester {
   setOtpRecaptchaRequired(required: boolean): void
   setRecaptchaToken(token: string): void
 }
+
+/** What a user has begun, and nobody else may go on with. */
+const begunIn = ({ chatDrafts, chatOutbox, newSpace, postDrafts, verificationCtrl }: Root) => [
+  chatDrafts,
+  chatOutbox,
+  newSpace,
+  postDrafts,
+  verificationCtrl,
+]
 
 export const signInOperations = operations({
   navigateToSignInScreen(): void {
@@ -103,16 +113,21 @@ export const signInOperations = operations({
   /** From here on the user is signed in. */
   startSession(tokens: Wire.AccessTokens): void {
     if (!tokens.access_token) throw new ApiError('Authorization failed')
-    const { profile, session, verificationCtrl } = this.model
-    const [lastUser, begun] = [profile.id, verificationCtrl.serialize()]
+    const { profile, session } = this.model
+    const lastUser = profile.id
+    const begun = begunIn(this.model).map(store => [store, store.serialize()] as const)
     // Before an account has a profile, its user can go back and sign in as somebody else.
-    this.logout()
+    if (session.isAuthorized) this.logout()
+    // A profile may outlast its tokens, on a phone restored from a backup.
+    else if (lastUser) this.model.clear()
     this.model.recreateModels()
     session.setTokens(tokens)
     // Whoever turns out to be the same goes on where they were.
     when(
       () => profile.isValid,
-      () => profile.id === lastUser && verificationCtrl.load(begun),
+      () => {
+        if (profile.id === lastUser) for (const [store, saved] of begun) store.load(saved)
+      },
     )
   },
 
