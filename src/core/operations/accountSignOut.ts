@@ -26,6 +26,7 @@ export const accountSignOutOperations = operations({
 
     this.epoch.end()
     this.modal.hide()
+    model.snacksCtrl.hidePassing()
     model.clear()
     this.saveState()
     this.saveLogs()
