@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react'
-import type { View, ViewProps } from 'react-native'
+import type { HostInstance, ViewProps } from 'react-native'
 
 /** For a view that lies under another one or out of sight: fingers, screen readers and the tab key keep out. */
 export const covered = (isCovered: boolean): ViewProps =>
@@ -11,9 +11,9 @@ export const covered = (isCovered: boolean): ViewProps =>
  * still be found by their names.
  */
 export const useCoveredOnceGone = () => {
-  const view = useRef<View>(null)
+  const view = useRef<HostInstance>(null)
   useLayoutEffect(() => {
-    const element = view.current as Partial<HTMLElement> | null
+    const element = view.current as unknown as Partial<HTMLElement> | null
     return () => {
       element?.setAttribute?.('aria-hidden', 'true')
       element?.setAttribute?.('inert', '')
