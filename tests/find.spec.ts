@@ -24,7 +24,7 @@ const test = base.extend<{
 })
 
 /** Spaces nearby, and a text everywhere. */
-const listPaths = /\/spaces(\/search)?$/
+const listPaths = /\/v\d\/spaces(\/search)?$/
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
@@ -144,7 +144,7 @@ test.describe('without a position', () => {
     await expect(page.getByText(ask)).toBeVisible()
     await page.getByRole('tab', { name: 'List' }).click()
     await button(page, 'Refresh').click()
-    await expect(page.getByText(ask)).toBeVisible()
+    await button(page, 'Cancel').click()
 
     await backend.control('requests', undefined, 'DELETE')
     await allowLocation(context)
@@ -165,6 +165,21 @@ test.describe('without a position', () => {
     await backend.control('requests', undefined, 'DELETE')
     await allowLocation(context)
     await page.evaluate(() => window.device.return())
+    await expectListAskedForOnce(page, asked)
+  })
+
+  test('whoever has refused it for good is led to the settings, and finds the list afterwards', async ({
+    signIn,
+    asked,
+    backend,
+    page,
+    context,
+  }) => {
+    await signIn()
+    await button(page, 'Refresh').click()
+    await backend.control('requests', undefined, 'DELETE')
+    await allowLocation(context)
+    await button(page, 'Open settings').click()
     await expectListAskedForOnce(page, asked)
   })
 })

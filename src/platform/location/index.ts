@@ -14,6 +14,10 @@ const HOUR = 3_600_000
 export const deviceLocation: DeviceLocation = {
   hasPermission: async () => (await getForegroundPermissionsAsync()).granted,
   requestPermission: async () => (await requestForegroundPermissionsAsync()).granted,
+  async isRefusedForGood() {
+    const { granted, canAskAgain } = await getForegroundPermissionsAsync()
+    return !granted && !canAskAgain
+  },
   isAvailable: hasServicesEnabledAsync,
   /** Fast rather than exact: screens wait for it. */
   async currentPosition() {
