@@ -135,8 +135,10 @@ export class LoginController {
   }
 
   async logIn(): Promise<void> {
+    const { logIn, model } = appProvider.application
     this.accepted = false
-    await appProvider.application.logIn(this)
+    model.snacksCtrl.hide(this.refusal)
+    await logIn(this)
     Analytics.setUserId(this.unmaskedPhoneNumber)
     Analytics.logLogIn()
     this.countdown.start()
