@@ -23,10 +23,12 @@ test('from the offers nearby through a picture and a video, which nothing lets r
   const video = page.getByText('Monday is cinema day')
   const menu = page.getByRole('menuitem', { name: 'Complain' })
 
-  await page.getByRole('button', { name: 'A week for your back, Still Point Yoga' }).click()
+  const card = page.getByRole('button', { name: 'A week for your back, Still Point Yoga' })
+  await expect(card).toBeVisible()
+  await page.clock.install()
+  await card.click()
   await expect(picture).toBeVisible()
   await expect.poll(seen).toEqual([PICTURE])
-  await page.clock.install()
 
   await page.getByRole('button', { name: 'More' }).click()
   await expect(menu).toBeVisible()

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import sharp from 'sharp'
 import type { LoggedRequest } from '../backend/Backend.ts'
 import type { State } from '../backend/state.ts'
 import { test as base, expect } from './application'
@@ -167,4 +168,54 @@ test('a story waits for its picture until the network is back', async ({
   await expect.poll(() => asked('PUT')).toHaveLength(1)
   await page.clock.fastForward(15_000)
   await expect(story(page, '2 of 2')).toBeVisible()
+})
+
+test('between two stories no frame stands without a picture', async ({ tell, page }) => {
+  await tell('-----')
+  await watch(page)
+  await expect(story(page, '1 of 5')).toBeVisible()
+  await page.waitForLoadState('networkidle')
+  const devTools = await page.context().newCDPSession(page)
+  const frames: string[] = []
+  devTools.on('Page.screencastFrame', ({ data, sessionId }) => {
+    frames.push(data)
+    void devTools.send('Page.screencastFrameAck', { sessionId })
+  })
+  await devTools.send('Page.startScreencast', { format: 'png' })
+  for (const place of [2, 3, 4, 5]) {
+    await button(page, 'Next').click()
+    await expect(story(page, `${place} of 5`)).toBeVisible()
+    await page.waitForTimeout(300)
+  }
+  await devTools.send('Page.stopScreencast')
+  const middle = { left: 60, top: 200, width: 250, height: 400 }
+  const brightness = await Promise.all(
+    frames.map(async frame => {
+      const { channels } = await sharp(Buffer.from(frame, 'base64')).extract(middle).stats()
+      return Math.max(...channels.slice(0, 3).map(({ mean }) => mean))
+    }),
+  )
+  expect(brightness.length).toBeGreaterThan(4)
+  // The ground behind the pictures is nearly black.
+  expect(Math.min(...brightness)).toBeGreaterThan(60)
+})
+
+test('a complaint is about the place, and the story waits until it is written', async ({
+  tell,
+  page,
+  backend,
+}) => {
+  await tell('--')
+  await watch(page)
+  await expect(story(page, '1 of 2')).toBeVisible()
+  await button(page, 'More').click()
+  await page.getByRole('menuitem', { name: 'Complain' }).click()
+  await page.getByRole('radio', { name: 'Fraud' }).click()
+  await page.clock.fastForward(30_000)
+  await button(page, 'Send complaint').click()
+  await expect(page.getByText('Complaint sent')).toBeVisible()
+  const { complaints } = await backend.control<State>('state')
+  expect(complaints.at(-1)).toMatchObject({ space_id: '161' })
+  await page.evaluate(() => window.device.back())
+  await expect(story(page, '1 of 2')).toBeVisible()
 })

@@ -51,7 +51,7 @@ export const PreviewHeaderContent = observer((props: PreviewHeaderContentProps) 
         <SpaceAvatar space={space} size="medium" />
       </Touchable>
       <View style={styles.about}>
-        <Touchable hitSlop={ABOVE} onPress={tap(avatarOnPress)}>
+        <Touchable hitSlop={ABOVE} onPress={tap(avatarOnPress)} style={styles.name}>
           <AppText numberOfLines={2} size={16} lineHeight={20} weight="600" color={WHITE} style={overPicture}>
             {space.name}
           </AppText>
@@ -108,6 +108,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: Theme.screenWidthPadding,
   },
   about: { flex: 1, marginStart: aligned(10) - aligned(27), gap: aligned(2), alignItems: 'flex-start' },
+  // A long word would make it wider.
+  name: { maxWidth: '100%' },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: aligned(10) },
   views: { flexDirection: 'row', alignItems: 'center', gap: aligned(4) },
 })

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
+import { type LayoutChangeEvent, StatusBar, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { GradientOverlay } from '../../elements/GradientOverlay'
 import { Theme } from '../../utils/theme'
+import { useIsOnTop } from '../navigation/useIsOnTop'
 import { TapHalves, type TapHalvesProps } from './TapHalves'
 
 const { aligned } = Theme
@@ -30,8 +31,10 @@ interface PreviewPageProps extends Pick<PreviewLook, 'fullScreen'> {
 /** What stories and advertisements are shown on: white on dark, and the header readable on any picture. */
 export const PreviewPage = ({ fullScreen, media, header, footer, taps, onLayout }: PreviewPageProps) => {
   const { top, bottom } = useSafeAreaInsets()
+  const isOnTop = useIsOnTop()
   return (
     <View onLayout={onLayout} style={[styles.page, !fullScreen && styles.framed]}>
+      {fullScreen && isOnTop && <StatusBar barStyle="light-content" />}
       {media}
       <GradientOverlay style={[styles.shade, { height: fullScreen ? aligned(100) + top : aligned(90) }]} />
       {taps && <TapHalves {...taps} />}

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
+import { GradientOverlay } from '../../elements/GradientOverlay'
 import { ProgressLine } from '../../elements/ProgressLine'
 import type { StoriesViewController } from '../../models/stories/StoriesViewController'
 import { strings } from '../../translations'
@@ -13,32 +14,35 @@ export const StoryViewFooter = observer(({ ctrl }: { ctrl: StoriesViewController
   if (currentIndex < 0) return null
   const room = Theme.windowWidth - 2 * Theme.screenWidthPadding
   return (
-    <View
-      accessible
-      role="progressbar"
-      aria-label={`${currentIndex + 1} ${strings('common.of')} ${stories.length}`}
-      aria-valuemin={0}
-      aria-valuemax={stories.length}
-      aria-valuenow={currentIndex + 1}
-      // Many lines keep more of the room than their gaps.
-      style={[styles.row, { gap: Math.min(aligned(6), room / stories.length / 3) }]}
-    >
-      {stories.map((story, at) => (
-        <ProgressLine
-          key={story.id}
-          run={at === currentIndex ? clock : undefined}
-          share={Number(isPassed(story))}
-        />
-      ))}
-    </View>
+    <GradientOverlay appearance="dualColorsBottom" style={styles.shade}>
+      <View
+        accessible
+        role="progressbar"
+        aria-label={`${currentIndex + 1} ${strings('common.of')} ${stories.length}`}
+        aria-valuemin={0}
+        aria-valuemax={stories.length}
+        aria-valuenow={currentIndex + 1}
+        // Many lines keep more of the room than their gaps.
+        style={[styles.row, { gap: Math.min(aligned(6), room / stories.length / 3) }]}
+      >
+        {stories.map((story, at) => (
+          <ProgressLine
+            key={story.id}
+            run={at === currentIndex ? clock : undefined}
+            share={Number(isPassed(story))}
+          />
+        ))}
+      </View>
+    </GradientOverlay>
   )
 })
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
+  shade: {
+    paddingTop: aligned(40),
+    paddingBottom: Theme.space12,
     paddingHorizontal: Theme.screenWidthPadding,
-    paddingVertical: Theme.space12,
     pointerEvents: 'none',
   },
+  row: { flexDirection: 'row' },
 })

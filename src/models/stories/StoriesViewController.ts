@@ -101,6 +101,8 @@ export class StoriesViewController {
     if (!isThere && appProvider.application.model.appCtrl?.isOffline) return
     this.clock.hold('loading', false)
     if (!isThere || this.isReported) return
+    // The user had gone on too soon, and there was nothing to go on to.
+    if (!this.clock.isOn && !this.isLeaving) this.clock.start()
     this.isReported = true
     unattended(appProvider.application.markStoryAsViewed(story))
     if (story === this.stories.at(-1)) unattended(this.readAhead())
@@ -165,13 +167,16 @@ export class StoriesViewController {
 
   private neighbour(step: 1 | -1): Highlight | undefined {
     if (this.disableAutoMove) return undefined
-    const { list } = appProvider.application.model.highlightsList
-    return list[list.findIndex(({ id }) => id === this.highlightId) + step]
+    const { ids, list } = appProvider.application.model.highlightsList
+    // The user may have reported this one meanwhile, which hides it and not its place.
+    const at = ids.indexOf(this.highlightId)
+    const beyond = step > 0 ? ids.slice(at + 1) : ids.slice(0, Math.max(0, at)).reverse()
+    return beyond.flatMap(id => list.find(highlight => highlight.id === id) ?? [])[0]
   }
 
   /** The viewer stays as it is until the other highlight can take its place. */
   private async leaveFor(step: 1 | -1): Promise<void> {
-    if (this.isLeaving) return
+    if (this.isLeaving || this.isClosed || this.clock.holds.has('covered')) return
     const highlight = this.neighbour(step)
     if (!highlight) return this.close()
     const { model, navigateToNextOrPrevHighlight, showRefusal } = appProvider.application
@@ -183,6 +188,10 @@ export class StoriesViewController {
       showRefusal(error)
     }
     this.isLeaving = false
+    // Otherwise whoever remembers one highlight keeps all that followed.
+    runInAction(() => {
+      this.upcoming = undefined
+    })
     // Its last story has been deleted meanwhile.
     if (!model.highlightsList.has(highlight.id)) await this.leaveFor(step)
   }
