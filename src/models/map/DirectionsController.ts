@@ -73,7 +73,10 @@ export class DirectionsController {
     const request = {}
     this.request = request
     this.loading = true
-    const { lastPosition } = this.model.geoPosition
+    const { geoPosition, snacksCtrl } = this.model
+    const { lastPosition } = geoPosition
+    // Of the last attempt.
+    snacksCtrl.hide(strings('route.error'))
     const answer = epoch.guard(fetchWalkingRoute(lastPosition, destination))
     const route = await answer.catch(error => logger.error('Can not get a route', error))
     if (this.request !== request) return
