@@ -135,9 +135,9 @@ export class LoginController {
   }
 
   async logIn(): Promise<void> {
-    const { logIn, model } = appProvider.application
+    const { hideRefusal, logIn } = appProvider.application
     this.accepted = false
-    model.snacksCtrl.hide(this.refusal)
+    hideRefusal()
     await logIn(this)
     Analytics.setUserId(this.unmaskedPhoneNumber)
     Analytics.logLogIn()
