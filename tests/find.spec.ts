@@ -103,6 +103,25 @@ test.describe('with a position', () => {
     await expect.poll(() => asked('category_ids')).toEqual([expect.stringMatching(/^\d+$/), ''])
   })
 
+  test('a search on the map that came to no answer does not say that there is nothing', async ({
+    signIn,
+    backend,
+    page,
+    expectErrors,
+  }) => {
+    expectErrors(/500/)
+    await signIn()
+    await backend.control('rules', { path: '/core/api/v1/spaces', times: 0, status: 500 })
+    await page.getByRole('tab', { name: 'Map' }).click()
+    await button(page, 'Search').click()
+    await button(page, 'Location').click()
+    await page.keyboard.type('coffee')
+    await expect(button(page, 'Refresh')).toBeVisible()
+    await expect(page.getByText('nothing matched')).toHaveCount(0)
+    await backend.control('rules', undefined, 'DELETE')
+    await expect(button(page, 'Zoom in')).toBeVisible()
+  })
+
   test('a cancelled search leaves nothing behind', async ({ signIn, page }) => {
     await signIn()
     await button(page, 'Search').click()
