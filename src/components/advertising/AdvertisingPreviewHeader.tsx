@@ -3,9 +3,9 @@ import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
 import type { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
 import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
-import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
+import { menuRow } from '../modals/menuRow'
 import { PreviewHeaderContent } from '../stories/PreviewHeaderContent'
 
 export const AdvertisingPreviewHeader = observer(({ ctrl }: { ctrl: AdsPreviewController }) => {
@@ -36,22 +36,14 @@ export const AdvertisingPreviewHeader = observer(({ ctrl }: { ctrl: AdsPreviewCo
 })
 
 const showMenu = (ad: AdvertisingNew, isOwn: boolean): void => {
-  const { modal, askToEndAdvertising, leaverOfCurrent, navigateToAdComplaintScreen, showMenuModal } =
+  const { askToEndAdvertising, leaverOfCurrent, navigateToAdComplaintScreen, showMenuModal } =
     appProvider.application
-  const row = (text: string, run: () => unknown, warning = false): ModalMenuItem => ({
-    title: strings(text),
-    warning,
-    onPress() {
-      modal.hide()
-      run()
-    },
-  })
   showMenuModal(
     isOwn
-      ? [row('advertising.end', () => askToEndAdvertising(ad, leaverOfCurrent()), true)]
+      ? [menuRow('advertising.end', () => askToEndAdvertising(ad, leaverOfCurrent()), true)]
       : [
-          row('common.block', () => navigateToAdComplaintScreen(ad, true)),
-          row('common.complain', () => navigateToAdComplaintScreen(ad)),
+          menuRow('common.block', () => navigateToAdComplaintScreen(ad, true)),
+          menuRow('common.complain', () => navigateToAdComplaintScreen(ad)),
         ],
   )
 }

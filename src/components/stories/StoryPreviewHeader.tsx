@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
-import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import { Space } from '../../models/spaces/Space'
 import type { Highlight } from '../../models/stories/Highlight'
 import type { StoriesViewController } from '../../models/stories/StoriesViewController'
-import { strings } from '../../translations'
 import { dateToString } from '../../utils/dates'
+import { menuRow } from '../modals/menuRow'
 import { PreviewHeaderContent } from './PreviewHeaderContent'
 import type { PreviewLook } from './PreviewPage'
 
@@ -18,8 +18,9 @@ export const StoryPreviewHeader = observer((props: StoryPreviewHeaderProps) => {
   const { highlight, ctrl, headerTouchable, fullScreen, onClose } = props
   const { model, navigateToSpaceScreen } = appProvider.application
   const { currentStory: story } = ctrl
-  const space = model.spaces.get(highlight.spaceId) ?? model.mySpacesList.get(highlight.spaceId)
-  if (!space) return null
+  const { spaceId } = highlight
+  // The way out is there before the space is.
+  const space = model.spaces.get(spaceId) ?? model.mySpacesList.get(spaceId) ?? new Space({ id: spaceId })
   return (
     <PreviewHeaderContent
       space={space}
@@ -37,15 +38,7 @@ export const StoryPreviewHeader = observer((props: StoryPreviewHeaderProps) => {
 })
 
 const showStoryMenu = (highlight: Highlight, ctrl: StoriesViewController, hasAdminRules: boolean): void => {
-  const { modal, navigateToSpaceComplaintScreen, showMenuModal } = appProvider.application
-  const row = (text: string, run: () => unknown, warning = false): ModalMenuItem => ({
-    title: strings(text),
-    warning,
-    onPress() {
-      modal.hide()
-      run()
-    },
-  })
+  const { navigateToSpaceComplaintScreen, showMenuModal } = appProvider.application
   const complain = (blocks: boolean) => () =>
     navigateToSpaceComplaintScreen(
       highlight.spaceId,
@@ -54,8 +47,8 @@ const showStoryMenu = (highlight: Highlight, ctrl: StoriesViewController, hasAdm
     )
   showMenuModal(
     hasAdminRules
-      ? [row('common.end', () => endStory(highlight, ctrl), true)]
-      : [row('common.block', complain(true)), row('common.complain', complain(false))],
+      ? [menuRow('common.end', () => endStory(highlight, ctrl), true)]
+      : [menuRow('common.block', complain(true)), menuRow('common.complain', complain(false))],
   )
 }
 
