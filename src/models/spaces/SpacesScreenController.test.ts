@@ -159,7 +159,7 @@ test.each<[string, string[], string[]]>([
   ctrl.setTopListContainerHeight(1200)
   expect(Number.parseInt(ctrl.snapPoints[0] ?? '', 10)).toBeLessThanOrEqual(86)
   model.topSpacesList.setLoading(true)
-  expect(ctrl.snapPoints).toEqual(['10%'])
+  expect(ctrl.snapPoints).toEqual(['10%', '86%'])
 })
 
 test('what belonged to one user does not react for the next', async () => {
