@@ -44,6 +44,7 @@ export class News {
     makeAutoObservable(
       this,
       {
+        id: false,
         model: false,
         media: false,
         // Lists ask each of their posts, and to remember the answer would cost more than it does.
