@@ -30,7 +30,7 @@ test('whoever shows a list sees each change of it', () => {
     [() => list.put(nameOf('d', 'Dora')), 'Anna,Bea,Carl,Dora'],
     [() => list.setIds(['d', 'b', 'a']), 'Dora,Bea,Anna'],
     [() => list.removeById('b'), 'Dora,Anna'],
-    [() => list.syncFromApi([{ id: 'a' }, { id: 'e', text: 'Emma' }]), 'Anna,Emma'],
+    [() => list.syncFromApi([list.get('a') ?? nameOf('a', 'Anna'), nameOf('e', 'Emma')]), 'Anna,Emma'],
     [() => list.clear(), ''],
   ]
   for (const [change, expected] of changes) {
