@@ -27,21 +27,22 @@ export const moveFor = async (milliseconds: number, moveTo: (progress: number) =
 /** Tells what is measured of this page, in the order in which it is done. */
 export const offer = (steps: Steps): void => {
   const take = async (name: string) => {
-    let [lost, isDone] = [0, false]
-    const watch = async () => {
-      for (let last = await nextFrame(); !isDone; ) {
-        const now = await nextFrame()
-        lost += Math.max(0, Math.round((now - last) / FRAME) - 1)
-        last = now
-      }
+    const start = await nextFrame()
+    let [lost, last, isDone] = [0, start, false]
+    const count = (now: number) => {
+      lost += Math.max(0, Math.round((now - last) / FRAME) - 1)
+      last = now
     }
-    const watching = watch()
-    const start = performance.now()
+    const watch = async () => {
+      for (let now = await nextFrame(); !isDone; now = await nextFrame()) count(now)
+    }
+    void watch()
     await steps[name]?.()
-    const time = performance.now() - start
     isDone = true
-    await watching
-    return { time, lost }
+    // What the page does from here on belongs to no step.
+    const end = performance.now()
+    count(end)
+    return { time: end - start, lost }
   }
   window.steps = { names: Object.keys(steps), take }
 }
