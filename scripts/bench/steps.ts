@@ -5,8 +5,8 @@ declare global {
   interface Window {
     steps: {
       names: string[]
-      /** Milliseconds that the step took, and frames that never came meanwhile. */
-      take(name: string): Promise<{ time: number; lost: number }>
+      /** Milliseconds that the step took, frames that never came meanwhile, and how long the longest was awaited. */
+      take(name: string): Promise<{ time: number; lost: number; wait: number }>
     }
   }
 }
@@ -28,9 +28,10 @@ export const moveFor = async (milliseconds: number, moveTo: (progress: number) =
 export const offer = (steps: Steps): void => {
   const take = async (name: string) => {
     const start = await nextFrame()
-    let [lost, last, isDone] = [0, start, false]
+    let [lost, wait, last, isDone] = [0, 0, start, false]
     const count = (now: number) => {
       lost += Math.max(0, Math.round((now - last) / FRAME) - 1)
+      wait = Math.max(wait, now - last)
       last = now
     }
     const watch = async () => {
@@ -42,7 +43,7 @@ export const offer = (steps: Steps): void => {
     // What the page does from here on belongs to no step.
     const end = performance.now()
     count(end)
-    return { time: end - start, lost }
+    return { time: end - start, lost, wait }
   }
   window.steps = { names: Object.keys(steps), take }
 }
