@@ -83,7 +83,12 @@ export const writeInChat = (
   backend: Backend,
   chat: Chat,
   { id }: Pick<User, 'id'>,
-  { text, attachments = [], ...given }: { id?: string; text: string; attachments?: unknown[] },
+  {
+    text,
+    attachments = [],
+    parent_id,
+    ...given
+  }: Pick<ChatMessage, 'text' | 'parent_id'> & Partial<ChatMessage>,
 ): ChatMessage => {
   const { state } = backend
   // Two messages of one moment keep their order.
@@ -98,6 +103,7 @@ export const writeInChat = (
     user_id: id,
     text,
     attachments,
+    parent_id,
     created_at: now,
     updated_at: now,
     reactions: [],

@@ -1,5 +1,21 @@
 import { administratorsOf, type NewChat, supportOf } from './chats.ts'
-import { type AdminsChannel, type BrandRequest, find, type Membership, type State } from './state.ts'
+import {
+  type AdminsChannel,
+  type BrandRequest,
+  find,
+  type Membership,
+  type Space,
+  type State,
+} from './state.ts'
+
+/** Beside the main conversation of a space. */
+export const chatOfSpace = ({ id, name, user_id = '', getstream_chat_id = '' }: Space): NewChat => ({
+  id: getstream_chat_id,
+  type: 'main_space',
+  author: user_id,
+  moderators: [],
+  data: { name, space_id: id },
+})
 
 /** The chat of each kind of request: who takes part, and what the application reads of it. */
 export const chatOfMembership = (state: State, membership: Membership): NewChat => {

@@ -128,6 +128,8 @@ export interface ChatMessage {
   created_at: string
   updated_at: string
   deleted_at?: string
+  /** The message that this one answers. */
+  parent_id?: string
   reactions: { user_id: string; type: string }[]
 }
 
@@ -253,6 +255,8 @@ export interface State {
   chat_messages: ChatMessage[]
   /** Phones that the chat service pushes to. */
   chat_devices: { id: string; user_id: string }[]
+  /** What people write to each other in the web chat. */
+  web_messages: { chat: string; user_id: string; text: string }[]
   messages: (Letter & { space_id: string; chat_id: string })[]
   complaints: Complaint[]
 

@@ -1,4 +1,5 @@
 import type { Browser, Page } from '@playwright/test'
+import type { ChannelController } from '../src/models/chats/ChannelController'
 import { curtainLifted, expect, saved, test } from './application'
 
 test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
@@ -165,4 +166,49 @@ test('a message of the phone opens its chat at launch, and the way back leads th
   await page.getByText('Application from').click()
   await expect(page.getByText('This chat has been moved to the archive')).toBeVisible()
   await expect(page.getByRole('textbox')).toHaveCount(0)
+})
+
+test('the people of a chat can be written to, and answers to a message show to both at once', async ({
+  page,
+  open,
+  backend,
+  browser,
+}) => {
+  await open()
+  await signIn(page, 'owner')
+  const daniel = await secondWindow(browser, backend.port, 'member')
+  const { spaces } = await backend.control<{ spaces: { id: string; name: string }[] }>('state')
+  const id = spaces.find(({ name }) => name === 'Lantern Coffee')?.id ?? ''
+  for (const phone of [page, daniel]) {
+    await phone.evaluate(async spaceId => {
+      const { getSpace, onSpaceChat, navigate, model } = window.device.application
+      const space = await getSpace(spaceId)
+      if (space) await onSpaceChat(space)
+      navigate('ChannelMembers', model.appCtrl?.currentRoute?.params)
+    }, id)
+    await expect(phone.getByText('Emma Lind')).toBeVisible()
+  }
+  for (const phone of [page, daniel]) await expect(phone.getByText('Daniel Moreau')).toBeVisible()
+  await daniel.getByRole('button', { name: 'Chat', exact: true }).click()
+  await expect(daniel.locator('iframe').last().contentFrame().getByText('Emma Lind')).toBeVisible()
+  await daniel.getByRole('button', { name: 'Back' }).click()
+  await expect(daniel.getByRole('heading', { name: 'Members' })).toBeVisible()
+
+  await backend.control('chats', {
+    id: `space-${id}`,
+    messages: [{ user_id: '1', text: 'Who comes on Sunday?' }],
+  })
+  for (const phone of [page, daniel]) {
+    const select = () => {
+      const { params } = window.device.application.model.appCtrl?.currentRoute ?? {}
+      const { ctrl } = (params ?? {}) as { ctrl?: ChannelController }
+      const message = ctrl?.channel?.lastMessage
+      if (message) ctrl?.selectThread(message)
+      return Boolean(message)
+    }
+    await expect.poll(() => phone.evaluate(select)).toBe(true)
+  }
+  await write(daniel, 'I do!')
+  await expect(page.getByText('I do!')).toBeVisible()
+  await daniel.context().close()
 })

@@ -16,19 +16,27 @@ test('people find their friends in the phone book, call, write, invite and add o
       firstName: `Friend ${at}`,
       phoneNumbers: ['5'],
     }))
-    contacts.set([{ firstName: 'Emmy', phoneNumbers: ['202 555 0101'] }, ...others])
-    contacts.permit(false)
+    const known = [
+      { firstName: 'Emmy', phoneNumbers: ['202 555 0101'] },
+      { firstName: 'My own', phoneNumbers: ['202 555 0102'] },
+    ]
+    contacts.set([...known, ...others])
+    contacts.permit('refused')
     await signIn('member')
     application.navigateToCallHistoryScreen()
   })
   await button('Call').click()
   const refused = page.getByText('Let Borvanite see your contacts')
   await expect(refused).toBeVisible()
-  await page.evaluate(() => window.device.contacts.permit(true))
+  await page.evaluate(() => window.device.contacts.permit('refusedForGood'))
   await refused.click()
+  await page.evaluate(() => window.device.contacts.permit('granted'))
+  await page.getByText('Open settings').click()
 
   const emma = button(/^Emmy/)
   await expect(emma).toContainText('Baker')
+  await expect(button(/^My own/)).toBeVisible()
+  await expect(button(/^Call,/)).toHaveCount(1)
   await button('Invite, Friend 0').click()
   expect(await page.evaluate(() => window.device.textMessages)).toEqual([
     { numbers: ['5'], text: expect.stringMatching(/ https:/) },
@@ -42,7 +50,6 @@ test('people find their friends in the phone book, call, write, invite and add o
   await button('Invite, Friend 999').scrollIntoViewIfNeeded()
   await search.fill('nobody')
   await expect(page.getByText('Nobody found')).toBeVisible()
-  await search.fill('')
 
   await button('New contact').click()
   await button('Save').click()
@@ -51,7 +58,7 @@ test('people find their friends in the phone book, call, write, invite and add o
   await page.keyboard.press('Enter')
   await page.keyboard.type('Moss')
   await button('Save').dblclick()
-  await expect(refused.or(emma)).toBeVisible()
+  await expect(emma).toBeVisible()
   await search.fill('moss')
   await expect(page.getByText('Daniel Moss')).toHaveCount(1)
   await search.fill('')

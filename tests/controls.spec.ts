@@ -59,8 +59,9 @@ const faultsOfControls = (): string[] => {
     const size = [start + end + 1, above + below + 1]
     return [
       ...(Math.min(...size) < FINGER ? [`measures only ${size.join(' x ')} to a finger`] : []),
-      // Other controls lie on a map.
+      // Other controls lie on a map, and on the halves of a viewer.
       ...(view.computedRole !== 'region' &&
+      height < innerHeight &&
       (Math.min(start, end) < width / 2 - 2 || Math.min(above, below) < height / 2 - 2)
         ? ['lies partly under a neighbour']
         : []),

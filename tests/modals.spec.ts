@@ -143,3 +143,19 @@ test('the snack bar leaves the main button of a form in sight', async ({ look, p
   const button = await page.getByRole('button', { name: 'More' }).boundingBox()
   expect((snack?.y ?? 0) + (snack?.height ?? 0)).toBeLessThan(button?.y ?? 0)
 })
+
+test('a dialog makes room for the snack bar where there is little', async ({ look, page }) => {
+  await page.setViewportSize({ width: 320, height: 360 })
+  await look('Modal agreement/full')
+  const cancel = page.getByRole('button', { name: 'Cancel' })
+  await expect(cancel).toBeVisible()
+  await page.evaluate(() => window.device.offline())
+  const bottomOfCancel = async () => {
+    const box = await cancel.boundingBox()
+    return (box?.y ?? 0) + (box?.height ?? 0)
+  }
+  const snack = page.getByRole('alert')
+  await expect
+    .poll(async () => ((await snack.boundingBox())?.y ?? 0) - (await bottomOfCancel()))
+    .toBeGreaterThan(0)
+})

@@ -20,7 +20,7 @@ const test = base.extend<{
         ...HERE,
         ...space,
       }))
-      await backend.control('reset', { state: { spaces: [...own, ...placed] } })
+      await backend.control('reset', { state: { spaces: [...own, ...placed], ads: [] } })
       await open()
       await page.evaluate(() => window.device.signIn('owner'))
     }),

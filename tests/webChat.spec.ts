@@ -22,6 +22,10 @@ test('the chats open in their tab and from pages, and what they ask for happens'
   await chat.getByText('Signed in as Emma').click()
   await chat.getByRole('button', { name: 'mute', exact: true }).click()
   await expect(page.getByText('Notifications from Team are muted.')).toBeVisible()
+  await chat.getByRole('link', { name: 'All chats' }).click()
+  await expect(chat.getByRole('link', { name: 'Daniel Moreau See you there' })).toBeVisible()
+  await chat.getByText('Daniel Moreau').click()
+  await chat.getByText('Signed in as Emma').click()
   await chat.getByRole('button', { name: 'navigate' }).click()
 
   await page.getByRole('button', { name: 'Chat', exact: true }).click()
@@ -99,4 +103,23 @@ test('an outside page in the chat learns nothing, is not heard, and is left by a
   await back.click()
   await expect(chat.getByText('Signed in as Emma')).toBeVisible()
   await expect(back).toHaveCount(0)
+})
+
+test('the way out of an outside page is open, whatever was left in another chat', async ({ page, open }) => {
+  await page.context().route('https://example.com/**', route => route.fulfill({ body: 'Outside' }))
+  await open()
+  await openChats(page)
+  const leave = async () => {
+    await frameOf(page).getByText('Signed in as Emma').click()
+    await frameOf(page).getByRole('link', { name: 'A page outside the chat' }).click()
+    await expect(frameOf(page).getByText('Outside')).toBeVisible()
+  }
+  await leave()
+  await page.evaluate(() => window.device.push({ type: 'direct', id: '2' }, 'opened'))
+  await expect(frameOf(page).getByRole('heading', { name: 'Daniel Moreau' })).toBeVisible()
+  await leave()
+  await page.getByRole('button', { name: 'Back' }).first().click()
+  await expect(page.locator('iframe')).toHaveCount(1)
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(frameOf(page).getByPlaceholder('Search')).toBeVisible()
 })

@@ -2,11 +2,13 @@ import { here } from '../address.ts'
 import { escapeHtml, page } from './page.ts'
 
 export interface Conversation {
+  /** Under which its messages are kept. */
+  chat: string
   /** What opens it. */
   query: string
   name: string
   picture?: string
-  last: string
+  talk: { text: string; isOwn: boolean; author: string }[]
   /** The space behind it, for its page and for calls. */
   spaceId?: string
 }
@@ -26,8 +28,11 @@ const style = `<style>
   a.row img { width: 48px; height: 48px; object-fit: cover; border-radius: 24px }
   a.row span { display: block }
   input { box-sizing: border-box; width: 100%; padding: 12px 16px; border: 1px solid #ddd8ee; border-radius: 20px; font: inherit }
-  .said { max-width: 75%; width: fit-content; margin: 8px 0; padding: 8px 14px; border-radius: 16px; background: #f1eefc }
+  .said { overflow-wrap: anywhere; max-width: 75%; width: fit-content; margin: 8px 0; padding: 8px 14px; border-radius: 16px; background: #f1eefc }
   .mine { margin-inline-start: auto; background: #6a4be8; color: #fff }
+  .said small { display: block; color: #77758c }
+  form { display: flex; gap: 8px }
+  form button { padding: 0 16px; border: 0; border-radius: 20px; background: #6a4be8; color: #fff; font: inherit }
   details { margin-top: 32px }
 </style>`
 
@@ -61,48 +66,85 @@ for (const button of document.querySelectorAll('[data-wish]'))
 </script>`
 }
 
-export const chatListPage = (chat: Chat, conversations: Conversation[]): string =>
-  page({
-    title: 'Chats',
-    head: style,
-    body: `<input id="searchChat" placeholder="Search">
-${conversations
-  .map(
+/** What others write shows by itself. */
+const staysFresh = `<script>
+const refresh = async () => {
+  const shown = document.getElementById('live')
+  const answer = await fetch(shown.dataset.from).catch(() => undefined)
+  if (!answer?.ok) return
+  const fresh = new DOMParser().parseFromString(await answer.text(), 'text/html').getElementById('live')
+  if (!fresh || fresh.innerHTML === shown.innerHTML) return
+  shown.innerHTML = fresh.innerHTML
+  dispatchEvent(new Event('refreshed'))
+}
+setInterval(refresh, 1000)
+</script>`
+
+const live = ({ surroundings }: Chat, query: string, content: string) =>
+  `<div id="live" data-from="${escapeHtml(`${here}/chat/ui?${query}&${surroundings}`)}">${content}</div>`
+
+export const chatListPage = (chat: Chat, conversations: Conversation[]): string => {
+  const rows = conversations.map(
     ({
       query,
       name,
       picture = '',
-      last,
-    }) => `<a class="row" href="${here}/chat/ui?${query}&${chat.surroundings}">
-<img src="${escapeHtml(picture)}" alt=""><div><b>${escapeHtml(name)}</b><span class="quiet">${escapeHtml(last)}</span></div></a>`,
+      talk,
+    }) => `<a class="row" href="${here}/chat/ui?${query}&listed&${escapeHtml(`${chat.surroundings}`)}">
+<img src="${escapeHtml(picture)}" alt=""><div><b>${escapeHtml(name)}</b>
+<span class="quiet"><bdi>${escapeHtml(talk.at(-1)?.text)}</bdi></span></div></a>`,
   )
-  .join('\n')}
+  return page({
+    title: 'Chats',
+    head: style,
+    body: `<input id="searchChat" placeholder="Search">
+${live(chat, '', rows.join('\n'))}
 ${footer(chat, conversations.find(({ spaceId }) => spaceId) ?? {})}
+${staysFresh}
 <script>
-searchChat.oninput = () => {
+const search = () => {
   for (const row of document.querySelectorAll('.row'))
     row.hidden = !row.textContent.toLowerCase().includes(searchChat.value.trim().toLowerCase())
 }
+searchChat.oninput = search
+addEventListener('refreshed', search)
 </script>
 <style>.row[hidden] { display: none !important }</style>`,
   })
+}
 
-export const conversationPage = (chat: Chat, conversation: Conversation): string =>
-  page({
-    title: conversation.name,
+/** Whoever has come from the list finds the way back to it. */
+export const conversationPage = (chat: Chat, conversation: Conversation, isListed: boolean): string => {
+  const { query, name, talk } = conversation
+  const said = talk.map(({ text, isOwn, author }) => {
+    const signature = query.startsWith('main_space') && !isOwn ? `<small>${escapeHtml(author)}</small>` : ''
+    return `<p class="said${isOwn ? ' mine' : ''}">${signature}<bdi>${escapeHtml(text)}</bdi></p>`
+  })
+  return page({
+    title: name,
     head: style,
-    body: `<h1>${escapeHtml(conversation.name)}</h1>
-<div id="talk"><p class="said">${escapeHtml(conversation.last)}</p></div>
-<form id="write"><input id="sendMessage" placeholder="Message" autocomplete="off"></form>
+    body: `${isListed ? `<a href="${here}/chat/ui?${escapeHtml(`${chat.surroundings}`)}">All chats</a>` : ''}
+<h1>${escapeHtml(name)}</h1>
+${live(chat, query, said.join('\n'))}
+<form id="write"><input id="sendMessage" placeholder="Message" autocomplete="off" dir="auto"><button>Send</button></form>
 ${footer(chat, conversation)}
+${staysFresh}
 <script>
-document.getElementById('write').onsubmit = event => {
+const form = document.getElementById('write')
+const showEnd = () => form.scrollIntoView({ block: 'end' })
+addEventListener('refreshed', showEnd)
+showEnd()
+form.onsubmit = async event => {
   event.preventDefault()
-  const said = document.createElement('p')
-  said.className = 'said mine'
-  said.textContent = sendMessage.value
-  if (sendMessage.value.trim()) talk.append(said)
-  sendMessage.value = ''
+  const text = sendMessage.value
+  if (!text.trim()) return
+  const headers = { 'Content-Type': 'application/json' }
+  const address = document.getElementById('live').dataset.from
+  const answer = await fetch(address, { method: 'POST', headers, body: JSON.stringify({ text }) }).catch(() => undefined)
+  if (!answer?.ok) return
+  if (sendMessage.value === text) sendMessage.value = ''
+  await refresh()
 }
 </script>`,
   })
+}

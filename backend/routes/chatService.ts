@@ -205,12 +205,12 @@ export const chatServiceRoutes = forChatUsers({
   'POST /channels/:type/:id/message': ask => {
     const { backend, state, json, user } = ask
     const chat = chatIn(ask)
-    const { id, text: written = '', attachments = [] } = Message(json)?.message ?? {}
+    const { id, text: written = '', attachments = [], parent_id } = Message(json)?.message ?? {}
     if (chat.frozen) throw notAllowed()
     if (find(state, 'chat_messages', id)) throw wrong('A message with this id exists already')
     if (!written.trim() && !attachments.length) throw wrong('The message is empty')
     const all = [...attachments, ...linksIn(ask, written)]
-    const message = writeInChat(backend, chat, user, { id, text: written, attachments: all })
+    const message = writeInChat(backend, chat, user, { id, text: written, attachments: all, parent_id })
     return bare({ message: chatMessageOf(state, message, user.id) })
   },
 
@@ -251,6 +251,13 @@ export const chatServiceRoutes = forChatUsers({
     const { message, chat } = ownMessageIn(ask)
     message.deleted_at = new Date().toISOString()
     return tellChange(ask, chat, message, 'message.deleted')
+  },
+
+  'GET /messages/:id/replies': ask => {
+    const { message, chat } = messageIn(ask)
+    const { query, state, user } = ask
+    const messages = choose(messagesIn(state, chat, message.id), Range(Object.fromEntries(query)))
+    return bare({ messages: messages.map(answer => chatMessageOf(state, answer, user.id)) })
   },
 
   'POST /messages/:id/reaction': ask => react(ask, Reaction(ask.json)?.reaction?.type),

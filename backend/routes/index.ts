@@ -21,6 +21,7 @@ import { spaceRoutes } from './spaces.ts'
 import { storyRoutes } from './stories.ts'
 import { systemRoutes } from './system.ts'
 import { tabRoutes } from './tabs.ts'
+import { webChatRoutes } from './webChat.ts'
 
 /** Every address that the backend answers. */
 export const routes: Route[] = [
@@ -42,6 +43,7 @@ export const routes: Route[] = [
   ...storyRoutes,
   ...advertisingRoutes,
   ...paymentRoutes,
+  ...webChatRoutes,
   ...pageRoutes,
   ...lookUpRoutes,
   ...mapRoutes,

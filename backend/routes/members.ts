@@ -1,9 +1,9 @@
 import { SpaceMembershipRole, SpaceMembershipStatus } from '../../src/api/records/enumerations.ts'
 import { list, oneOf, record, text } from '../../src/api/records/shape.ts'
-import { freezeChat, openChat } from '../chats.ts'
+import { changeChatMember, freezeChat, openChat } from '../chats.ts'
 import { data, forbidden, invalid, notFound, nothing } from '../http/answers.ts'
 import { type Ask, forUsers, type UserAsk } from '../http/router.ts'
-import { chatOfMembership } from '../requestChats.ts'
+import { chatOfMembership, chatOfSpace } from '../requestChats.ts'
 import { find, type Membership } from '../state.ts'
 import { isAdmin, isPresent, membershipIn, membershipOf, ownSpaceIds, subscriberOf } from '../views/spaces.ts'
 import { spaceNamed } from './spaces.ts'
@@ -158,7 +158,13 @@ export const memberRoutes = forUsers('/core/api/v1', {
     return data({})
   },
 
-  'PATCH /spaces/:id/chat/join': ask => data({ getstream_chat_id: spaceNamed(ask).getstream_chat_id }),
+  'PATCH /spaces/:id/chat/join': ask => {
+    const space = spaceNamed(ask)
+    const chat = openChat(ask.backend, chatOfSpace(space))
+    if (!chat.members.some(({ user_id }) => user_id === ask.user.id))
+      changeChatMember(ask.backend, chat, ask.user.id, true)
+    return data({ getstream_chat_id: chat.id })
+  },
 
   'POST /spaces/:id/chats/:chatId/messages': ask => {
     const { state, params, form, user } = ask

@@ -93,8 +93,7 @@ export const systemRoutes = [
       const entries = PhoneBook(json)?.contacts ?? []
       const found = entries.flatMap(({ recordId, phoneNumbers = [], emailAddresses = [] }) => {
         const person = state.users.find(
-          ({ id, phone, email, deleted }) =>
-            id !== user.id &&
+          ({ phone, email, deleted }) =>
             !deleted &&
             (phoneNumbers.some(number => phone && digits(number) === digits(phone)) ||
               emailAddresses.some(address => email && address.toLowerCase() === email.toLowerCase())),

@@ -30,6 +30,13 @@ const offers: [place: string, name: string, text: string][] = [
   ['Still Point Yoga', 'A week for your back', 'Seven mornings, seven short lessons.'],
 ]
 
+/** The places that advertise with a video. */
+const filmed: Record<string, string> = {
+  'Cinema Orion': 'party',
+  'Kayak Point': 'ride',
+  'Boulder Barn': 'coffee',
+}
+
 /** Advertising around the middle of the town, and the points that pay for it. */
 export const advertise = (chance: Chance, { spaces, residents }: Townsfolk): Advertised => {
   const result: Advertised = {
@@ -77,18 +84,16 @@ export const advertise = (chance: Chance, { spaces, residents }: Townsfolk): Adv
   offers.forEach(([place, name, description], at) => {
     const space = spaces.find(known => known.name === place)
     const picture = pictures.stories[at % pictures.stories.length]
+    const video = pictures.videos.find(({ file }) => file === `videos/${filmed[place]}.mp4`)
     if (!space || !picture) return
     const id = String(2001 + at)
     const fileId = String(4001 + at)
-    const { file, width, height } = picture
-    media_files.push({
-      id: fileId,
-      filename: 'cover.jpg',
-      storageUri: file,
-      width,
-      height,
-      rotate: 0,
-    })
+    const videoId = String(4101 + at)
+    const { file, width, height } = video ?? picture
+    const size = { width, height, rotate: 0 }
+    const cover = file.replace('.mp4', '.jpg')
+    media_files.push({ id: fileId, filename: 'cover.jpg', storageUri: cover, ...size })
+    if (video) media_files.push({ id: videoId, filename: 'video.mp4', storageUri: file, ...size })
     // One of the owner's has ended.
     const isOver = at === 2
     const ad: Advertising = {
@@ -97,7 +102,7 @@ export const advertise = (chance: Chance, { spaces, residents }: Townsfolk): Adv
       name,
       description,
       previewFileId: fileId,
-      mediaFileIds: [fileId],
+      mediaFileIds: video ? [videoId] : [fileId],
       spaceId: space.id,
       lat: space.lat ?? 0,
       lng: space.lng ?? 0,

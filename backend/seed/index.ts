@@ -37,6 +37,7 @@ export const seed = (): State => {
     call_notifications: [],
     logs: [],
     messages: [],
+    web_messages: [],
     chats: [],
     chat_messages: [],
     chat_devices: [],

@@ -7,7 +7,7 @@ import { ago, hour } from './times.ts'
 
 const firstStoryId = 3001
 
-/** Stories of twenty spaces. The first account has seen none of them yet. */
+/** Stories of twenty spaces. Of three or more the first account has seen the oldest, and nothing else. */
 export const tell = (
   chance: Chance,
   { spaces, residents }: Townsfolk,
@@ -28,5 +28,9 @@ export const tell = (
       .some(residents.slice(1), chance.between(0, 30))
       .map(({ id: user_id }) => ({ content_id, user_id })),
   )
+  const seen = stories.filter(
+    ({ space_id }, at) => stories[at - 1]?.space_id !== space_id && stories[at + 2]?.space_id === space_id,
+  )
+  for (const { id: content_id } of seen) story_views.push({ content_id, user_id: residents[0]?.id ?? '' })
   return { stories, story_views }
 }

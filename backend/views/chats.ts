@@ -32,10 +32,10 @@ export const chatMessageOf = (state: State, message: ChatMessage, viewerId?: str
   }
 }
 
-/** In the order in which they were written. */
-export const messagesIn = (state: State, chat: Chat): ChatMessage[] =>
+/** In the order in which they were written: the messages of the chat itself, or the answers to one of them. */
+export const messagesIn = (state: State, chat: Chat, parentId?: string): ChatMessage[] =>
   state.chat_messages
-    .filter(({ chat_id }) => chat_id === chat.id)
+    .filter(({ chat_id, parent_id }) => chat_id === chat.id && parent_id === parentId)
     .sort((a, b) => a.created_at.localeCompare(b.created_at))
 
 export const lastMessageAt = (state: State, chat: Chat): string | undefined =>

@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises'
 import type { Browser } from '@playwright/test'
 import type { Pair } from './pairs.ts'
 import { processorClock } from './processorTime.ts'
@@ -26,8 +27,11 @@ export const measureSteps = async (
 ): Promise<Record<string, Figures>> => {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
   const page = await context.newPage()
-  for (const [pattern, answer] of Object.entries(answers))
-    await page.route(pattern, route => route.fulfill(answer))
+  for (const [pattern, { delay = 0, ...answer }] of Object.entries(answers))
+    await page.route(pattern, async route => {
+      if (delay) await setTimeout(delay)
+      await route.fulfill(answer)
+    })
   await page.goto(address)
   const devTools = await context.newCDPSession(page)
   const processor = await processorClock(devTools)

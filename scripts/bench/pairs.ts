@@ -5,8 +5,8 @@ export interface Pair {
   rounds: number
   /** What the library shows by itself. */
   alone: string
-  /** What the page finds at other addresses. */
-  answers: Record<string, Parameters<Route['fulfill']>[0]>
+  /** What the page finds at other addresses, after so many milliseconds. */
+  answers: Record<string, Parameters<Route['fulfill']>[0] & { delay?: number }>
   /** Takes many minutes, so only whoever names it gets it. */
   isLong?: boolean
   /** It draws in three dimensions. Without a graphics card that slows everything else down. */
@@ -31,6 +31,12 @@ export const pairs: Record<string, Pair> = {
   allPosts: { rounds: 1, alone: 'plain texts', answers: feed, isLong: true },
   page: { rounds: 5, alone: 'an empty screen, or the same posts without a header', answers: avatar },
   chats: { rounds: 5, alone: 'plain texts', answers: avatar },
+  stories: {
+    rounds: 5,
+    alone: 'an image element',
+    // Both wait for the picture, as on a phone with a good connection.
+    answers: { '**/story.jpg*': { path: 'backend/media/stories/01.jpg', headers: kept, delay: 100 } },
+  },
   map: {
     rounds: 7,
     alone: 'the same points',

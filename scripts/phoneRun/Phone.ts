@@ -74,6 +74,11 @@ export class Phone {
     return this.inside?.mediaThatIsOn() ?? ''
   }
 
+  /** Whether the application would go on in the background. */
+  hasTask(): boolean {
+    return this.inside?.hasTask() ?? false
+  }
+
   /** How many pictures of a call are on the screen. */
   pictures(): number {
     return this.inside?.pictures() ?? 0

@@ -36,22 +36,22 @@ export class AppController {
    * Switched off for a short trip to one of the system's own screens, and on again by the return.
    */
   handleInactiveState = true
+  /** The network was lost and is not back yet. */
+  isOffline = false
   readonly startAnimationCtrl = new StartAnimationController()
   readonly channel: Channel
   navigationRef: NavigationReference = { current: null }
   private readonly model: Root
-  private wasOffline = false
   private readonly disposers: (() => void)[]
 
   constructor(model: Root) {
     this.model = model
     this.channel = new Channel(model)
-    makeAutoObservable<this, 'model' | 'wasOffline' | 'disposers'>(
+    makeAutoObservable<this, 'model' | 'disposers'>(
       this,
       {
         model: false,
         channel: false,
-        wasOffline: false,
         disposers: false,
         // The navigator is no observable, so nothing may remember what it said.
         navigationRef: false,
@@ -199,14 +199,14 @@ export class AppController {
     const notice = strings('common.internet_connection.error')
     if (!reachable) {
       app.showSnackMessageAlways(notice)
-      this.wasOffline ||= reachable === false
+      this.isOffline ||= reachable === false
       return
     }
     if (type === 'none') return
     this.model.snacksCtrl.hide(notice)
     app.missedReads.repeat()
-    if (!this.wasOffline) return
-    this.wasOffline = false
+    if (!this.isOffline) return
+    this.isOffline = false
     void app.finishRemoval()
     if (!this.model.session.isAuthorized || this.currentScreen !== AppScreens.LoadingScreen) return
     app.navigateToSpaces()

@@ -10,6 +10,8 @@ import { accountBindingOperations } from './operations/accountBinding'
 import { accountSignOutOperations } from './operations/accountSignOut'
 import { accountVisibilityOperations } from './operations/accountVisibility'
 import { advertisingOperations } from './operations/advertising'
+import { advertisingFormOperations } from './operations/advertisingForm'
+import { advertisingMineOperations } from './operations/advertisingMine'
 import { appStateOperations } from './operations/appState'
 import { callsOperations } from './operations/calls'
 import { chatsOperations } from './operations/chats'
@@ -44,6 +46,8 @@ import { spacesOperations } from './operations/spaces'
 import { spacesFiltersOperations } from './operations/spacesFilters'
 import { spacesMineOperations } from './operations/spacesMine'
 import { startOperations } from './operations/start'
+import { storiesOperations } from './operations/stories'
+import { storiesMakingOperations } from './operations/storiesMaking'
 import { toursOperations } from './operations/tours'
 import { Root } from './Root'
 import type { Storage } from './Storage'
@@ -77,7 +81,11 @@ const families = {
   chatsAttachmentsOperations,
   chatsRequestsOperations,
   chatsWebOperations,
+  storiesOperations,
+  storiesMakingOperations,
   advertisingOperations,
+  advertisingFormOperations,
+  advertisingMineOperations,
   pointsOperations,
   toursOperations,
   mediaOperations,

@@ -70,7 +70,7 @@ const live = async (model: Root): Promise<void> => {
   ])
     for (const record of [page, community]) list.addFromApi(record)
   for (const list of [model.spacesList, model.mySpacesList, model.spaceJoinRequests]) list.setLoading(true)
-  for (const list of [model.ads, model.myAdsList]) list.syncFromApi([{ id: 'a' }])
+  for (const list of [model.ads, model.myAdsList, model.highlightsList]) list.syncFromApi([{ id: 'a' }])
   for (const list of [
     model.mainNewsList,
     model.interestingList,
@@ -109,6 +109,11 @@ const live = async (model: Root): Promise<void> => {
   for (const { open } of [model.newSpace, model.verificationCtrl.spaceForm]) open().setCreated({ id: '9' })
   model.callHistoryList.load([{ uuid: 'call', name: 'Daniel', isMissed: true, created: 1 }])
   model.logsCtrl.saveLog('signIn', 'Google', 'failed', '{}')
+  model.transactionsList.addFromApi({ id: 't', amount: 5 })
+  model.transactionsList.setFilter('income')
+  model.transactionsList.calendar.setChosenDates(1)
+  model.paymentController.setOffer([{ id: '1' }], ['bank'])
+  model.paymentController.setChosenId('1')
 }
 
 /** What the device keeps, whoever uses it. */

@@ -116,8 +116,8 @@ export class Root implements UserStores {
   readonly newSpace = new KeptForm(() => new SpaceCreateOrEditForm())
   readonly mySpacesList = new SpacesList(this)
   readonly myFavoriteSpaces = new SpacesList(this)
-  readonly ads = new AdvertisingList(this)
-  readonly myAdsList = new AdvertisingList(this)
+  readonly ads = new AdvertisingList()
+  readonly myAdsList = new AdvertisingList()
   readonly linkPreviews = new LinkPreviews()
   readonly postDrafts = new PostDrafts()
   readonly newsFilters = new NewsFilters(this)
@@ -154,7 +154,7 @@ export class Root implements UserStores {
   readonly connectyCubeAuthController = new ConnectyCubeAuthController(this)
   readonly callPermissionService = new CallPermissionService()
   readonly pushNotificationsService = new PushNotificationsService(this)
-  readonly paymentController = new PaymentController(this)
+  readonly paymentController = new PaymentController()
   installTime = 0
   initialMessage: PushPayload | undefined = undefined
 

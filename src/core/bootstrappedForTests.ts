@@ -35,7 +35,12 @@ export const bootstrapApplication = async (
   answers: Parameters<typeof startApplication>[0] = {},
 ) => {
   await credentials.set('accessToken', accessToken)
-  const { app, model, sent } = startApplication({
+  const {
+    app,
+    model,
+    sent,
+    answers: given,
+  } = startApplication({
     getSpacesBySection: [],
     getMySpaces: [],
     getUserComplaints: [],
@@ -54,7 +59,11 @@ export const bootstrapApplication = async (
   const history: Screen[] = []
   const navigator: NavigationHandle = {
     isReady: () => model.navigationIsReady,
-    navigate: (name, params) => void history.push([name, params]),
+    navigate: (name, params) => {
+      // The viewer of stories changes its highlight in place.
+      if (name === 'StoryView' && history.at(-1)?.[0] === name) history.pop()
+      history.push([name, params])
+    },
     goBack: () => void history.pop(),
     canGoBack: () => history.length > 1,
     getCurrentRoute: () => {
@@ -75,5 +84,15 @@ export const bootstrapApplication = async (
     modals: app.modalRenderers,
     console: { log: line, info: line, warn: line, error: line },
   })
-  return { app, model, sent, written, aside, lines, history, screens: () => history.map(shown) }
+  return {
+    app,
+    model,
+    sent,
+    answers: given,
+    written,
+    aside,
+    lines,
+    history,
+    screens: () => history.map(shown),
+  }
 }

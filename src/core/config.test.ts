@@ -75,3 +75,25 @@ test('only a development build may leave its environment unsaid', async () => {
   expect(local.requireSettings).not.toThrow()
   expect(local.ELIXIR_API_URL).toBe('http://localhost:4010/core')
 })
+
+test('a calls service in another place', async () => {
+  expect((await build({})).CONNECTY_CUBE_CONFIG).toMatchObject({
+    url: 'http://localhost:4010/calls',
+    lineUrl: 'ws://localhost:4010/calls/chat',
+    iceServers: [],
+  })
+  vi.resetModules()
+  const { CONNECTY_CUBE_CONFIG } = await build({
+    APP_ENVIRONMENT: 'production',
+    CONNECTY_CUBE_HOST: 'calls.test',
+    CONNECTY_CUBE_ICE_SERVERS: 'stun:a.test, turn:b.test:3478 name password',
+  })
+  expect(CONNECTY_CUBE_CONFIG).toMatchObject({
+    url: 'https://calls.test',
+    lineUrl: 'wss://calls.test/chat',
+    iceServers: [
+      { urls: 'stun:a.test' },
+      { urls: 'turn:b.test:3478', username: 'name', credential: 'password' },
+    ],
+  })
+})

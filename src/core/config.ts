@@ -23,7 +23,7 @@ export const ELIXIR_API_URL = origin(API_BASE_DOMAIN, 'core')
 const services = origin(settings.SERVICES_HOST, 'services')
 const webChat = origin(settings.WEB_CHAT_HOST + (isStaging ? ':10001' : ''), 'chat')
 const webSite = origin(settings.WEB_SITE_HOST, 'site')
-export const CALLS_URL = origin('api.connectycube.com', 'calls')
+const calls = origin(settings.CONNECTY_CUBE_HOST || 'api.connectycube.com', 'calls')
 export const QR_CODE_URL = `${origin(settings.QR_CODE_HOST, 'qr')}/v1/create-qr-code/`
 const maps = origin('maps.googleapis.com', 'google')
 export const CHAT_SERVICE_URL = origin(settings.GETSTREAM_HOST || 'chat.stream-io-api.com', 'getstream')
@@ -63,6 +63,12 @@ export const { ADJUST_APP_TOKEN_IOS, ADJUST_EVENTS_IOS, MAPBOX_TOKEN, SENTRY_DSN
 export const { ADJUST_APP_TOKEN_ANDROID, ADJUST_EVENTS_ANDROID, RECAPTCHA_SITE_KEY } = settings
 export const { GOOGLE_SIGNIN_WEB_CLIENT_ID, GOOGLE_SIGNIN_IOS_CLIENT_ID, APPLE_AUTH_CLIENT_ID } = settings
 export const CONNECTY_CUBE_CONFIG = {
+  url: calls,
+  lineUrl: settings.CONNECTY_CUBE_LINE || `${calls.replace(/^http/, 'ws')}/chat`,
+  iceServers: settings.CONNECTY_CUBE_ICE_SERVERS.split(',').flatMap(server => {
+    const [urls, username, credential] = server.trim().split(/\s+/)
+    return urls ? { urls, ...(username && { username, credential }) } : []
+  }),
   appId: Number(settings.CONNECTY_CUBE_APP_ID),
   authKey: settings.CONNECTY_CUBE_AUTH_KEY,
   authSecret: settings.CONNECTY_CUBE_AUTH_SECRET,

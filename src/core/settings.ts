@@ -19,6 +19,9 @@ const table = {
   CONNECTY_CUBE_APP_ID: [process.env.EXPO_PUBLIC_CONNECTY_CUBE_APP_ID, '1000'],
   CONNECTY_CUBE_AUTH_KEY: [process.env.EXPO_PUBLIC_CONNECTY_CUBE_AUTH_KEY, 'developmentkey0'],
   CONNECTY_CUBE_AUTH_SECRET: [process.env.EXPO_PUBLIC_CONNECTY_CUBE_AUTH_SECRET, 'development-sec'],
+  CONNECTY_CUBE_HOST: [process.env.EXPO_PUBLIC_CONNECTY_CUBE_HOST, ''],
+  CONNECTY_CUBE_LINE: [process.env.EXPO_PUBLIC_CONNECTY_CUBE_LINE, ''],
+  CONNECTY_CUBE_ICE_SERVERS: [process.env.EXPO_PUBLIC_CONNECTY_CUBE_ICE_SERVERS, ''],
   GOOGLE_MAPS_KEY: [process.env.EXPO_PUBLIC_GOOGLE_MAPS_KEY, 'development'],
   MAPBOX_TOKEN: [process.env.EXPO_PUBLIC_MAPBOX_TOKEN, 'development'],
   SENTRY_DSN: [process.env.EXPO_PUBLIC_SENTRY_DSN, ''],
@@ -44,7 +47,13 @@ const table = {
 type Setting = keyof typeof table
 
 /** A build for users does without them. */
-const optional = ['LOCAL_BACKEND', 'GETSTREAM_HOST']
+const optional = [
+  'LOCAL_BACKEND',
+  'GETSTREAM_HOST',
+  'CONNECTY_CUBE_HOST',
+  'CONNECTY_CUBE_LINE',
+  'CONNECTY_CUBE_ICE_SERVERS',
+]
 
 export const AppVariants = { Staging: 'staging', Production: 'production' } as const
 export type AppVariant = ValueOf<typeof AppVariants>

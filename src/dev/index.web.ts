@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import { device } from './device'
+import { silenceExpectedWarnings } from './expectedWarnings'
 import { lookStage, sampleNames } from './LookStage'
 import { needsPhoneFrame, showPhoneFrame } from './phoneFrame'
 import { setTextSize } from './textSize'
@@ -15,6 +16,7 @@ export const isFramed = (): boolean => {
  * texts (`text=1.5`).
  */
 export const developmentView = (view: ComponentType): ComponentType => {
+  silenceExpectedWarnings()
   const address = new URLSearchParams(location.search)
   const sample = address.get('look')
   const text = address.get('text')

@@ -10,12 +10,14 @@ export interface CachedPictureProps {
   style?: StyleProp<ImageStyle>
   /** In points. */
   blurRadius?: number
+  /** No frame shows its place without it: a browser would draw it a little later, which keeps lists smooth. */
+  isAwaited?: boolean
   onLoad?: () => void
   onError?: () => void
 }
 
 /** A picture alone, which fills its box. */
-export const CachedPicture = ({ source, fit, label, style, ...rest }: CachedPictureProps) => (
+export const CachedPicture = ({ source, fit, label, style, isAwaited, ...rest }: CachedPictureProps) => (
   <Image
     source={source}
     // A row that is used again must not show whom it has shown before.
@@ -26,5 +28,8 @@ export const CachedPicture = ({ source, fit, label, style, ...rest }: CachedPict
     {...rest}
   />
 )
+
+/** Loads a picture that is about to be shown. */
+export const loadAhead = (address: string): void => void Image.prefetch(address)
 
 const FILL = { width: '100%', height: '100%' } as const

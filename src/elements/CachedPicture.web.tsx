@@ -3,7 +3,7 @@ import type { CachedPictureProps } from './CachedPicture'
 
 /** A browser keeps pictures by itself. */
 export const CachedPicture = (props: CachedPictureProps) => {
-  const { source, fit, label, style, blurRadius, onLoad, onError } = props
+  const { source, fit, label, style, blurRadius, isAwaited, onLoad, onError } = props
   const address = (source as { uri: string }).uri
   return (
     <img
@@ -12,7 +12,7 @@ export const CachedPicture = (props: CachedPictureProps) => {
       src={address}
       alt={label ?? ''}
       draggable={false}
-      decoding="async"
+      decoding={isAwaited ? 'sync' : 'async'}
       onLoad={onLoad}
       onError={onError}
       style={{
@@ -23,6 +23,10 @@ export const CachedPicture = (props: CachedPictureProps) => {
       }}
     />
   )
+}
+
+export const loadAhead = (address: string): void => {
+  new Image().src = address
 }
 
 const FILL = { display: 'block', width: '100%', height: '100%' }

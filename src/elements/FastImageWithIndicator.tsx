@@ -26,6 +26,10 @@ interface FastImageProps {
   imageStyle?: StyleProp<ImageStyle>
   resizeMode?: keyof typeof fits
   indicatorProps?: ActivityIndicatorProps
+  /** It lies on a dark ground, which shows where there is no picture. */
+  isOnDark?: boolean
+  /** See `CachedPicture`. */
+  isAwaited?: boolean
   /** What a screen reader says; a picture without a name is decoration. */
   label?: string
   onLoad?: () => unknown
@@ -34,7 +38,18 @@ interface FastImageProps {
 
 /** A picture that is kept once loaded. */
 export const FastImageWithIndicator = (props: FastImageProps) => {
-  const { source, style, imageStyle, resizeMode = 'cover', indicatorProps, onLoad, onError, label } = props
+  const {
+    source,
+    style,
+    imageStyle,
+    resizeMode = 'cover',
+    indicatorProps,
+    onLoad,
+    onError,
+    label,
+    isAwaited,
+    isOnDark,
+  } = props
   const address = typeof source === 'object' ? source.uri : source
   const [shown, setShown] = useState<{ address?: string | number; state: 'awaited' | 'there' | 'broken' }>()
   const state = address ? shown?.address === address && shown.state : 'broken'
@@ -61,6 +76,7 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
           source={source}
           fit={fits[resizeMode]}
           label={label}
+          isAwaited={isAwaited}
           style={imageStyle}
           onLoad={() => {
             clearTimeout(timer.current)
@@ -82,7 +98,7 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
         </View>
       )}
       {state === 'broken' && (
-        <View style={[styles.cover, styles.broken]}>
+        <View style={[styles.cover, !isOnDark && styles.broken]}>
           <Icon name="image" size={aligned(18)} color={Theme.textSecondaryGray} />
         </View>
       )}

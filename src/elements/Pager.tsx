@@ -21,14 +21,17 @@ export interface PagerProps {
   /** Counts from 0. */
   page: number
   onChange: (page: number) => void
+  /** Of a page. The neighbours of a narrow one are in sight too. */
+  width?: number
   /** A finger lies on them and may turn to another one. */
   onTouch?: () => void
   /** Draws one child for each page. What a tap in them does goes through `tap`. */
   children: (tap: Tap) => ReactNode
 }
 
-/** Pages as wide as the screen, side by side in the direction of reading. They follow a finger or a mouse. */
-export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
+/** Pages side by side in the direction of reading. They follow a finger or a mouse. */
+export const Pager = ({ page, onChange, width = WIDTH, onTouch, children }: PagerProps) => {
+  const outOfSight = (WIDTH + width) / 2
   const forwards = isRTL ? 1 : -1
   const position = useSharedValue(page)
   /** Where a drag found them, which may be between two pages. */
@@ -58,27 +61,29 @@ export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
       grabbed.value = position.value
     },
     onUpdate: ({ translationX }) => {
-      const wanted = grabbed.value + (forwards * translationX) / WIDTH
+      const wanted = grabbed.value + (forwards * translationX) / width
       position.value = Math.min(last, Math.max(0, wanted))
     },
     onDeactivate: ({ translationX, velocityX }) => {
       // On a busy browser the speed may come out against the way, so it only ever helps.
       const push = velocityX * translationX > 0 ? MOMENTUM * velocityX : 0
-      const way = (forwards * (translationX + push)) / WIDTH
+      const way = (forwards * (translationX + push)) / width
       const turn = Math.abs(way) < ENOUGH ? 0 : Math.sign(way)
       const next = Math.min(last, Math.max(0, page + turn))
       position.value = withTiming(next, motion)
       scheduleOnRN(onChange, next)
     },
   })
-  const row = useAnimatedStyle(() => ({ transform: [{ translateX: forwards * WIDTH * position.value }] }))
+  const row = useAnimatedStyle(() => ({ transform: [{ translateX: forwards * width * position.value }] }))
   return (
     <GestureDetector gesture={pan}>
       <View style={styles.frame}>
         {/* As wide as its pages: a phone gives no touches to what lies outside. */}
-        <Animated.View style={[styles.row, { width: pages.length * WIDTH }, row]}>
+        <Animated.View
+          style={[styles.row, { width: pages.length * width, marginStart: (WIDTH - width) / 2 }, row]}
+        >
           {Children.map(pages, (content, at) => (
-            <View {...covered(at !== page)} style={styles.page}>
+            <View {...covered(Math.abs(at - page) * width >= outOfSight)} style={{ width }}>
               {content}
             </View>
           ))}
@@ -91,5 +96,4 @@ export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
 const styles = StyleSheet.create({
   frame: { flex: 1, overflow: 'hidden' },
   row: { flex: 1, flexDirection: 'row', alignSelf: 'flex-start' },
-  page: { width: WIDTH },
 })

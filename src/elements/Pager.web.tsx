@@ -11,20 +11,21 @@ const WIDTH = Theme.windowWidth
 const forwards = isRTL ? 1 : -1
 
 /** In a browser a gesture of the library costs as much as a whole post, and feeds are full of them. */
-export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
+export const Pager = ({ page, onChange, width = WIDTH, onTouch, children }: PagerProps) => {
+  const outOfSight = (WIDTH + width) / 2
   const frame = useRef<HostInstance>(null)
   const row = useRef<HostInstance>(null)
   /** A browser takes the end of a drag for a click as well. */
   const wasDragged = useRef(false)
   const pages = Children.toArray(children(run => () => (wasDragged.current ? undefined : run())))
-  const latest = useRef({ page, last: 0, onChange, onTouch })
-  latest.current = { page, last: pages.length - 1, onChange, onTouch }
+  const latest = useRef({ page, last: 0, width, onChange, onTouch })
+  latest.current = { page, last: pages.length - 1, width, onChange, onTouch }
 
   useEffect(() => {
     const { style } = row.current as unknown as HTMLElement
     const within = (position: number) => Math.min(latest.current.last, Math.max(0, position))
     const moveTo = (position: number) => {
-      style.transform = `translateX(${forwards * WIDTH * position}px)`
+      style.transform = `translateX(${forwards * latest.current.width * position}px)`
     }
     /** Where a drag found them, which may be between two pages. */
     let grabbed = 0
@@ -36,10 +37,10 @@ export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
       onStart() {
         wasDragged.current = true
         const { m41 } = new DOMMatrix(getComputedStyle(row.current as unknown as HTMLElement).transform)
-        grabbed = m41 / (forwards * WIDTH)
+        grabbed = m41 / (forwards * latest.current.width)
         style.transition = 'none'
       },
-      onMove: distance => moveTo(within(grabbed + (forwards * distance) / WIDTH)),
+      onMove: distance => moveTo(within(grabbed + (forwards * distance) / latest.current.width)),
       onRelease(turn) {
         const next = within(latest.current.page + forwards * turn)
         style.transition = ''
@@ -55,11 +56,15 @@ export const Pager = ({ page, onChange, onTouch, children }: PagerProps) => {
         ref={row}
         style={[
           styles.row,
-          { width: pages.length * WIDTH, transform: [{ translateX: forwards * WIDTH * page }] },
+          {
+            width: pages.length * width,
+            marginStart: (WIDTH - width) / 2,
+            transform: [{ translateX: forwards * width * page }],
+          },
         ]}
       >
         {Children.map(pages, (content, at) => (
-          <View {...covered(at !== page)} style={styles.page}>
+          <View {...covered(Math.abs(at - page) * width >= outOfSight)} style={{ width }}>
             {content}
           </View>
         ))}
@@ -77,5 +82,4 @@ const styles = StyleSheet.create({
     alignSelf: 'flex-start',
     transition: 'transform 0.28s cubic-bezier(0.33, 1, 0.68, 1)',
   } as ViewStyle,
-  page: { width: WIDTH },
 })

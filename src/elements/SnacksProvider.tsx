@@ -6,7 +6,7 @@ import { Theme, withOpacity } from '../utils/theme'
 import { AppText } from './AppText'
 import { Icon } from './Icon'
 import { fadeIn, fadeOut } from './modals/motion'
-import { snackPlace } from './snackPlace'
+import { measureSnack, snackPlace } from './snackPlace'
 import { Touchable } from './Touchable'
 
 /** Draws the snack bar's message, over modals too. What lies under the message can still be pressed. */
@@ -25,6 +25,7 @@ export const SnacksProvider = observer(() => {
           role="alert"
           pointerEvents="box-none"
           style={styles.bubble}
+          onLayout={measureSnack}
           entering={fadeIn}
           exiting={fadeOut}
         >

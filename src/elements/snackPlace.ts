@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { observable, runInAction } from 'mobx'
 import { useCallback, useEffect, useState } from 'react'
 import type { LayoutChangeEvent } from 'react-native'
+import { appProvider } from '../core/appProvider'
 import { Theme } from '../utils/theme'
 
 /** In points above the bottom of the screen. */
@@ -39,6 +40,15 @@ export const useSnackAboveSheet = () => {
   useEffect(() => (height < TALLEST_SHEET ? add(sheets, height) : undefined), [height])
   return ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)
 }
+
+const messageHeight = observable.box(0)
+
+export const measureSnack = ({ nativeEvent }: LayoutChangeEvent): void =>
+  runInAction(() => messageHeight.set(nativeEvent.layout.height))
+
+/** What a dialog leaves free below it. */
+export const snackRoom = (): number =>
+  appProvider.application.model.snacksCtrl.visible ? messageHeight.get() + 2 * Theme.space8 : 0
 
 /** A dialog stands in the middle, and leaves room below it. */
 export const snackPlace = (modal?: 'dialog' | 'bottom'): number =>

@@ -16,6 +16,7 @@ import { tr } from 'date-fns/locale/tr'
 import { zhCN } from 'date-fns/locale/zh-CN'
 import { startOfDay } from 'date-fns/startOfDay'
 import { type Language, locale, strings } from '../translations'
+import { capitalizeFirstLetter } from './capitalizeFirstLetter'
 
 /** A time in milliseconds, the text of a date, or a date. */
 export type AnyDate = Date | number | string
@@ -37,6 +38,12 @@ const write = (date: AnyDate, pattern: string): string =>
   areValid(date) ? format(date, pattern, { locale: locales[locale]() }) : ''
 
 export const dateToString = (date: AnyDate): string => write(date, 'd MMMM, yyyy')
+
+/** A month and its year as a heading. */
+export const monthToString = (date: AnyDate): string => capitalizeFirstLetter(write(date, 'LLLL yyyy'))
+
+/** The shortest name of a day of the week that people still read. */
+export const weekdayToString = (date: AnyDate): string => write(date, 'EEEEEE')
 
 /** The time of day as the interface language writes it. */
 export const localizedDateToTime = (date: AnyDate): string => write(date, 'p')

@@ -2,6 +2,7 @@ import { sendDeviceEvent } from './engine'
 import { host, onAndroid } from './host'
 import { mediaEngine } from './mediaEngine'
 import { isMirrored, safeArea, screen } from './screen'
+import { finishTask } from './tasks'
 import { nodes } from './views'
 import { prepareReanimated, prepareWorklets } from './worklets'
 
@@ -82,6 +83,7 @@ export const bridgeAnswers: Record<string, Record<string, unknown>> = {
   },
   PermissionsAndroid: { requestPermission: async () => (host.refuses ? 'denied' : 'granted') },
   WebRTCModule: mediaEngine,
+  HeadlessJsTaskSupport: { notifyTaskFinished: finishTask },
   RNCNetInfo: { getCurrentState: async () => wifi },
   RNMBXModule: {
     StyleURL: names,

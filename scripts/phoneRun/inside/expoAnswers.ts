@@ -3,6 +3,7 @@ import { host, onAndroid } from './host'
 import { NativeRequest, NativeResponse } from './network'
 import type { SharedObject } from './sharedObjects'
 import { mayRefuse } from './silence'
+import { startTask } from './tasks'
 
 const willing =
   <T>(answer: T) =>
@@ -48,5 +49,6 @@ export const expoAnswers: Record<string, Answers> = {
   ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
   // The application's own, in which nothing can fail.
   SystemCalls: { start: async () => {} },
+  OngoingCall: { start: () => startTask('OngoingCall') },
   ExpoPushTokenManager: { getDevicePushTokenAsync: willing('push-token') },
 }

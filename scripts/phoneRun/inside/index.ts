@@ -1,11 +1,15 @@
 import { prepareBridge } from './bridge'
 import { prepareEngine, sendDeviceEvent } from './engine'
 import { prepareExpo } from './expo'
+import { onAndroid } from './host'
+import { takeMedia } from './mediaEngine'
+import { hasTask } from './tasks'
 import { prepareViews } from './views'
 
 export { isLoaded } from './bridge'
 export { directions, read, tap, type } from './hand'
 export { mediaThatIsOn, pictures } from './mediaEngine'
+export { hasTask } from './tasks'
 export { count } from './views'
 
 prepareEngine()
@@ -22,6 +26,7 @@ const registry = () =>
 
 /** The user turns to another application, and back. */
 export const leaveAndReturn = (): void => {
+  if (onAndroid && !hasTask()) takeMedia()
   for (const app_state of ['background', 'active']) sendDeviceEvent('appStateDidChange', { app_state })
 }
 

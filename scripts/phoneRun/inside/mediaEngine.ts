@@ -64,6 +64,9 @@ export const mediaEngine = {
   },
 }
 
+/** Android takes them from whoever is not in front. */
+export const takeMedia = (): void => on.clear()
+
 /** The microphones and cameras that are on. */
 export const mediaThatIsOn = (): string => [...on.values()].join()
 

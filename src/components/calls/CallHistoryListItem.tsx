@@ -44,12 +44,14 @@ export const CallHistoryListItem = ({ callHistory }: { callHistory: CallHistoryE
           </AppText>
         </View>
       </View>
-      <Icon
-        name="phone"
-        size={Theme.fontSize20}
-        color={Theme.tintColor}
-        onPress={() => callBack(callHistory)}
-      />
+      {userId !== appProvider.application.model.profile.id && (
+        <Icon
+          name="phone"
+          size={Theme.fontSize20}
+          color={Theme.tintColor}
+          onPress={() => callBack(callHistory)}
+        />
+      )}
     </View>
   )
 }

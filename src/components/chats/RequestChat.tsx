@@ -1,15 +1,17 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { KeyboardAvoidingView, StyleSheet } from 'react-native'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
+import { Button } from '../../elements/buttons/Button'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { Spinner } from '../../elements/Spinner'
 import { ChatChannel } from '../../models/chats/ChatChannel'
 import type { SpaceJoinController } from '../../models/chats/SpaceJoinController'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { BottomInset } from './BottomInset'
+import { ChatFoot } from './ChatFoot'
 import { Composer } from './Composer'
 import { DecisionBlock } from './DecisionBlock'
 import { MessageList } from './MessageList'
@@ -21,14 +23,17 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
   const { note, warning, canWrite, showsNames, avatars } = view
   // What the user has written stays in sight, whatever becomes of the chat.
   const [unread] = useState(() => new ChatChannel({ id: ctrl.channelId, type: ctrl.type }))
+  const load = () => unattended(appProvider.application.loadRequestChat(ctrl))
   if (!channel && appProvider.application.model.chatOutbox.lettersTo(ctrl.channelId).length)
-    return <MessageList chat={unread} showsNames={showsNames} avatars={avatars} isActive />
-  if (!channel)
-    return failed ? (
-      <RetryBlock onPress={() => appProvider.application.loadRequestChat(ctrl)} />
-    ) : (
-      <Spinner size="large" style={styles.fill} />
+    return (
+      <View style={styles.fill}>
+        <MessageList chat={unread} showsNames={showsNames} avatars={avatars} isActive />
+        <ChatFoot>
+          {failed && <Button text={strings('common.refresh')} onPress={load} style={styles.retry} />}
+        </ChatFoot>
+      </View>
     )
+  if (!channel) return failed ? <RetryBlock onPress={load} /> : <Spinner size="large" style={styles.fill} />
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <MessageList
@@ -38,15 +43,16 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
         avatars={avatars}
         isActive={!space?.isBanned && !candidateProfileSpace?.isBanned}
       />
-      {note && (
-        <AppText size={13} lineHeight={16} color={Theme.grayIconColor} style={styles.note}>
-          {strings(note)}
-        </AppText>
-      )}
-      {canWrite && <Composer chat={channel} />}
-      {warning && <WarningMessageBlock text={strings(warning)} />}
-      <DecisionBlock ctrl={ctrl} />
-      <BottomInset />
+      <ChatFoot>
+        {note && (
+          <AppText size={13} lineHeight={16} color={Theme.grayIconColor} style={styles.note}>
+            {strings(note)}
+          </AppText>
+        )}
+        {canWrite && <Composer chat={channel} />}
+        {warning && <WarningMessageBlock text={strings(warning)} />}
+        <DecisionBlock ctrl={ctrl} />
+      </ChatFoot>
     </KeyboardAvoidingView>
   )
 })
@@ -55,6 +61,7 @@ const { aligned } = Theme
 
 const styles = StyleSheet.create({
   fill: { flex: 1, minHeight: 0 },
+  retry: { alignSelf: 'center', width: aligned(200), marginVertical: Theme.space16 },
   note: {
     marginHorizontal: aligned(38),
     marginBottom: Theme.space16,

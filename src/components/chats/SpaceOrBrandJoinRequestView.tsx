@@ -9,7 +9,7 @@ import { dismissKeyboard, keepsFocus } from '../../platform/keyboard'
 import { isRTL, strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme, withOpacity } from '../../utils/theme'
-import { BottomInset } from './BottomInset'
+import { ChatFoot } from './ChatFoot'
 
 interface Props {
   form: RequestForm
@@ -25,32 +25,33 @@ export const SpaceOrBrandJoinRequestView = observer(({ form, onSend }: Props) =>
       <AppText size={13} lineHeight={18} color={withOpacity(Theme.mainDark, 0.6)} style={styles.info}>
         {config.info}
       </AppText>
-      <View style={styles.row}>
-        <FormInputBlock
-          autofocus
-          disableAnimation
-          type="textarea"
-          autoCapitalize="sentences"
-          field={messageField}
-          placeholder={config.placeholder}
-          minHeight={aligned(16)}
-          wrapperStyle={styles.fill}
-          inputStyle={styles.input}
-        />
-        {hasChanges && (
-          <View {...keepsFocus}>
-            <Touchable
-              aria-label={strings('message.send')}
-              disabled={loading}
-              onPress={onSend}
-              style={styles.button}
-            >
-              <Image source={ImageAssets.send_message_btn} style={styles.send} />
-            </Touchable>
-          </View>
-        )}
-      </View>
-      <BottomInset />
+      <ChatFoot>
+        <View style={styles.row}>
+          <FormInputBlock
+            autofocus
+            disableAnimation
+            type="textarea"
+            autoCapitalize="sentences"
+            field={messageField}
+            placeholder={config.placeholder}
+            minHeight={aligned(16)}
+            wrapperStyle={styles.fill}
+            inputStyle={styles.input}
+          />
+          {hasChanges && (
+            <View {...keepsFocus}>
+              <Touchable
+                aria-label={strings('message.send')}
+                disabled={loading}
+                onPress={onSend}
+                style={styles.button}
+              >
+                <Image source={ImageAssets.send_message_btn} style={styles.send} />
+              </Touchable>
+            </View>
+          )}
+        </View>
+      </ChatFoot>
       {loading && <BusyVeil />}
     </KeyboardAvoidingView>
   )

@@ -76,6 +76,9 @@ const common: Partial<ChatData> = {
   brand_name: 'Lantern',
 }
 
+/** The service is there, and takes its time. */
+export const waitForever = (): void => connect(appProvider.application.model, () => new Promise(() => {}))
+
 /** Puts a chat among those that have been read. */
 export const addChat = (id: string, given: Given): void => {
   const { model } = appProvider.application
@@ -103,9 +106,9 @@ export const chatOf = (
   return ctrl
 }
 
-/** The service is there, and knows of no further chats. */
-export const connect = ({ getStreamClient }: Root): void => {
-  Object.assign(getStreamClient, { ask: async () => ({}) })
+/** The service is there, and knows of no further chats unless it gives another answer. */
+export const connect = ({ getStreamClient }: Root, ask = async (): Promise<object> => ({})): void => {
+  Object.assign(getStreamClient, { ask })
   runInAction(() => {
     getStreamClient.connected = true
   })

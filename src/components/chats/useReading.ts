@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native'
-import { autorun, observable, runInAction } from 'mobx'
+import { observable, reaction, runInAction } from 'mobx'
 import { use, useEffect } from 'react'
 import { appProvider } from '../../core/appProvider'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
@@ -8,15 +8,17 @@ import type { ChatChannel } from '../../models/chats/ChatChannel'
 export const useReading = (chat: ChatChannel): void => {
   const navigation = use(NavigationContext)
   useEffect(() => {
+    const { model, markChatRead } = appProvider.application
     const isInSight = observable.box(navigation?.isFocused() ?? true)
     const see = (inSight: boolean) => () => runInAction(() => isInSight.set(inSight))
     const stops = [
       navigation?.addListener('focus', see(true)),
       navigation?.addListener('blur', see(false)),
-      autorun(() => {
-        const { model, markChatRead } = appProvider.application
-        if (chat.unread && isInSight.get() && model.appCtrl?.isAppInActiveStatus) markChatRead(chat)
-      }),
+      reaction(
+        () => chat.unread > 0 && isInSight.get() && model.appCtrl?.isAppInActiveStatus,
+        isRead => isRead && markChatRead(chat),
+        { fireImmediately: true },
+      ),
     ]
     return () => {
       for (const stop of stops) stop?.()

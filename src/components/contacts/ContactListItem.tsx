@@ -66,10 +66,12 @@ export const ContactListItem = observer(({ contact }: { contact: UserContact }) 
 })
 
 const Actions = observer(({ contact }: { contact: UserContact }) => {
-  const { startCall, onSpaceChat, inviteOverSms } = appProvider.application
+  const { model, startCall, onSpaceChat, inviteOverSms } = appProvider.application
   const { registeredContact, phoneContact, space, displayName } = contact
   const glyph = { size: Theme.fontSize20, color: Theme.tintColor }
   const number = phoneContact?.phoneNumbers[0]
+  // Many people keep their own number too.
+  if (registeredContact?.id === model.profile.id) return null
   if (registeredContact)
     return (
       <>

@@ -19,6 +19,11 @@ import { NewsListItem } from './NewsListItem'
 
 const backTo = { screen: AppScreens.MyNews }
 
+const readAnew = () => {
+  const { getMainNews, getHighlightsList } = appProvider.application
+  return Promise.all([getMainNews(), getHighlightsList()])
+}
+
 /** What those have written whom the user follows. */
 export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: ScrollHandler }) => {
   const { model, getMainNews, deletePost } = appProvider.application
@@ -47,7 +52,7 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
           scrollHandler?.(event)
           onScroll(event)
         }}
-        {...useRefresh(getMainNews)}
+        {...useRefresh(readAnew)}
         page={pagination.currentPage}
         onEndReached={() => mainNewsList.loadMoreNews()}
         ListHeaderComponent={HighlightsHorizontalList}
@@ -70,10 +75,9 @@ const DiscoverBlock = ({ text }: { text: string }) => (
 )
 
 const Nothing = observer(() => {
-  const { model, getMainNews } = appProvider.application
-  const { mainNewsList, newsFilters } = model
+  const { mainNewsList, newsFilters } = appProvider.application.model
   if (mainNewsList.loading) return <ListLoader />
-  if (mainNewsList.failed) return <RetryBlock onPress={() => unattended(getMainNews())} />
+  if (mainNewsList.failed) return <RetryBlock onPress={() => unattended(readAnew())} />
   return <DiscoverBlock text={newsFilters.hasActiveFilter ? 'news.feed.filter.empty' : 'news.feed.empty'} />
 })
 

@@ -3,9 +3,9 @@ import { unattended } from '../../core/operations/operations'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import type { News } from '../../models/feed/News'
 import { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
-import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
+import { menuRow } from '../modals/menuRow'
 
 /** What the list of a post does when the post is changed. */
 export interface PostCallbacks {
@@ -42,27 +42,19 @@ const edit = ({ item, pageSpace, onUpdatePost }: PostContext): void => {
 
 export const showPostMenu = (context: PostContext): void => {
   const { item, backTo } = context
-  const { modal, sharePost, navigateToComplaintScreen, showMenuModal } = appProvider.application
-  const row = (title: string, run: () => unknown, warning = false): ModalMenuItem => ({
-    title: strings(title),
-    warning,
-    onPress() {
-      modal.hide()
-      void run()
-    },
-  })
-  const share = row('common.share', () => sharePost(item))
+  const { sharePost, navigateToComplaintScreen, showMenuModal } = appProvider.application
+  const share = menuRow('common.share', () => sharePost(item))
   showMenuModal(
     hasAdminRules(context)
       ? [
           share,
-          ...(item.isRepost ? [] : [row('common.edit', () => edit(context))]),
-          row('post.delete', () => confirmDeletion(context), true),
+          ...(item.isRepost ? [] : [menuRow('common.edit', () => edit(context))]),
+          menuRow('post.delete', () => confirmDeletion(context), true),
         ]
       : [
           share,
-          row('common.block', () => navigateToComplaintScreen(item, backTo, true)),
-          row('common.complain', () => navigateToComplaintScreen(item, backTo)),
+          menuRow('common.block', () => navigateToComplaintScreen(item, backTo, true)),
+          menuRow('common.complain', () => navigateToComplaintScreen(item, backTo)),
         ],
   )
 }

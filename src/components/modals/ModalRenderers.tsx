@@ -22,6 +22,7 @@ import { signUpModals } from '../signUp/modals'
 import { spacePageModals } from '../spacePage/modals'
 import { spacesModals } from '../spaces/modals'
 import { startModals } from '../start/modals'
+import { storiesModals } from '../stories/modals'
 
 /**
  * The content of every modal by kind. A factory prepares what one showing needs and returns the
@@ -70,6 +71,7 @@ export const modalRenderers = {
   ...feedModals,
   ...chatModals,
   ...mediaModals,
+  ...storiesModals,
   ...advertisingModals,
   ...pointsModals,
 }

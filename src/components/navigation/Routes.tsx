@@ -15,6 +15,8 @@ const withoutSwipeBack: string[] = [
   AppScreens.CreateOrEditPost,
   AppScreens.InterestsSelector,
   AppScreens.Support,
+  AppScreens.AdvertisingCreate,
+  AppScreens.AdvertisingPreviewNew,
 ]
 
 /** The history of opened screens. Its first entry is the tab container. */

@@ -20,6 +20,8 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   CommunityScreen: () => require('../../screens/spaces/CommunityScreen').CommunityScreen,
   Channels: () => require('../../screens/chats/ChannelsScreen').ChannelsScreen,
   Channel: () => require('../../screens/chats/ChannelScreen').ChannelScreen,
+  ChannelMembers: () => require('../../screens/chats/ChannelMembersScreen').ChannelMembersScreen,
+  Thread: () => require('../../screens/chats/ThreadScreen').ThreadScreen,
   MembershipChats: () => require('../../screens/chats/MembershipChatsScreen').MembershipChatsScreen,
   SpaceCreateScreen: () => require('../../screens/spaceForms/SpaceCreateScreen').SpaceCreateScreen,
   SpaceEditScreen: () => require('../../screens/spaceForms/SpaceEditScreen').SpaceEditScreen,
@@ -54,6 +56,17 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   FeedBack: () => require('../../screens/complaints/FeedBackScreen').FeedBackScreen,
   Complain: () => require('../../screens/complaints/ComplainScreen').ComplainScreen,
   Support: () => require('../../screens/complaints/SupportScreen').SupportScreen,
+  AdvertisingScreen: () => require('../../screens/advertising/AdvertisingScreen').AdvertisingScreen,
+  AdvertisingCreate: () =>
+    require('../../screens/advertising/AdvertisingCreateScreen').AdvertisingCreateScreen,
+  AdvertisingPreviewNew: () =>
+    require('../../screens/advertising/AdvertisingPreviewScreenNew').AdvertisingPreviewScreenNew,
+  AdvertisingStatisticsScreen: () =>
+    require('../../screens/advertising/AdvertisingStatisticsScreen').AdvertisingStatisticsScreen,
+  PointsScreen: () => require('../../screens/points/PointsScreen').PointsScreen,
+  Payment: () => require('../../screens/points/PaymentScreen').PaymentScreen,
+  Transactions: () => require('../../screens/points/TransactionsScreen').TransactionsScreen,
+  Calendar: () => require('../../screens/points/CalendarScreen').CalendarScreen,
   CaptureVideo: () => require('../../screens/media/CaptureVideoScreen').CaptureVideoScreen,
   Home: () => require('../../screens/start/HomeScreen').HomeScreen,
   Slider: () => require('../../screens/start/SliderScreen').SliderScreen,
@@ -66,6 +79,9 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   CreateBrandRequestChatScreen: requestChat,
   BrandAmbassadorChat: requestChat,
   SpaceAdministrationChat: requestChat,
+  ViewAdsNew: () => require('../../screens/advertising/ViewAdsNew').ViewAdsNew,
+  StoryPreviewNew: () => require('../../screens/stories/StoryPreviewScreenNew').StoryPreviewScreenNew,
+  StoryView: () => require('../../screens/stories/StoryViewScreen').StoryViewScreen,
   Verification: () => require('../../screens/signUp/VerificationScreen').VerificationScreen,
 }
 

@@ -15,6 +15,7 @@ export const ContactsTab = observer(({ space }: { space: Space }) => {
   const { contacts, hasNft, websiteFromContactsOrSpace: website, workScheduleTab } = space
   const { phone, email, location } = contacts ?? {}
   const showWay = () => appProvider.application.navigateToSpaceLocation(space)
+  const copyPhone = copying(phone?.number ?? '', 'phone.copy', 'phone.number.copied')
   return (
     <View style={styles.tab}>
       {location && (
@@ -27,8 +28,9 @@ export const ContactsTab = observer(({ space }: { space: Space }) => {
         <ContactsRow
           label={strings('common.phone')}
           value={phone.number}
-          onPress={() => dial(phone)}
-          onLongPress={copying(phone.number, 'phone.copy', 'phone.number.copied')}
+          // Nobody calls themselves.
+          onPress={space.isOwnSpace ? copyPhone : () => dial(phone)}
+          onLongPress={copyPhone}
         />
       )}
       {!!email && (

@@ -10,7 +10,7 @@ import type { MapHandle, MapLayer } from '../../platform/map/types'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
-import { useIsOnTop } from './useIsOnTop'
+import { useIsOnTop } from '../navigation/useIsOnTop'
 
 const images = { marker_violet: ImageAssets.marker_violet }
 const layers: MapLayer[] = [

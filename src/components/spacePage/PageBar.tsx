@@ -53,9 +53,10 @@ interface BarButtons {
 }
 
 interface PageBarProps {
-  space: Space
+  page: SpacePage
   /** How far the page is scrolled. */
   offset: SharedValue<number>
+  /** In place of the avatar. */
   picture?: ReactNode
   start?: BarButtons
   end?: BarButtons
@@ -65,7 +66,8 @@ interface PageBarProps {
  * Lies over the top of a page. While the page is scrolled up the avatar shrinks, the name takes its place and the
  * buttons move to the edges, all on the animation thread.
  */
-export const PageBar = ({ space, offset, picture, start = {}, end = {} }: PageBarProps) => {
+export const PageBar = observer(({ page, offset, picture, start = {}, end = {} }: PageBarProps) => {
+  const { space, highlight } = page
   const { top } = useSafeAreaInsets()
   const hasCover = hasCoverLook(space)
   const { distance, middle } = lookOf(space)
@@ -101,7 +103,7 @@ export const PageBar = ({ space, offset, picture, start = {}, end = {} }: PageBa
         </View>
         <View pointerEvents="box-none">
           <Animated.View style={[styles.avatar, { top: middle - AVATAR / 2, height: AVATAR }, avatar]}>
-            {picture ?? <AvatarWithHighlights space={space} />}
+            {picture ?? <AvatarWithHighlights space={space} highlight={highlight} />}
           </Animated.View>
           <Animated.View pointerEvents="none" style={[styles.name, { start: room, end: room }, name]}>
             <AppText
@@ -121,15 +123,16 @@ export const PageBar = ({ space, offset, picture, start = {}, end = {} }: PageBa
       </View>
     </Folding>
   )
-}
+})
 
 /** The avatar where it is before anything is scrolled. */
-export const RestingAvatar = observer(({ page: { space, variant } }: { page: SpacePage }) => {
+export const RestingAvatar = observer(({ page }: { page: SpacePage }) => {
+  const { space, variant, highlight } = page
   const { top } = useSafeAreaInsets()
   if (variant === 'banned' || variant === 'deleted') return null
   return (
     <View style={[styles.avatar, { top: top + lookOf(space).middle - AVATAR / 2 }]}>
-      <AvatarWithHighlights space={space} />
+      <AvatarWithHighlights space={space} highlight={highlight} />
     </View>
   )
 })

@@ -20,13 +20,13 @@ export interface PageHeaderProps {
 
 /** Whoever is blocked or gone has a sign in place of a picture, and nothing to offer. */
 const sign = (icon: GlyphName, squared = false) =>
-  observer(({ page: { space }, offset, onBackPress }: PageHeaderProps) => (
+  observer(({ page, offset, onBackPress }: PageHeaderProps) => (
     <PageBar
-      space={space}
+      page={page}
       offset={offset}
       picture={<HeaderSign icon={icon} squared={squared} />}
       start={{
-        outer: onBackPress && <EdgeButton space={space} icon="back" onPress={onBackPress} />,
+        outer: onBackPress && <EdgeButton space={page.space} icon="back" onPress={onBackPress} />,
       }}
     />
   ))

@@ -10,7 +10,7 @@ import { PageBar } from './PageBar'
 import type { PageHeaderProps } from './PageHeader'
 
 /** On top of the user's own page: what has happened, and the settings. */
-export const OwnProfileHeader = observer(({ page: { space }, offset }: PageHeaderProps) => {
+export const OwnProfileHeader = observer(({ page, offset }: PageHeaderProps) => {
   const { model, navigateToFeedBack, navigateToProfileScreen, getProfile } = appProvider.application
   const openSettings = () => {
     unattended(getProfile())
@@ -18,7 +18,7 @@ export const OwnProfileHeader = observer(({ page: { space }, offset }: PageHeade
   }
   return (
     <PageBar
-      space={space}
+      page={page}
       offset={offset}
       start={{
         inner: (
@@ -47,35 +47,34 @@ export const OwnProfileHeader = observer(({ page: { space }, offset }: PageHeade
 })
 
 /** On top of somebody else's page. */
-export const ProfileHeader = observer(
-  ({ page: { space }, offset, onBackPress, callVariantRef }: PageHeaderProps) => {
-    const { onSpaceChat, showMenuModal } = appProvider.application
-    return (
-      <PageBar
-        space={space}
-        offset={offset}
-        start={{
-          outer: <EdgeButton space={space} icon="back" onPress={onBackPress} />,
-          inner: (
-            <BarButton
-              disc={48}
-              icon="chat"
-              label={strings('common.chat')}
-              onPress={() => onSpaceChat(space)}
-            />
-          ),
-        }}
-        end={{
-          inner: <CallButton space={space} callVariantRef={callVariantRef} />,
-          outer: (
-            <EdgeButton
-              space={space}
-              icon="ellipsis"
-              onPress={() => showMenuModal(getSpaceViewMenuItems(space))}
-            />
-          ),
-        }}
-      />
-    )
-  },
-)
+export const ProfileHeader = observer(({ page, offset, onBackPress, callVariantRef }: PageHeaderProps) => {
+  const { space } = page
+  const { onSpaceChat, showMenuModal } = appProvider.application
+  return (
+    <PageBar
+      page={page}
+      offset={offset}
+      start={{
+        outer: <EdgeButton space={space} icon="back" onPress={onBackPress} />,
+        inner: (
+          <BarButton
+            disc={48}
+            icon="chat"
+            label={strings('common.chat')}
+            onPress={() => onSpaceChat(space)}
+          />
+        ),
+      }}
+      end={{
+        inner: <CallButton space={space} callVariantRef={callVariantRef} />,
+        outer: (
+          <EdgeButton
+            space={space}
+            icon="ellipsis"
+            onPress={() => showMenuModal(getSpaceViewMenuItems(space))}
+          />
+        ),
+      }}
+    />
+  )
+})

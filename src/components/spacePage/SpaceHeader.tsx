@@ -15,7 +15,7 @@ export const SpaceHeader = observer(({ page, offset, onBackPress }: PageHeaderPr
   const isFollowed = seemsFollowed(space)
   return (
     <PageBar
-      space={space}
+      page={page}
       offset={offset}
       start={{
         outer: <EdgeButton space={space} icon="back" onPress={onBackPress} />,

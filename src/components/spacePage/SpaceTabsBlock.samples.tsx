@@ -111,6 +111,7 @@ const readPage = (record: Wire.Space, options: SampleOptions): SpacePage => {
   if (options.refusal === undefined) page.setRead()
   else page.setRefusal(options.refusal)
   const records = options.posts ? posts(record) : []
+  if (options.posts) page.highlight.setStories([{ id: '1', viewed: record.type === SpaceType.SelfEmployed }])
   page.newsList.syncFromApi(records)
   page.newsList.pagination.addPage('first', records.length)
   return page

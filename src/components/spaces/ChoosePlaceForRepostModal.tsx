@@ -18,7 +18,8 @@ interface ChoosePlaceForRepostModalProps {
   title: string
   centered?: boolean
   defaultId?: string
-  onSelectSpace(space: Space): void
+  /** What it returns keeps the place from being tapped again. */
+  onSelectSpace(space: Space): unknown
 }
 
 /** Lets the user choose in whose name something is published. It stays open until the choice closes it. */
@@ -35,7 +36,7 @@ export const ChoosePlaceForRepostModal = observer((props: ChoosePlaceForRepostMo
   ].filter(({ places }) => places.length > 0)
   const choose = (space: Space) => {
     select(space.id)
-    onSelectSpace(space)
+    return onSelectSpace(space)
   }
   return (
     <BottomSheetModal

@@ -10,7 +10,7 @@ import { SpaceAvatar } from './SpaceAvatar'
 interface RepostSelectorItemProps {
   space: Space
   checked: boolean
-  onSelectSpace(space: Space): void
+  onSelectSpace(space: Space): unknown
   /** Several can be chosen. */
   checkBox?: boolean
 }

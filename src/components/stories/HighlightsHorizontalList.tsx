@@ -1,2 +1,43 @@
-/** The stories of people and places, over the main feed. */
-export const HighlightsHorizontalList = () => null
+import { observer } from 'mobx-react-lite'
+import { StyleSheet } from 'react-native'
+import { appProvider } from '../../core/appProvider'
+import { ButtonRounded } from '../../elements/buttons/ButtonRounded'
+import { CardsRow } from '../../elements/lists/CardsRow'
+import { HighlightsSkeleton } from '../../elements/skeletons'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { HighlightsItem } from './HighlightsItem'
+
+const { aligned } = Theme
+
+/** Who has stories to tell, over the main feed. The first place is for one's own. */
+export const HighlightsHorizontalList = observer(() => {
+  const { model, showChoosePlaceForHighlights } = appProvider.application
+  const { list, loading } = model.highlightsList
+  return (
+    <CardsRow
+      data={[undefined, ...list]}
+      keyExtractor={highlight => highlight?.id ?? 'new'}
+      renderCard={highlight =>
+        highlight ? (
+          <HighlightsItem item={highlight} />
+        ) : (
+          <ButtonRounded
+            outlined
+            icon="plus"
+            label={strings('news.stories.create')}
+            onPress={showChoosePlaceForHighlights}
+          />
+        )
+      }
+      width={aligned(68)}
+      ahead={8}
+      contentContainerStyle={styles.row}
+      footer={loading && !list.length && <HighlightsSkeleton />}
+    />
+  )
+})
+
+const styles = StyleSheet.create({
+  row: { minHeight: aligned(90), paddingStart: Theme.screenWidthPadding, paddingEnd: aligned(32) },
+})

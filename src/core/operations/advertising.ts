@@ -1,32 +1,49 @@
-import type { Space } from '../../models/spaces/Space'
+import type { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
+import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
+import { AdvertisingViewer, type AdvertisingViewers } from '../../models/advertising/AdvertisingViewer'
+import { LoadedList } from '../../models/LoadedList'
 import { AppScreens } from '../AppScreens'
 import { ADVERTISING_SEEK_RADIUS } from '../config'
+import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
 export const advertisingOperations = operations({
-  navigateToMyAds(): void {
-    this.navigate(AppScreens.AdvertisingScreen)
-  },
-
   /** The advertising around the user, which the list of spaces shows and the map does not. */
   async loadSpacesAdsStories(): Promise<void> {
     const { ads, geoPosition, spacesScreenCtrl } = this.model
     const { defined, latitude: lat, longitude: lng } = geoPosition.lastPosition
     if (spacesScreenCtrl.isMapView || !defined) return
-    ads.syncFromApi(
-      await this.api.call('getAdvertisingStories', { lat, lng, radius: ADVERTISING_SEEK_RADIUS }),
-    )
+    const nearby = this.api.call('getAdvertisingStories', { lat, lng, radius: ADVERTISING_SEEK_RADIUS })
+    await loadInto(ads, nearby, around => ads.syncFromApi(around))
   },
 
-  /** Brings the user's spaces up to date: an advertisement is placed from one of them. */
+  /** Counts the user among those who have seen it. */
+  async setAdvertisingViewed(id: string): Promise<void> {
+    await this.api.call('setAdvertisingViewed', { id })
+    this.model.ads.get(id)?.setViewed()
+  },
+
+  /** Shows who has seen an advertisement of the user's. */
+  showAdvertisingViewsModal({ id }: AdvertisingNew): void {
+    const viewers: AdvertisingViewers = new LoadedList(() => new AdvertisingViewer())
+    const load = () =>
+      unattended(
+        loadInto(viewers, this.api.call('getAdvertisingViewed', { id }), people =>
+          viewers.syncFromApi(people),
+        ),
+      )
+    load()
+    this.modal.show(this.modalRenderers.advertisingViewsModal(this.modal, viewers, load))
+  },
+
+  navigateToAdsViewScreenNew(ctrl: AdsPreviewController): void {
+    this.navigate(AppScreens.ViewAdsNew, { ctrl })
+  },
+
+  /** Asks in whose name an advertisement is placed. */
   showChoosePlaceForAdvertising(): void {
     unattended(this.getAllMySpaces())
-  },
-
-  /** What an advertisement costs can be told only to somebody whose points are known. */
-  async onCreateAdvertising({ id: spaceId }: Space): Promise<void> {
-    const open = () => this.navigate(AppScreens.AdvertisingCreate, { spaceId })
-    await this.openAfter(this.api.call('getUserCash4Ads'), open)
+    this.modal.show(this.modalRenderers.choosePlaceForAdvertisingModal(this.modal))
   },
 
   /** `onNext` leads to a new advertisement. */

@@ -1,4 +1,5 @@
 import { afterAll, afterEach, expect, test, vi } from 'vitest'
+import { ChatChannel } from '../../models/chats/ChatChannel'
 import { startChats } from '../../models/chats/chatsForTests'
 
 const { failure, people, enter, control, reset, stop, textsIn } = await startChats()
@@ -36,6 +37,22 @@ test.each([
   const all = [...before, 'From the tunnel', 'Still in it']
   expect(await textsIn(id)).toEqual(all)
   expect(chat.messages.map(({ text }) => text)).toEqual(all)
+})
+
+test('an answer to a message outlives a lost network, and stays out of the chat around it', async () => {
+  const { app, chat, outbox } = await open()
+  const question = chat.messages[0]?.id ?? ''
+  const answers = new ChatChannel({ type: address.type, id: question, within: chat })
+  await control('rules', { path: messagePath, drop: 'after' })
+  app.sendChatMessage(answers, 'Gladly')
+  await expect.poll(() => outbox.letters.map(({ state }) => state)).toEqual(['unanswered'])
+
+  outbox.load(JSON.parse(JSON.stringify(outbox.serialize())))
+  app.deliverChatMessages()
+  await expect.poll(() => outbox.letters).toEqual([])
+  await app.loadChatAnswers(answers)
+  expect(answers.messages.map(({ text }) => text)).toEqual(['Gladly'])
+  expect(chat.messages.map(({ text }) => text)).not.toContain('Gladly')
 })
 
 test('what the service refuses waits for the user, and nothing behind it does', async () => {

@@ -73,7 +73,7 @@ export const chatsMessagesOperations = operations({
         .catch(error => this.findChatMessage(letter, error))
       if (signal.aborted) return
       runInAction(() => {
-        if (message) getStreamChats.get(chat.id)?.receive(message, message.user?.id ?? '')
+        if (message) getStreamChats.get((chat.within ?? chat).id)?.receive(message, message.user?.id ?? '')
         chatOutbox.drop(letter)
       })
     } catch (error) {
@@ -99,6 +99,11 @@ export const chatsMessagesOperations = operations({
     if (!before || !hasOlder) return
     const { messages = [] } = await this.model.getStreamClient.ask('getMessages', { chat, before })
     if (chat.oldestId === before) chat.addOlder(messages)
+  },
+
+  async loadChatAnswers(answers: ChatChannel): Promise<void> {
+    const { messages = [] } = await this.model.getStreamClient.ask('getMessages', { chat: answers })
+    answers.addOlder(messages)
   },
 
   /** The badge falls at once. Should the service not hear of it, it counts again after the next connection. */
@@ -165,6 +170,7 @@ export const chatsMessagesOperations = operations({
   async decideInChat(chat: ChatAddress, { message, decide }: Decision): Promise<boolean> {
     const { chatOutbox, getStreamClient } = this.model
     const pledge = chatOutbox.pledge(chat)
+    this.hideRefusal()
     deciding.add(pledge.id)
     const text = strings(message)
     const told = getStreamClient.ask('sendMessage', {

@@ -78,6 +78,7 @@ export const chatsRequestsOperations = operations({
   /** Makes the request and goes on in its chat, whose first message is that of the form. */
   async sendRequestForm(form: RequestForm, { backTo, onCreate }: SendOptions = {}): Promise<void> {
     if (form.loading) return
+    this.hideRefusal()
     const place = () => this.model.appCtrl?.currentRoute?.key
     const asked = place()
     try {
@@ -127,6 +128,8 @@ export const chatsRequestsOperations = operations({
     ctrl.setFailed(false)
     try {
       const { data } = await this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId)
+      // The service answers, so it can have what waits for it.
+      this.deliverChatMessages()
       void this.loadRequestSpaces(ctrl, data).catch(error => {
         if (!ApiError.isApiError(error)) throw error
         if (error.httpStatus === 404) ctrl.setIsDeletedSpace(true)

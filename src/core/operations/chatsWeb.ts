@@ -63,9 +63,9 @@ export const chatsWebOperations = operations({
   },
 
   /** `userId` is the other user's id, or that of the space. */
-  navigateToChannel(userId: string, type: 'main_space' | 'direct'): void {
-    const ctrl = new ChannelController(userId, type)
-    if (userId) this.navigate(AppScreens.Channel, { ctrl, key: ctrl.address })
+  navigateToChannel(userId: string, type: 'main_space' | 'direct', channelId = userId): void {
+    const ctrl = new ChannelController(userId, type, channelId)
+    if (userId) this.navigate(AppScreens.Channel, ctrl.routeParams)
     else this.logger.error('Try navigateToChannel without channel id')
   },
 
@@ -85,11 +85,32 @@ export const chatsWebOperations = operations({
 
   async joinAndNavigateToSpaceChat({ id, getStreamChatId }: Space): Promise<void> {
     if (!getStreamChatId) return this.logger.error('No getStreamChatId for Space', id)
-    const open = () => this.navigateToChannel(id, GetStreamChannelType.MainSpace)
+    const open = () => this.navigateToChannel(id, GetStreamChannelType.MainSpace, getStreamChatId)
     try {
       await this.openAfter(this.api.call('joinSpaceChat', { id }), open)
     } catch (error) {
       this.logger.error('Can not join to space chat', id, error)
+      this.showRefusal(error)
+    }
+  },
+
+  /** The chat beside a conversation, with its people. */
+  async loadChannel(ctrl: ChannelController): Promise<void> {
+    ctrl.setFailed(false)
+    try {
+      await this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId)
+    } catch (error) {
+      ctrl.setFailed(true)
+      throw error
+    }
+  },
+
+  async onChatWithMember(userId: string): Promise<void> {
+    try {
+      await this.openAfter(this.model.getStreamClient.createDirectChannel(userId), channel =>
+        this.navigateToChannel(userId, GetStreamChannelType.Direct, channel?.id),
+      )
+    } catch (error) {
       this.showRefusal(error)
     }
   },

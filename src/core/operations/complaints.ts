@@ -1,4 +1,5 @@
 import { ComplaintContentType, type Wire } from '../../api/ServerTypes'
+import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import { SupportForm } from '../../models/complaints/SupportForm'
 import type { News } from '../../models/feed/News'
@@ -39,6 +40,14 @@ export const complaintsOperations = operations({
       contentType: ComplaintContentType.Spaces,
       immediatelyBlockInfo: blocks,
       isFromPage,
+    })
+  },
+
+  navigateToAdComplaintScreen({ id }: AdvertisingNew, blocks = false): void {
+    this.navigate(AppScreens.CreateComplain, {
+      backToParams: { ad: { id } },
+      contentType: ComplaintContentType.Ads,
+      immediatelyBlockInfo: blocks,
     })
   },
 

@@ -9,7 +9,7 @@ const namesOf = ({ filteredSections }: ReturnType<typeof startApplication>['mode
   filteredSections.map(({ key, data }) => [key, ...data.map(({ displayName }) => displayName)])
 
 test('a phone book of thousands takes a handful of requests, and the next look at it fewer', async () => {
-  permitPhoneContacts(true)
+  permitPhoneContacts('granted')
   setPhoneContacts(Array.from({ length: 2000 }, (_, at) => ({ firstName: `Friend ${at}` })))
   const matches = Array.from({ length: 300 }, (_, at) => ({ id: `u${at}`, recordId: `${at + 1}` }))
   const { app, model, sent } = startApplication({
@@ -73,10 +73,10 @@ test('the phone book shows although nobody can be found in it, and not once it i
   await app.inviteOverSms('+1 202')
   expect(composedTextMessages().at(-1)?.text).toMatch(/ https:\/\/invite\.example\.com\/app$/)
 
-  permitPhoneContacts(false)
+  permitPhoneContacts('refused')
   await app.loadContacts()
   expect([contactsController.hasAccess, contactsController.loading]).toEqual([false, false])
-  permitPhoneContacts(true)
+  permitPhoneContacts('granted')
 })
 
 test('a phone book that is on its way belongs to the user who has shared it', async () => {

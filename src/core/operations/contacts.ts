@@ -5,6 +5,7 @@ import { ContactCreateForm } from '../../models/contacts/ContactCreateForm'
 import { phoneContacts } from '../../platform/contacts'
 import type { NewPhoneContact } from '../../platform/contacts/types'
 import { deviceInfo } from '../../platform/deviceInfo'
+import { links } from '../../platform/links'
 import { composeTextMessage } from '../../platform/textMessage'
 import { strings } from '../../translations'
 import type { Application } from '../Application'
@@ -19,9 +20,9 @@ const PEOPLE_AT_ONCE = 100
 /** Shows the phone book as soon as it is read, and asks the service who of it is here. */
 const findUsers = async (app: Application): Promise<Wire.MatchedContact[]> => {
   const { contactsController } = app.model
-  const isGranted = await app.visitSystemScreen(phoneContacts.requestPermission)
-  contactsController.setAccess(isGranted)
-  if (!isGranted) return []
+  const permission = await app.visitSystemScreen(phoneContacts.requestPermission)
+  contactsController.setAccess(permission === 'granted', permission === 'refusedForGood')
+  if (permission !== 'granted') return []
   const entries = await app.epoch.guard(phoneContacts.read())
   contactsController.setPhoneContacts(entries)
   const contacts = entries.map(({ id, ...entry }) => ({ recordId: id, ...entry }))
@@ -65,6 +66,12 @@ export const contactsOperations = operations({
     await this.getContactPages()
   },
 
+  /** Leads whoever has refused for good to where they can change their mind. */
+  async allowContacts(): Promise<void> {
+    await this.visitSystemScreen(links.visitSettings)
+    await this.loadContacts()
+  },
+
   async getContactPages(): Promise<void> {
     const { contactsController, spaces } = this.model
     const ids = contactsController.usersWithoutPage
@@ -89,7 +96,7 @@ export const contactsOperations = operations({
   async createContact(contact: NewPhoneContact): Promise<boolean> {
     const failed = strings('create_password.alert.description')
     try {
-      if (!(await this.visitSystemScreen(phoneContacts.requestPermission))) {
+      if ((await this.visitSystemScreen(phoneContacts.requestPermission)) !== 'granted') {
         this.showSnackMessage(failed)
         return false
       }
@@ -99,6 +106,8 @@ export const contactsOperations = operations({
       this.showSnackMessage(error instanceof Error && error.message ? `${failed} "${error.message}"` : failed)
       return false
     }
+    // Whoever had searched would not see the new one.
+    this.model.contactsController.setSearchString('')
     unattended(this.loadContacts())
     return true
   },

@@ -30,6 +30,7 @@ export const feedOperations = operations({
   /** The feed stays where the user left it. */
   navigateToNews(): void {
     if (!this.model.mainNewsList.loading) unattended(this.getMainNews('again'))
+    unattended(this.getHighlightsList())
     unattended(this.getWorldDiscoverSpaces(SpaceType.Community))
     unattended(this.getWorldDiscoverSpaces(SpaceType.SelfEmployed))
     this.navigateToTab(AppScreens.MyNews)

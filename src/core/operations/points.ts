@@ -1,11 +1,103 @@
-import { operations } from './operations'
+import type { Wire } from '../../api/ServerTypes'
+import { Checkout } from '../../models/points/Checkout'
+import type { Transaction } from '../../models/points/Transaction'
+import { strings } from '../../translations'
+import type { Application } from '../Application'
+import { AppScreens } from '../AppScreens'
+import { loadInto } from './loadInto'
+import { operations, unattended } from './operations'
+
+/** What has moved on the account of the user's points; nobody has a history without one. */
+const readTransactions = async ({ api, model }: Application): Promise<readonly Wire.Transaction[]> => {
+  const { cash } = model.profile
+  cash.setFromApi(await api.call('getUserCash'))
+  return cash.defined ? api.call('getTransactions', { id: String(cash.id) }) : []
+}
 
 export const pointsOperations = operations({
+  /** The points that pay for advertising. */
+  async getUserCash4Ads(): Promise<void> {
+    this.model.profile.cash.setFromApi((await this.api.call('getUserCash4Ads')) ?? {})
+  },
+
   showPointsInfoModal(): void {
     this.modal.show(this.modalRenderers.pointsInfoModal(this.modal))
   },
 
   showWelcomePointsModal(): void {
     this.modal.show(this.modalRenderers.welcomePointsModal(this.modal))
+  },
+
+  navigateToPoints(): void {
+    unattended(this.loadPaymentPackages())
+    this.navigate(AppScreens.PointsScreen)
+  },
+
+  async loadPaymentPackages(): Promise<void> {
+    const { paymentController } = this.model
+    const offer = Promise.all([this.api.call('getPaymentPackages'), this.api.call('getAvailableGateways')])
+    await loadInto(paymentController, offer, ([packages, gateways]) =>
+      paymentController.setOffer(packages, gateways),
+    )
+  },
+
+  /** Opens the checkout of a package. One payment begins at a time, however often the user taps. */
+  async startNewPayment({ id }: Wire.PaymentPackage): Promise<void> {
+    const { paymentController } = this.model
+    if (paymentController.chosenId) return
+    paymentController.setChosenId(id)
+    this.hideRefusal()
+    try {
+      await this.openAfter(this.api.call('createNewPayment', { paymentPackageId: id }), ({ iframeUrl }) => {
+        if (iframeUrl) this.navigate(AppScreens.Payment, { checkout: new Checkout(iframeUrl) })
+        else this.showSnackMessageWithCloseIcon(strings('create_password.alert.description'))
+      })
+    } catch (error) {
+      this.showRefusal(error)
+    } finally {
+      paymentController.setChosenId('')
+    }
+  },
+
+  /** Hears of every page that the checkout shows. Whoever has paid sees the new balance with the good news. */
+  async followCheckout(checkout: Checkout, address: string): Promise<void> {
+    const end = checkout.endAt(address)
+    if (!end) return
+    if (end === 'success') {
+      // What was bought may no longer be for sale.
+      unattended(this.loadPaymentPackages())
+      await this.getUserCash4Ads().catch(() => {})
+    }
+    this.showSnackMessageWithCloseIcon(strings(end === 'success' ? 'payment.accepted' : 'payment.declined'))
+    checkout.setOver()
+  },
+
+  navigateToTransactionsScreen(): void {
+    const { transactionsList } = this.model
+    transactionsList.showAll()
+    unattended(this.getTransactions())
+    this.navigate(AppScreens.Transactions)
+  },
+
+  async getTransactions(): Promise<void> {
+    const { transactionsList } = this.model
+    await loadInto(transactionsList, readTransactions(this), transactions =>
+      transactionsList.syncFromApi(transactions),
+    )
+  },
+
+  navigateToCalendarScreen(): void {
+    this.navigate(AppScreens.Calendar)
+  },
+
+  /** Leads to what the points were spent on: the user's advertisement, or a post. */
+  async openTransaction({ post }: Transaction): Promise<void> {
+    if (!post) return
+    const { myAdsList } = this.model
+    const known = myAdsList.has(post.id) ? Promise.resolve() : this.getMyAdvertisingList().catch(() => {})
+    await this.openAfter(known, () => {
+      if (myAdsList.has(post.id)) this.navigateToAdvertisingStatistics(post.id)
+      else this.navigateToPost(post.id)
+    })
   },
 })

@@ -40,12 +40,9 @@ const aboveSpaces =
 
 /** They show what belongs to the user or to everybody, and need to be told nothing. */
 const openedByName = [
-  AppScreens.AdvertisingScreen,
   AppScreens.CallHistory,
-  AppScreens.PointsScreen,
   AppScreens.PrivateSettingsScreen,
   AppScreens.TermsAndConditions,
-  AppScreens.Transactions,
   AppScreens.Tutorials,
 ]
 
@@ -64,6 +61,9 @@ const screens: { [Name in AppScreen]?: Route } = {
   [AppScreens.Profile]: aboveSpaces(app => app.navigateToProfileScreen()),
   [AppScreens.BrandRequestsScreen]: aboveSpaces(app => app.navigateToBrandRequestsScreen()),
   [AppScreens.Space]: aboveSpaces((app, { spaceId = '' }) => app.navigateToSpaceScreen(spaceId)),
+  [AppScreens.AdvertisingScreen]: aboveSpaces(app => app.navigateToMyAds()),
+  [AppScreens.PointsScreen]: aboveSpaces(app => app.navigateToPoints()),
+  [AppScreens.Transactions]: aboveSpaces(app => app.navigateToTransactionsScreen()),
   // The viewer plays what is chosen there.
   [AppScreens.ViewAdsNew]: app => app.navigateToSpaces(),
   [AppScreens.InviteStatisticScreen]: aboveSpaces(app => app.navigateToInviteStatistics()),

@@ -68,13 +68,14 @@ export const spacePageOperations = operations({
 
   /** Reads the whole page. What it shows already stays until the answers take its place. */
   async loadSpacePage(page: SpacePage): Promise<void> {
-    const { spaceId, newsList } = page
+    const { spaceId, newsList, highlight } = page
     try {
       await loadInto(page, this.readSpace(spaceId), page.setRead)
     } catch (error) {
       if (ApiError.isApiError(error)) page.setRefusal(error.httpStatus ?? 0)
       throw error
     }
+    unattended(this.getSpaceHighlight(highlight))
     await this.loadSpaceNews(newsList)
   },
 

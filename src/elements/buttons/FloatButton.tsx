@@ -31,5 +31,15 @@ export const FloatButton = ({ onIdlePress, children, ...button }: PropsWithChild
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', bottom: BOTTOM, start: aligned(15), end: aligned(15), gap: GAP },
+  place: {
+    position: 'absolute',
+    bottom: 0,
+    start: 0,
+    end: 0,
+    gap: GAP,
+    paddingTop: GAP,
+    paddingBottom: BOTTOM,
+    paddingHorizontal: aligned(15),
+    backgroundColor: Theme.bgColor,
+  },
 })

@@ -8,7 +8,7 @@ import { DefaultTitleRenderer, type TitleAppearance } from './HeaderTitle'
 
 const { aligned } = Theme
 
-interface ScreenHeaderProps {
+export interface ScreenHeaderProps {
   left?: HeaderItem
   right?: HeaderItem | (() => ReactNode)
   /** A text, a line for each of several texts, or what fills the title's whole room. */

@@ -3,15 +3,14 @@ import { type NativeScrollEvent, Platform, type StyleProp, View, type ViewStyle 
 import { isRTL } from '../../translations'
 import { SideScroll } from './SideScroll'
 
-/** The cards that stand ready beyond the edge of the screen. */
-const AHEAD = 3
-
 interface CardsRowProps<Item> {
   data: readonly Item[]
   keyExtractor(item: Item): string
   renderCard(item: Item): ReactNode
   /** Of a card with the room around it. */
   width: number
+  /** The cards that stand ready from the edge of the screen on, where it shows about one at a time. */
+  ahead?: number
   /** Of the room around a card. */
   style?: StyleProp<ViewStyle>
   contentContainerStyle?: StyleProp<ViewStyle>
@@ -23,12 +22,12 @@ interface CardsRowProps<Item> {
 
 /** Cards side by side. Each is made when it is about to come into sight. */
 export const CardsRow = <Item,>(props: CardsRowProps<Item>) => {
-  const { data, keyExtractor, renderCard, width, style, onEndNear } = props
-  const [reached, setReached] = useState(AHEAD)
+  const { data, keyExtractor, renderCard, width, ahead = 3, style, onEndNear } = props
+  const [reached, setReached] = useState(ahead)
   const follow = (event: NativeScrollEvent) => {
     const distance = distanceFromStart(event)
     const inSight = Math.ceil(distance / width)
-    startTransition(() => setReached(before => Math.max(before, inSight + AHEAD)))
+    startTransition(() => setReached(before => Math.max(before, inSight + ahead)))
     if (distance + 1.5 * event.layoutMeasurement.width > event.contentSize.width) onEndNear?.()
   }
   return (

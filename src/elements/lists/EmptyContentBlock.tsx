@@ -20,8 +20,9 @@ interface EmptyContentBlockProps {
   /** Of the text. */
   style?: StyleProp<TextStyle>
   onPress?: () => unknown
-  /** A way to what others have written. */
+  /** A way out, by default to what others have written. */
   withButton?: boolean
+  buttonText?: string
   buttonAction?: () => unknown
 }
 
@@ -37,7 +38,7 @@ export const EmptyContentBlock = (props: EmptyContentBlockProps) => {
       {props.withButton && (
         <Touchable accessibilityRole="link" onPress={props.buttonAction} hitSlop={LINK_TOUCH_AREA}>
           <AppText weight="600" lineHeight={18} color={Theme.tintColor} style={styles.link}>
-            {strings('news.discover.link')}
+            {props.buttonText ?? strings('news.discover.link')}
           </AppText>
         </Touchable>
       )}

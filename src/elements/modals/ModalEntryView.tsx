@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { createContext, use } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { ModalEntry } from '../../models/kit/ModalEntry'
 import { covered } from '../covered'
+import { snackRoom } from '../snackPlace'
 import { Fading } from './Arriving'
 import { Backdrop } from './Backdrop'
 import { dialogPlace } from './dialogPlace'
@@ -33,7 +34,18 @@ export const ModalEntryView = observer(({ ctrl, entry }: { ctrl: ModalController
       style={[StyleSheet.absoluteFill, { zIndex: entry.order }]}
       {...covered(entry !== ctrl.lastEntry)}
     >
-      {entry.type === 'dialog' ? <Fading style={dialogPlace}>{content}</Fading> : content}
+      {entry.type === 'dialog' ? (
+        <Fading style={dialogPlace}>
+          <View style={styles.beside} />
+          {content}
+          <View pointerEvents="none" style={[styles.beside, { minHeight: snackRoom() }]} />
+        </Fading>
+      ) : (
+        content
+      )}
     </Animated.View>
   )
 })
+
+/** Keeps a dialog in the middle, as long as there is room enough. */
+const styles = StyleSheet.create({ beside: { flexGrow: 1 } })

@@ -13,6 +13,7 @@ export const MyAdvertisingSkeleton = of('myAdvertising')
 export const AvatarSkeleton = of('avatar')
 export const ActionButtonSkeleton = of('actionButton')
 export const FilterTabSkeleton = of('filterTab')
+export const HighlightsSkeleton = of('highlights')
 export const SubscriptionsCountSkeleton = of('subscriptionsCount')
 
 export const InterestingPostSkeleton = () => (

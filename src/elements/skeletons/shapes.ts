@@ -113,6 +113,11 @@ export const skeletons = {
   },
   filterTab: { height: 48, width: 90, frame: { marginHorizontal: Theme.space8 }, shapes: [[0, 14, 90, 20]] },
   subscriptionsCount: { height: 25, width: 90, shapes: [[0, 0, 90, 25]] },
+  highlights: {
+    height: 78,
+    width: 4 * 68,
+    shapes: [0, 1, 2, 3].flatMap((at): Shape[] => [circle(68 * at + 30, 30, 30), [68 * at + 10, 68, 40, 8]]),
+  },
   interestingStrip: {
     height: 225,
     frame: { backgroundColor: Theme.bg2GrayColor },

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
 import { calls } from '../../platform/calls'
 import type { Call, CallMedia, CallsListeners } from '../../platform/calls/types'
+import { setConnectivity } from '../../platform/connectivity/index.web'
 import { systemCalls } from '../../platform/systemCalls'
 import type { SystemCallsListeners } from '../../platform/systemCalls/types'
 import { CallType } from '../enumerations'
@@ -236,14 +237,30 @@ test('a refused microphone ends the call that is placed, and leaves the one that
   controller.stopCall()
 })
 
-test('without a line or a network the call ends with a message', async () => {
+test.each([
+  { lost: 'network', says: 'Internet' },
+  { lost: 'line', says: 'the server' },
+])('without a $lost the call ends with a message', async ({ lost, says }) => {
   const { controller, call, place, snacksCtrl } = await start()
+  setConnectivity({ type: 'wifi', reachable: lost !== 'network' })
   place.mockImplementation(() => {
     throw new Error('No line')
   })
   await call()
-  expect(snacksCtrl.message).toContain('Internet')
+  expect(snacksCtrl.message).toContain(says)
   expect(controller.hasCall).toBe(false)
+})
+
+test('a notification leads back to the call that runs, and nowhere after its end', async () => {
+  const { controller, call, screens } = await start()
+  await call()
+  expect(screens()).not.toContain('VideoScreen')
+  system.opened()
+  expect(screens().at(-1)).toBe('VideoScreen')
+  controller.stopCall()
+  const after = screens().length
+  system.opened()
+  expect(screens()).toHaveLength(after)
 })
 
 test('a second caller is told that the user is busy, and the running call goes on', async () => {

@@ -11,7 +11,7 @@ import { push } from '../../platform/push'
 import type { PushPayload } from '../../platform/push/types'
 import { createSound } from '../../platform/sounds'
 import { systemCalls } from '../../platform/systemCalls'
-import type { SystemCallsListeners } from '../../platform/systemCalls/types'
+import type { SystemCall, SystemCallsListeners } from '../../platform/systemCalls/types'
 import { strings } from '../../translations'
 import { CallState, CallType, SpeakerOutput } from '../enumerations'
 import { TimerController } from '../TimerController'
@@ -188,8 +188,7 @@ export class CallServiceController {
     const { profile, callHistoryList } = this.model
     const handle = fullName(profile.firstName, profile.lastName)
     const { id: uuid, initiatorId, opponentId } = call
-    const hasVideo = this.callType === CallType.Video
-    systemCalls.reportOutgoing({ id: uuid, handle: `${initiatorId}`, name: this.opponentName, hasVideo })
+    systemCalls.reportOutgoing(this.describe(call))
     // Otherwise the system says when there is sound.
     if (!systemCalls.isPresent) this.dialing.play()
     await call.ring(handle)
@@ -233,7 +232,7 @@ export class CallServiceController {
     if (entry) callHistoryList.add({ ...entry, isMissed: false })
     this.hideIncomingCallModal()
     if (!this.isVideoScreen) appProvider.application.navigateToVideoScreen()
-    if (!fromSystem) systemCalls.reportAnswered(call.id)
+    if (!fromSystem) systemCalls.reportAnswered(this.describe(call))
     await call.accept().catch(() => call.hangUp())
   }
 
@@ -302,7 +301,8 @@ export class CallServiceController {
   }
 
   showToastConnectionError(): void {
-    this.tell(strings('common.internet_connection.error'))
+    const isOffline = this.model.appCtrl?.isOffline
+    this.tell(strings(isOffline ? 'common.internet_connection.error' : 'common.server.connection.error'))
   }
 
   showToastDoesNotHaveProfile(): void {
@@ -388,6 +388,9 @@ export class CallServiceController {
       ended: this.onSystemEnd,
       muted: ({ isMuted }) => this.setAudioMuteState(isMuted, true),
       audioReady: this.onSystemAudio,
+      opened: () => {
+        if (this.isBarShown) appProvider.application.navigateToVideoScreen()
+      },
     }
   }
 
@@ -413,6 +416,10 @@ export class CallServiceController {
     this.session = call
     this.callType = typeOf(call)
     this.setSpeakerOutput(this.callType === CallType.Video ? SpeakerOutput.Loud : SpeakerOutput.Ear)
+  }
+
+  private describe({ id, initiatorId, media }: Call): SystemCall {
+    return { id, handle: `${initiatorId}`, name: this.opponentName, hasVideo: media === 'video' }
   }
 
   /** Turns microphone and camera on, or says that they are missing. */

@@ -62,7 +62,7 @@ test('only somebody whom the service does not know is taken for a person without
   const space = new Space({ id: '6', user_id: '6' })
   const findUser = vi.spyOn(calls, 'findUser').mockRejectedValue(new Error('offline'))
   await app.startCall(space)
-  expect(model.snacksCtrl.message).toContain('Internet')
+  expect(model.snacksCtrl.message).toContain('the server')
   findUser.mockResolvedValue(undefined)
   await app.startCall(space)
   expect(model.snacksCtrl.message).toContain('update')

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { appProvider } from '../../core/appProvider'
-import { CALLS_URL, CONNECTY_CUBE_CONFIG } from '../../core/config'
+import { CONNECTY_CUBE_CONFIG } from '../../core/config'
 import type { Root } from '../../core/Root'
 import { calls } from '../../platform/calls'
 import type { CallsUser } from '../../platform/calls/types'
@@ -26,8 +26,7 @@ export class ConnectyCubeAuthController {
   }
 
   init(): void {
-    const { appId, authKey } = CONNECTY_CUBE_CONFIG
-    calls.init({ url: CALLS_URL, appId, authKey, onLost: this.onLost })
+    calls.init({ ...CONNECTY_CUBE_CONFIG, onLost: this.onLost })
     appProvider.application.missedReads.onRepeat(() => void this.connect())
   }
 

@@ -17,6 +17,7 @@ const isNewer = (one: ChatMessage, other: ChatMessage): boolean =>
 export class ChatChannel implements ChatAddress {
   readonly id: string
   readonly type: string
+  readonly within?: ChatAddress
   data: ChatData
   members: readonly ChatMember[] = []
   /** The user is of the side that decides. */
@@ -29,19 +30,32 @@ export class ChatChannel implements ChatAddress {
   /** Everything that happens here is told, since the connection stands. */
   isWatched = false
 
-  constructor({ id, type }: ChatAddress) {
+  constructor({ id, type, within }: ChatAddress) {
     this.id = id
     this.type = type
+    this.within = within
     this.data = { id, type }
     makeAutoObservable<this, 'held'>(
       this,
-      { id: false, type: false, data: observableRef, members: observableRef, held: observableRef },
+      {
+        id: false,
+        type: false,
+        within: false,
+        data: observableRef,
+        members: observableRef,
+        held: observableRef,
+      },
       { autoBind: true },
     )
   }
 
   get messages(): readonly ChatMessage[] {
-    return this.held.filter(({ deleted_at, parent_id }) => !deleted_at && !parent_id)
+    return this.held.filter(({ deleted_at, parent_id }) => !deleted_at && (this.within || !parent_id))
+  }
+
+  /** What has been heard of the answers to one of its messages. */
+  answersTo(messageId: string): readonly ChatMessage[] {
+    return this.held.filter(({ parent_id }) => parent_id === messageId)
   }
 
   get lastMessage(): ChatMessage | undefined {

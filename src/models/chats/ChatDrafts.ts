@@ -1,4 +1,4 @@
-import { makeAutoObservable, observable, observableRef, observableShallow } from 'mobx'
+import { actionBound, makeAutoObservable, observable, observableRef, observableShallow } from 'mobx'
 import { list, type Of, record, text } from '../../api/records/shape'
 import type { ChatAttachment, ChatMessage } from '../../platform/chatService'
 import type { PickedMedia } from '../media/PickedMedia'
@@ -145,11 +145,14 @@ export class ChatDrafts {
   private readonly byId = observable.map<string, ChatDraft>([], { deep: false })
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    // Views begin a draft while they are drawn.
+    makeAutoObservable(this, { open: actionBound }, { autoBind: true })
   }
 
   open(chatId: string): ChatDraft {
-    const draft = this.byId.get(chatId) ?? new ChatDraft()
+    const known = this.byId.get(chatId)
+    if (known) return known
+    const draft = new ChatDraft()
     this.byId.set(chatId, draft)
     return draft
   }

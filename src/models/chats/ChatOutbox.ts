@@ -17,6 +17,8 @@ const SavedLetter = record({
   id: text,
   type: text,
   chatId: text,
+  /** The chat of the message that this one answers. */
+  within: text,
   text,
   attachments: list(record(attachment)),
   createdAt: text,
@@ -44,7 +46,15 @@ export interface Pledge {
 const newId = (): string =>
   `${Date.now().toString(36)}-${Array.from({ length: 4 }, () => Math.random().toString(36).slice(2, 8)).join('-')}`
 
-const chatOf = ({ type = '', chatId = '' }: Of<typeof SavedPledge>): ChatAddress => ({ type, id: chatId })
+const chatOf = ({
+  type = '',
+  chatId = '',
+  within,
+}: { within?: string } & Of<typeof SavedPledge>): ChatAddress => ({
+  type,
+  id: chatId,
+  ...(within && { within: { type, id: within } }),
+})
 
 /** What the user has written and the chat service does not have yet. It outlives the process. */
 export class ChatOutbox {
@@ -59,10 +69,10 @@ export class ChatOutbox {
     return this.letters.filter(({ chat }) => chat.id === chatId)
   }
 
-  write({ type, id }: ChatAddress, written: string, attachments: ChatAttachment[] = []): Letter {
+  write({ type, id, within }: ChatAddress, written: string, attachments: ChatAttachment[] = []): Letter {
     const letter: Letter = {
       id: newId(),
-      chat: { type, id },
+      chat: { type, id, ...(within && { within: { type, id: within.id } }) },
       text: written,
       attachments,
       createdAt: new Date().toISOString(),
@@ -93,7 +103,12 @@ export class ChatOutbox {
 
   serialize(): Of<typeof Saved> {
     return {
-      letters: this.letters.map(({ chat, ...letter }) => ({ ...letter, type: chat.type, chatId: chat.id })),
+      letters: this.letters.map(({ chat, ...letter }) => ({
+        ...letter,
+        type: chat.type,
+        chatId: chat.id,
+        within: chat.within?.id,
+      })),
       pledges: this.pledges.map(({ id, chat }) => ({ id, type: chat.type, chatId: chat.id })),
     }
   }

@@ -84,6 +84,35 @@ test('a chat that is asked for while the connection is being made waits for it',
   expect(client.connected).toBe(true)
 })
 
+test('a service that is not there at the start is asked again, and so is what it was to say', async () => {
+  const { app, model } = enter(emma)
+  vi.stubGlobal(
+    'WebSocket',
+    class extends WebSocket {
+      constructor() {
+        vi.unstubAllGlobals()
+        super('ws://localhost:1')
+      }
+    },
+  )
+  const ctrl = app.getChatController({ channelId: 'admins-1' }, 'space_admins')
+  await expect.poll(() => ctrl.failed).toBe(true)
+  await expect.poll(() => ctrl.channel?.id, { timeout: 4000 }).toBe('admins-1')
+  expect(ctrl.failed).toBe(false)
+  await expect.poll(() => counts(model.getStreamClient)).toEqual([1, 1, 0])
+})
+
+test('badges that could not be counted are counted later', async () => {
+  const { app, model } = enter(emma)
+  vi.spyOn(app.epoch, 'later').mockImplementationOnce(run => {
+    const timer = setTimeout(run, 50)
+    return () => clearTimeout(timer)
+  })
+  await control('rules', { path: '/getstream/channels', status: 503, times: 2 })
+  await model.getStreamClient.connect()
+  await expect.poll(() => counts(model.getStreamClient)).toEqual([1, 1, 0])
+})
+
 test('the next user of the phone finds nothing of the last one', async () => {
   const { app, model } = enter(emma)
   const client = model.getStreamClient

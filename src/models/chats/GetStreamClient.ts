@@ -13,6 +13,9 @@ const { SpaceAdministration, BrandRequest, BrandAmbassadorRequest } = GetStreamC
 const counted: readonly string[] = [SpaceAdministration, BrandRequest, BrandAmbassadorRequest]
 /** With these the service says that there is no such chat, or not for this user. Any other failure may pass. */
 const CLOSED_TO_USER = [403, 404]
+/** Milliseconds between two attempts to connect. */
+const FIRST_PAUSE = 1000
+const LONGEST_PAUSE = 30_000
 /** What the service gives at a time. */
 export const CHATS_AT_ONCE = 30
 
@@ -35,10 +38,15 @@ export class GetStreamClient {
   private attempt?: Promise<void> = undefined
   private notificationToken = ''
   private stopHurrying?: () => void = undefined
+  private pause = FIRST_PAUSE
+  private cancelNext?: () => void = undefined
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable<this, 'model' | 'userId' | 'attempt' | 'notificationToken' | 'stopHurrying'>(
+    makeAutoObservable<
+      this,
+      'model' | 'userId' | 'attempt' | 'notificationToken' | 'stopHurrying' | 'pause' | 'cancelNext'
+    >(
       this,
       {
         chatClient: false,
@@ -48,6 +56,8 @@ export class GetStreamClient {
         attempt: false,
         notificationToken: false,
         stopHurrying: false,
+        pause: false,
+        cancelNext: false,
       },
       { autoBind: true },
     )
@@ -70,9 +80,9 @@ export class GetStreamClient {
     return this.model.getStreamChats.unreadBrandRequests.filter(({ isFrozen }) => isFrozen).length
   }
 
-  /** Whoever asks while an attempt is under way waits for the same one. */
+  /** Whoever asks while an attempt is under way waits for the same one. One that fails is followed by another. */
   connect(): Promise<void> {
-    const { logger } = appProvider.application
+    const { logger, missedReads } = appProvider.application
     const { id, getStreamToken } = this.model.profile
     if (!getStreamToken) return Promise.reject(new Error('Profile does not contain streamToken'))
     if (this.userId !== id) this.disconnect()
@@ -83,12 +93,25 @@ export class GetStreamClient {
       return Promise.resolve()
     }
     logger.info('GetStream.connect - Try to connect')
+    this.cancelNext?.()
     const attempt = this.open({ userId: id, token: getStreamToken }).finally(() => {
-      if (this.attempt === attempt) this.attempt = undefined
+      if (this.attempt !== attempt) return
+      this.attempt = undefined
+      if (!this.connected) return this.tryAgain()
+      // What was asked for meanwhile found nobody.
+      if (this.pause > FIRST_PAUSE) missedReads.repeat()
+      this.pause = FIRST_PAUSE
     })
     this.userId = id
     this.attempt = attempt
     return attempt
+  }
+
+  private tryAgain(): void {
+    const { epoch, logger } = appProvider.application
+    const next = () => this.connect().catch(error => logger.info('GetStream.connect - Failed again', error))
+    this.cancelNext = epoch.later(next, this.pause)
+    this.pause = Math.min(this.pause * 2, LONGEST_PAUSE)
   }
 
   private async open(user: { userId: string; token: string }): Promise<void> {
@@ -127,6 +150,7 @@ export class GetStreamClient {
 
   /** The counts keep their values, and the chats stay readable, until the user is back. */
   disconnect(): void {
+    this.cancelNext?.()
     this.stopHurrying?.()
     this.stopHurrying = undefined
     this.attempt = undefined
@@ -136,15 +160,18 @@ export class GetStreamClient {
     this.model.getStreamChats.setUnwatched()
   }
 
-  /** Reads the unread chats, and the one on the screen. What could not be read stays as it was. */
+  /** Reads the unread chats, and the one on the screen. What could not be read stays as it was, and is tried again. */
   private async load(): Promise<void> {
     const { activeChannel } = this
     const active = activeChannel && this.getChannel(activeChannel.type, activeChannel.id)
-    await Promise.allSettled([
+    const [offers, brands] = await Promise.allSettled([
       this.loadUnread({ type: { $in: [SpaceAdministration] }, frozen: false }),
       this.loadUnread({ type: { $in: [BrandRequest, BrandAmbassadorRequest] } }),
       active,
     ])
+    if (!this.connected || [offers, brands].every(({ status }) => status === 'fulfilled')) return
+    this.cancelNext?.()
+    this.cancelNext = appProvider.application.epoch.later(() => void this.load(), LONGEST_PAUSE)
   }
 
   private async loadUnread(filter: { type: { $in: readonly string[] }; frozen?: boolean }): Promise<void> {

@@ -22,6 +22,8 @@ export class ContactsController {
   registeredContacts: readonly Wire.MatchedContact[] = []
   /** There are contacts that may be shown. */
   hasAccess = false
+  /** Only the system's settings can change that. */
+  isRefusedForGood = false
   loading = false
   searchString = ''
   readonly searchField = new ProxyField({
@@ -92,8 +94,9 @@ export class ContactsController {
     this.searchString = text
   }
 
-  setAccess(hasAccess: boolean): void {
+  setAccess(hasAccess: boolean, isRefusedForGood = false): void {
     this.hasAccess = hasAccess
+    this.isRefusedForGood = isRefusedForGood
   }
 
   setPhoneContacts(contacts: readonly PhoneContact[]): void {

@@ -21,6 +21,11 @@ export class SnacksController {
     return this.message !== ''
   }
 
+  /** A notice, for as long as something is the case. */
+  get lasts(): boolean {
+    return this.visible && this.timeoutHandle === undefined
+  }
+
   get closeIconVisible(): boolean {
     return this.additional === SnackAdditional.CloseIcon
   }
@@ -63,7 +68,7 @@ export class SnacksController {
 
   /** Leaves a notice that lasts. */
   hidePassing(): void {
-    if (this.timeoutHandle !== undefined) this.hide()
+    if (!this.lasts) this.hide()
   }
 
   private clearTimeout(): void {

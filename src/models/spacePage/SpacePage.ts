@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import type { Root } from '../../core/Root'
 import { NewsList } from '../feed/NewsList'
 import { Space } from '../spaces/Space'
+import { Highlight } from '../stories/Highlight'
 import { getTabsList, type PageFacts, pageBar, pageVariant } from './spacePageRules'
 
 /** The page of a space or a person: begins with what lists know, and is filled while the user looks at it. */
@@ -9,6 +10,8 @@ export class SpacePage implements PageFacts {
   readonly model: Root
   readonly spaceId: string
   readonly newsList: NewsList
+  /** What the ring around the avatar tells of. */
+  readonly highlight: Highlight
   /** The space has come as a whole. */
   isRead = false
   loading = false
@@ -19,10 +22,15 @@ export class SpacePage implements PageFacts {
   constructor(model: Root, spaceId: string) {
     this.model = model
     this.spaceId = spaceId
+    this.highlight = new Highlight(spaceId)
     const isOwn = spaceId === model.profile.profileSpaceId
     this.newsList = isOwn ? model.myNewsList : new NewsList(model)
     this.newsList.setSpaceId(spaceId)
-    makeAutoObservable(this, { model: false, spaceId: false, newsList: false }, { autoBind: true })
+    makeAutoObservable(
+      this,
+      { model: false, spaceId: false, newsList: false, highlight: false },
+      { autoBind: true },
+    )
   }
 
   /** The user's own page is an object of its own. */

@@ -79,9 +79,10 @@ export class SpacesScreenController {
   get snapPoints(): string[] {
     const { topProfilesList, topSpacesList, ads } = this.model
     if (topProfilesList.loading || topSpacesList.loading) return [COLLAPSED]
-    const blocks = [ads.empty, topProfilesList.emptyList, topSpacesList.emptyList].filter(empty => !empty)
-    if (blocks.length === 0) return [OPEN]
-    return [blocks.length === 1 ? `${this.bottomSheetOffsetPercents}%` : COLLAPSED, OPEN]
+    const blocks = [ads.unviewed.length > 0, !topProfilesList.emptyList, !topSpacesList.emptyList]
+    const shown = blocks.filter(Boolean).length
+    if (shown === 0) return [OPEN]
+    return [shown === 1 ? `${this.bottomSheetOffsetPercents}%` : COLLAPSED, OPEN]
   }
 
   resetReloadTimer(): void {

@@ -1,9 +1,19 @@
-import { makeAutoObservable } from 'mobx'
+import { makeObservable, override } from 'mobx'
+import type { Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import { LoadedList } from '../LoadedList'
+import { Highlight } from './Highlight'
 
-export class HighlightsList {
+/** The highlights over the main feed, in the server's order. */
+export class HighlightsList extends LoadedList<Highlight, Wire.Highlight> {
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    super(() => new Highlight())
+    makeObservable(this, { list: override })
   }
 
-  clear(): void {}
+  /** Without those of spaces that the user has reported. */
+  get list(): Highlight[] {
+    const { complaints } = appProvider.application.model
+    return super.list.filter(({ space }) => space && !complaints.hidesSpace(space))
+  }
 }

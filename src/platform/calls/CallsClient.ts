@@ -53,11 +53,11 @@ export class CallsClient implements Calls {
   }
 
   async signIn(accessToken: string): Promise<void> {
-    const { url = '', appId = 0 } = this.settings ?? {}
+    const { lineUrl = '', appId = 0 } = this.settings ?? {}
     this.accessToken = accessToken
     const { token, user_id } = this.session ?? (await this.openSession())
     try {
-      await this.line.connect(`${url.replace(/^http/, 'ws')}/chat`, { userId: user_id, appId, token })
+      await this.line.connect(lineUrl, { userId: user_id, appId, token })
     } catch (error) {
       // The service may have forgotten the session, and says so in no other way.
       this.session = undefined
@@ -112,6 +112,7 @@ export class CallsClient implements Calls {
       initiatorId: callerId,
       calledId: opponentId,
       offer: sdp,
+      iceServers: this.settings?.iceServers ?? [],
       say: signal => this.line.say(call.opponentId, signal),
       listeners: this.listeners as CallsListeners,
     })

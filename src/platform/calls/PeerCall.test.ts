@@ -23,7 +23,15 @@ test.each([
   }
   vi.spyOn(callDevice, 'connect').mockReturnValue(peer as unknown as RTCPeerConnection)
   const listeners = { progress: vi.fn(), closed: vi.fn() } as unknown as CallsListeners
-  const options = { id: 'a', media: 'audio', initiatorId: 1, calledId: 2, say: vi.fn(), listeners } as const
+  const options = {
+    id: 'a',
+    media: 'audio' as const,
+    initiatorId: 1,
+    calledId: 2,
+    iceServers: [],
+    say: vi.fn(),
+    listeners,
+  }
   const call = new PeerCall(options)
   await call.ring('Emma')
   const turn = (state: RTCPeerConnectionState) => {

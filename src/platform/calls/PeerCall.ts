@@ -14,6 +14,7 @@ interface CallOptions {
   calledId: number
   /** What the caller offers, where somebody else calls. */
   offer?: string
+  iceServers: RTCIceServer[]
   say(signal: Signal): void
   listeners: CallsListeners
 }
@@ -141,7 +142,7 @@ export class PeerCall implements Call {
 
   private connect(): RTCPeerConnection {
     const { listeners } = this.options
-    const peer = callDevice.connect()
+    const peer = callDevice.connect(this.options.iceServers)
     this.peer = peer
     for (const track of this.stream?.getTracks() ?? []) peer.addTrack(track, this.stream as MediaStream)
     peer.onicecandidate = ({ candidate }) => {

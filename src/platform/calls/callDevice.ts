@@ -14,7 +14,7 @@ const closeMedia = (stream: MediaStream): void => {
 export const callDevice: CallDevice = {
   isPossible: true,
   newCallId: () => uuid.v4(),
-  connect: () => new RTCPeerConnection({}) as unknown as globalThis.RTCPeerConnection,
+  connect: iceServers => new RTCPeerConnection({ iceServers }) as unknown as globalThis.RTCPeerConnection,
   async openMedia(media) {
     const isVideo = media === 'video'
     const found: unknown = await mediaDevices.getUserMedia({ audio: true, video: isVideo })

@@ -7,7 +7,7 @@ const closeMedia = (stream: MediaStream): void => {
 export const callDevice: CallDevice = {
   isPossible: typeof RTCPeerConnection !== 'undefined',
   newCallId: () => crypto.randomUUID(),
-  connect: () => new RTCPeerConnection(),
+  connect: iceServers => new RTCPeerConnection({ iceServers }),
   openMedia: media => navigator.mediaDevices.getUserMedia({ audio: true, video: media === 'video' }),
   closeMedia,
   async switchCamera(stream, peer) {

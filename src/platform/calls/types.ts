@@ -42,6 +42,10 @@ export interface CallsListeners {
 
 export interface CallsSettings {
   url: string
+  /** Over which calls are signalled. */
+  lineUrl: string
+  /** By which devices in different networks find each other. */
+  iceServers: RTCIceServer[]
   appId: number
   authKey: string
   /** The line over which calls are signalled is lost. */
@@ -52,7 +56,7 @@ export interface CallsSettings {
 export interface CallDevice {
   readonly isPossible: boolean
   newCallId(): string
-  connect(): RTCPeerConnection
+  connect(iceServers: RTCIceServer[]): RTCPeerConnection
   /** Fails unless the user allows all of it. */
   openMedia(media: CallMedia): Promise<MediaStream>
   closeMedia(stream: MediaStream): void

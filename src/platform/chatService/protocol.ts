@@ -11,6 +11,8 @@ import type { FilePart, FormPart } from '../http/types'
 export interface ChatAddress {
   type: string
   id: string
+  /** The answers to a message are a chat of their own, under the id of that message. It stands in this chat. */
+  within?: ChatAddress
 }
 
 export const ChatUser = entity({
@@ -198,7 +200,7 @@ export const headersOf = ({ token }: Credentials): Record<string, string> => ({
 })
 
 interface Description {
-  method: 'POST' | 'DELETE'
+  method: 'GET' | 'POST' | 'DELETE'
   path: string
   query?: object
   body?: object
@@ -240,7 +242,8 @@ export interface ChatsQuestion {
   offset?: number
 }
 
-const addressOf = ({ type, id }: ChatAddress): string => path`/channels/${type}/${id}`
+const addressOf = ({ within, type, id }: ChatAddress): string =>
+  within ? addressOf(within) : path`/channels/${type}/${id}`
 const cid = ({ type, id }: ChatAddress): string => `${type}:${id}`
 
 /** How many messages come at a time. */
@@ -282,16 +285,17 @@ export const chatRequests = {
   ),
   /** Messages before one of a chat, or around it. */
   getMessages: request(
-    ({ chat, before, around }: { chat: ChatAddress; before?: string; around?: string }) =>
-      post(`${addressOf(chat)}/query`, {
-        state: true,
-        messages: { limit: MESSAGES_AT_ONCE, id_lt: before, id_around: around },
-      }),
+    ({ chat, before, around }: { chat: ChatAddress; before?: string; around?: string }): Description => {
+      const messages = { limit: MESSAGES_AT_ONCE, id_lt: before, id_around: around }
+      return chat.within
+        ? { method: 'GET', path: path`/messages/${chat.id}/replies`, query: messages }
+        : post(`${addressOf(chat)}/query`, { state: true, messages })
+    },
     ChatState,
   ),
   sendMessage: request(
     ({ chat, message }: { chat: ChatAddress; message: NewChatMessage }) =>
-      post(`${addressOf(chat)}/message`, { message }),
+      post(`${addressOf(chat)}/message`, { message: { ...message, parent_id: chat.within && chat.id } }),
     OneMessage,
   ),
   editMessage: request(

@@ -9,7 +9,11 @@ const fields = [
 ] as const
 
 export const phoneContacts: PhoneContacts = {
-  requestPermission: async () => (await requestPermissionsAsync()).granted,
+  async requestPermission() {
+    const { granted, canAskAgain } = await requestPermissionsAsync()
+    if (granted) return 'granted'
+    return canAskAgain ? 'refused' : 'refusedForGood'
+  },
   async read() {
     const contacts = await Contact.getAllDetails([...fields])
     return contacts.map(({ id, givenName, familyName, phones, emails }) => ({

@@ -1,10 +1,10 @@
-import type { PhoneContact, PhoneContacts } from './types'
+import type { ContactsPermission, PhoneContact, PhoneContacts } from './types'
 
-let permitted = true
+let permission: ContactsPermission = 'granted'
 let entries: PhoneContact[] = []
 
 export const phoneContacts: PhoneContacts = {
-  requestPermission: async () => permitted,
+  requestPermission: async () => permission,
   read: async () => entries,
   async add(contact) {
     entries = [...entries, { id: String(entries.length + 1), ...contact }]
@@ -22,6 +22,6 @@ export const setPhoneContacts = (next: Partial<PhoneContact>[]): void => {
   }))
 }
 
-export const permitPhoneContacts = (permission: boolean): void => {
-  permitted = permission
+export const permitPhoneContacts = (next: ContactsPermission): void => {
+  permission = next
 }

@@ -16,4 +16,6 @@ export const links: Links = {
   async canOpen(address) {
     return opens(address)
   },
+  /** Browsers let no page there. */
+  async visitSettings() {},
 }

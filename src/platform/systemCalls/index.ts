@@ -1,9 +1,10 @@
 import { requireOptionalNativeModule } from 'expo'
 import type { SystemCalls, SystemCallsListeners } from './types'
 
-interface Native extends Omit<SystemCalls, 'isPresent' | 'watch'> {
+interface Native extends Omit<SystemCalls, 'isPresent' | 'watch' | 'reportAnswered'> {
   addListener<Name extends keyof SystemCallsListeners>(name: Name, listener: SystemCallsListeners[Name]): void
   start(): void
+  reportAnswered(callId: string): void
 }
 
 const native = requireOptionalNativeModule<Native>('SystemCalls')
@@ -16,7 +17,7 @@ export const systemCalls: SystemCalls = {
     native?.start()
   },
   reportOutgoing: call => native?.reportOutgoing(call),
-  reportAnswered: callId => native?.reportAnswered(callId),
+  reportAnswered: ({ id }) => native?.reportAnswered(id),
   reportEnded: callId => native?.reportEnded(callId),
   reportMuted: (callId, isMuted) => native?.reportMuted(callId, isMuted),
 }

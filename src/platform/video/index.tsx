@@ -10,7 +10,8 @@ const buffer = { preferredForwardBufferDuration: 20, minBufferForPlayback: 8 }
 
 /** A video alone, whole within its box. */
 export const Video = (props: VideoProps) => {
-  const { url, poster, playing, muted, loop, startAt, onReady, onProgress, onEnd, style } = props
+  const { url, poster, playing, muted, loop, startAt, staysAtEnd, style } = props
+  const { onReady, onProgress, onEnd, onError } = props
   const [isDrawn, setDrawn] = useState(false)
   const player = useVideoPlayer(url, created => {
     created.bufferOptions = buffer
@@ -22,12 +23,15 @@ export const Video = (props: VideoProps) => {
     if (startAt) player.currentTime = startAt
   })
   useEventListener(player, 'timeUpdate', ({ currentTime }) => {
-    if (player.playing) onProgress(currentTime)
+    if (player.playing) onProgress(currentTime, player.duration)
   })
   useEventListener(player, 'playToEnd', () => {
     if (player.loop) return
-    player.currentTime = 0
+    if (!staysAtEnd) player.currentTime = 0
     onEnd()
+  })
+  useEventListener(player, 'statusChange', ({ status }) => {
+    if (status === 'error') onError?.()
   })
   useEffect(() => {
     player.muted = muted
@@ -45,6 +49,8 @@ export const Video = (props: VideoProps) => {
         nativeControls={false}
         fullscreenOptions={{ enable: false }}
         contentFit="contain"
+        // Android's usual one knows neither rounded corners nor what lies above it.
+        surfaceType="textureView"
         onFirstFrameRender={() => {
           setDrawn(true)
           onReady()

@@ -4,7 +4,8 @@ import type { VideoProps } from './types'
 
 /** A video alone, whole within its box. */
 export const Video = (props: VideoProps) => {
-  const { url, poster, playing, muted, loop, startAt, onReady, onProgress, onEnd, style } = props
+  const { url, poster, playing, muted, loop, startAt, staysAtEnd, style } = props
+  const { onReady, onProgress, onEnd, onError } = props
   const video = useRef<HTMLVideoElement>(null)
 
   useEffect(() => {
@@ -26,11 +27,14 @@ export const Video = (props: VideoProps) => {
         if (startAt) currentTarget.currentTime = startAt
       }}
       onLoadedData={onReady}
-      onTimeUpdate={({ currentTarget }) => onProgress(currentTarget.currentTime)}
+      onTimeUpdate={({ currentTarget: { currentTime, duration } }) =>
+        onProgress(currentTime, Number.isFinite(duration) ? duration : 0)
+      }
       onEnded={({ currentTarget }) => {
-        currentTarget.currentTime = 0
+        if (!staysAtEnd) currentTarget.currentTime = 0
         onEnd()
       }}
+      onError={onError}
       style={{ ...FILL, ...(StyleSheet.flatten(style) as object) }}
     />
   )

@@ -10,9 +10,13 @@ export interface VideoProps {
   /** Where it begins, in seconds. */
   startAt: number
   onReady: () => void
-  /** Several times a second, while it plays. */
-  onProgress: (seconds: number) => void
+  /** Several times a second, while it plays. Nobody knows how long a video is that still comes: that is 0. */
+  onProgress: (seconds: number, duration: number) => void
   /** Only a video that does not loop comes to its end. */
   onEnd: () => void
+  /** Its last picture stays when it has ended, in place of the first one. */
+  staysAtEnd?: boolean
+  /** It cannot be had, or the device does not know its kind. */
+  onError?: () => void
   style?: StyleProp<ViewStyle>
 }

@@ -4,6 +4,8 @@ import { OUTSIDE, type WebPageProps } from './types'
 
 /** So long after it has loaded, a page that has not told its address is an outside one. */
 const REPORT_TIME = 300
+/** So long a page may take to come back. */
+const RETURN_TIME = 1500
 
 /** A frame sends no headers, so the page finds them in its address. */
 const withHeaders = (address: string, headers: Record<string, string> = {}): string => {
@@ -31,7 +33,12 @@ export const WebPage = (props: WebPageProps) => {
   const latest = useRef(props)
   latest.current = props
   const [source] = useState(() => (isUnder(address, home) ? withHeaders(address, headers) : address))
-  const [visits] = useState(() => new Visits(latest, source))
+  const [visits] = useState(() => {
+    const open = (page: string) => {
+      if (frame.current) frame.current.src = page
+    }
+    return new Visits(latest, source, open)
+  })
   useImperativeHandle(ref, () => ({ goBack: visits.goBack, blurInputs: () => frame.current?.blur() }))
   useEffect(() => {
     const hear = ({ source: speaker, origin, data }: MessageEvent) => {
@@ -67,25 +74,32 @@ class Visits {
   private timer?: ReturnType<typeof setTimeout>
   /** How many pages lie before this one. A step further back would leave the application. */
   private depth = -1
-  private isReturning = false
+  private returning?: ReturnType<typeof setTimeout>
   private readonly listener: { current: WebPageProps }
   private readonly first: string
+  private readonly open: (address: string) => void
+  /** The last page that has told where it is. */
+  private known: string
 
-  constructor(listener: { current: WebPageProps }, first: string) {
+  constructor(listener: { current: WebPageProps }, first: string, open: (address: string) => void) {
     this.listener = listener
     this.first = first
+    this.known = first
+    this.open = open
   }
 
   report(address: string): void {
     this.address = address
+    this.known = address
     this.isReported = true
     this.listener.current.onLoaded()
-    if (this.timer) this.settle()
+    if (!this.timer) return
+    clearTimeout(this.timer)
+    this.settle()
   }
 
   readonly load = (): void => {
-    this.depth += this.isReturning ? -1 : 1
-    this.isReturning = false
+    this.depth += this.returning ? -1 : 1
     this.end()
     if (this.isReported) this.settle()
     else this.timer = setTimeout(this.settle, REPORT_TIME)
@@ -93,7 +107,7 @@ class Visits {
 
   private readonly settle = (): void => {
     const { onNavigate, onFailed, onLoaded, home } = this.listener.current
-    this.end()
+    this.timer = undefined
     if (!this.isReported) {
       this.address = OUTSIDE
       // A refused connection loads too, as far as a frame can tell.
@@ -108,14 +122,20 @@ class Visits {
   }
 
   readonly goBack = (): void => {
-    if (this.depth <= 0 || this.isReturning) return
-    this.isReturning = true
+    if (this.depth <= 0 || this.returning) return
     window.history.back()
+    // All frames share one history. The step may have been one of a frame that is gone, and then nothing moves.
+    this.returning = setTimeout(() => {
+      this.returning = undefined
+      this.open(this.known)
+    }, RETURN_TIME)
   }
 
   end(): void {
     clearTimeout(this.timer)
+    clearTimeout(this.returning)
     this.timer = undefined
+    this.returning = undefined
   }
 }
 

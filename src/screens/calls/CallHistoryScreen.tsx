@@ -3,28 +3,21 @@ import { StyleSheet, View } from 'react-native'
 import { CallHistoryListItem } from '../../components/calls/CallHistoryListItem'
 import { appProvider } from '../../core/appProvider'
 import { RoundButton } from '../../elements/buttons/RoundButton'
-import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { FiltersList } from '../../elements/lists/FiltersList'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
-import { Screen } from '../../elements/Screen'
+import { TitledScreen } from '../../elements/TitledScreen'
 import { CallHistoryListFilter } from '../../models/calls/CallHistoryList'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
 /** The calls of this phone. */
 export const CallHistoryScreen = observer(() => {
-  const { model, navigateBack, navigateToContactsScreen } = appProvider.application
+  const { model, navigateToContactsScreen } = appProvider.application
   const { callHistoryList } = model
   const { filter, setFilter } = callHistoryList
   return (
-    <Screen safearea>
-      <ScreenHeader
-        usedSafeArea
-        centered
-        title={strings('common.calls')}
-        left={{ icon: 'back', onPress: () => navigateBack() }}
-      />
+    <TitledScreen title={strings('common.calls')}>
       <FiltersList
         data={[
           { id: CallHistoryListFilter.All, text: strings('common.all') },
@@ -46,7 +39,7 @@ export const CallHistoryScreen = observer(() => {
       <View style={styles.contacts}>
         <RoundButton icon="phone" onPress={navigateToContactsScreen} />
       </View>
-    </Screen>
+    </TitledScreen>
   )
 })
 

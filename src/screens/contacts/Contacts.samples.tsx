@@ -73,6 +73,7 @@ export const samples: Samples = {
   Contacts: {
     empty: contacts(),
     loading: contacts(controller => controller.setLoading(true)),
+    failed: contacts(controller => controller.setAccess(false, true)),
     full: contacts(controller => fill(controller, 12, 4)),
   },
   'Contacts search': {

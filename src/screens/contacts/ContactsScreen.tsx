@@ -6,12 +6,11 @@ import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { RoundButton } from '../../elements/buttons/RoundButton'
 import { SpacesSearchBlock } from '../../elements/forms/SpacesSearchBlock'
-import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import { useRefresh } from '../../elements/lists/useRefresh'
-import { Screen } from '../../elements/Screen'
 import { Spinner } from '../../elements/Spinner'
+import { TitledScreen } from '../../elements/TitledScreen'
 import type { ContactsSection } from '../../models/contacts/ContactsController'
 import type { UserContact } from '../../models/contacts/UserContact'
 import { strings } from '../../translations'
@@ -20,17 +19,11 @@ import { Theme } from '../../utils/theme'
 
 /** The phone book: who of it is here, and who can still be invited. */
 export const ContactsScreen = observer(() => {
-  const { model, loadContacts, navigateBack, navigateToContactCreateScreen } = appProvider.application
+  const { model, allowContacts, loadContacts, navigateToContactCreateScreen } = appProvider.application
   const { callServiceController, contactsController } = model
-  const { hasAccess, loading, searchField, setSearchString } = contactsController
+  const { hasAccess, isRefusedForGood, loading, searchField, setSearchString } = contactsController
   return (
-    <Screen safearea={callServiceController.disableSafeArea}>
-      <ScreenHeader
-        usedSafeArea
-        centered
-        title={strings('common.contacts')}
-        left={{ icon: 'back', onPress: () => navigateBack() }}
-      />
+    <TitledScreen title={strings('common.contacts')} safearea={callServiceController.disableSafeArea}>
       {hasAccess && (
         <View style={styles.search}>
           <SpacesSearchBlock searchField={searchField} onSearchClear={() => setSearchString('')} />
@@ -41,6 +34,14 @@ export const ContactsScreen = observer(() => {
           <Contacts />
         ) : loading ? (
           <Spinner size="large" style={styles.fill} />
+        ) : isRefusedForGood ? (
+          <EmptyContentBlock
+            text={strings('contacts.permission')}
+            imageSource={ImageAssets.space_empty}
+            withButton
+            buttonText={strings('permissions.settings')}
+            buttonAction={() => unattended(allowContacts())}
+          />
         ) : (
           <EmptyContentBlock
             text={strings('chat.description')}
@@ -52,7 +53,7 @@ export const ContactsScreen = observer(() => {
       <View style={styles.add}>
         <RoundButton label={strings('contact.create')} onPress={navigateToContactCreateScreen} />
       </View>
-    </Screen>
+    </TitledScreen>
   )
 })
 

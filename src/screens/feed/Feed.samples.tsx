@@ -34,13 +34,26 @@ const single = (record: Wire.Post) => () => (
 
 const { space } = posts.text
 
+const highlights: Wire.Highlight[] = [
+  { id: '0', space, viewed: false },
+  ...['Lindhaven Runners', 'مقهى الفانوس', 'Маяк', 'City Park', 'Night Bus Friends'].map((name, at) => ({
+    id: `${at + 1}`,
+    space: { id: `${at + 1}`, type: 'community' as const, name },
+    viewed: at > 1,
+  })),
+]
+
 export const samples: Samples = {
   News: {
     empty: feed(() => {}),
-    loading: feed(({ mainNewsList }) => mainNewsList.setLoading(true)),
+    loading: feed(({ mainNewsList, highlightsList }) => {
+      mainNewsList.setLoading(true)
+      highlightsList.setLoading(true)
+    }),
     failed: feed(({ mainNewsList }) => mainNewsList.setFailed(true)),
     full: feed(model => {
       discuss(model)
+      model.highlightsList.syncFromApi(highlights)
       model.mainNewsList.syncFromApi([posts.text, posts.repost])
       model.mainNewsList.pagination.addPage('first', 2)
     }),

@@ -1,15 +1,13 @@
 import { useRoute } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { UsersListItem } from '../../components/feed/UsersListItem'
-import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
-import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { ListLoader } from '../../elements/lists/ListLoader'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import { useRefresh } from '../../elements/lists/useRefresh'
-import { Screen } from '../../elements/Screen'
+import { TitledScreen } from '../../elements/TitledScreen'
 import type { UsersList } from '../../models/feed/UsersList'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
@@ -23,15 +21,8 @@ interface UsersListParams {
 /** Who liked or commented on a post. */
 export const UsersListScreen = observer(() => {
   const { list, title, emptyTitle } = useRoute().params as UsersListParams
-  const { navigateBack } = appProvider.application
   return (
-    <Screen safearea>
-      <ScreenHeader
-        usedSafeArea
-        centered
-        title={title}
-        left={{ icon: 'back', onPress: () => navigateBack() }}
-      />
+    <TitledScreen title={title}>
       <ScrollListWithShadow
         listType="FlatList"
         flatListProps={{
@@ -43,7 +34,7 @@ export const UsersListScreen = observer(() => {
           ListEmptyComponent: <Nothing list={list} text={emptyTitle} />,
         }}
       />
-    </Screen>
+    </TitledScreen>
   )
 })
 

@@ -8,6 +8,7 @@ import type { Samples } from '../../dev/samples'
 import { SpacesScreen } from './SpacesScreen'
 
 const cover = addressOf(require('../../../backend/media/places/lake_cover.jpg'))
+const offer = addressOf(require('../../../backend/media/stories/03.jpg'))
 const here = { latitude: 55.68, longitude: 12.57 }
 
 const names = ['Lantern', 'Northern Lights Coffee', 'Oak', 'Green Valley Market']
@@ -58,6 +59,14 @@ export const samples: Samples = {
     }),
     failed: screen(() => {}),
     full: located(filter),
+  },
+  'Spaces with offers': {
+    full: located(({ ads, spacesList }) => {
+      ads.syncFromApi(
+        places.map((space, at) => ({ id: `${at}`, space, previewFile: { id: '1', s3Url: offer } })),
+      )
+      spacesList.syncFromApi(people)
+    }),
   },
   'Spaces on the map': {
     full: located(model => {

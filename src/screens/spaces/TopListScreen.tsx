@@ -3,10 +3,8 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
 import { SpaceCard } from '../../components/spaces/SpaceCard'
-import { appProvider } from '../../core/appProvider'
-import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
-import { Screen } from '../../elements/Screen'
+import { TitledScreen } from '../../elements/TitledScreen'
 import { TopListType } from '../../models/enumerations'
 import type { TopList } from '../../models/spaces/TopList'
 import { Theme } from '../../utils/theme'
@@ -20,16 +18,9 @@ interface TopListParams {
 /** Everybody whom a row of cards shows the first of. */
 export const TopListScreen = observer(() => {
   const { type, list, title } = useRoute().params as TopListParams
-  const { navigateBack } = appProvider.application
   const kind = type === TopListType.Profiles ? SpaceType.SelfEmployed : SpaceType.Community
   return (
-    <Screen safearea>
-      <ScreenHeader
-        usedSafeArea
-        centered
-        title={title}
-        left={{ icon: 'back', onPress: () => navigateBack() }}
-      />
+    <TitledScreen title={title}>
       <ScrollListWithShadow
         listType="FlatList"
         flatListProps={{
@@ -43,7 +34,7 @@ export const TopListScreen = observer(() => {
           contentContainerStyle: { paddingBottom: Theme.space20 },
         }}
       />
-    </Screen>
+    </TitledScreen>
   )
 })
 

@@ -201,6 +201,7 @@ export const common: Texts = {
   'common.post': 'المنشور',
   'common.posts': 'المنشورات',
   'common.preview': 'معاينة',
+  'common.previous': 'السابق',
   'common.price': 'السعر',
   'common.privacy': 'سياسة الخصوصية',
   'common.privacy_settings': 'الخصوصية',

@@ -204,6 +204,7 @@ export const common: Texts = {
   'common.post': 'Publication',
   'common.posts': 'Posts',
   'common.preview': 'Preview',
+  'common.previous': 'Previous',
   'common.price': 'Price',
   'common.privacy': 'Privacy policy',
   'common.privacy_settings': 'Privacy',

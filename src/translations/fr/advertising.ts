@@ -28,6 +28,11 @@ export const advertising: Texts = {
   'advertising.modal.add.description': 'Montrez votre entreprise aux gens à proximité.',
   'advertising.modal.manage': 'Gérer les publicités',
   'advertising.modal.manage.description': 'Suivez vos résultats et terminez une publicité à tout moment.',
+  'advertising.photo.unsent': 'Impossible d’envoyer la photo.',
+  'advertising.place.profile':
+    'Autorisez l’accès à votre position\u00a0: votre publicité est montrée aux personnes autour de vous',
+  'advertising.place.space':
+    'Ajoutez d’abord une adresse\u00a0: votre publicité est montrée aux personnes à proximité',
   'advertising.point.add.notification': 'Pour obtenir plus de points, écrivez à notre assistance',
   'advertising.point.many': 'points',
   'advertising.point.one': 'point',
@@ -36,6 +41,7 @@ export const advertising: Texts = {
   'advertising.preview': 'Aperçu de la publicité',
   'advertising.preview.description':
     'Ceci est un aperçu. Les boutons fonctionneront une fois la publicité en ligne.',
+  'advertising.price.changed': 'Le prix a changé. Vérifiez-le à nouveau.',
   'advertising.radius': 'Rayon',
   'advertising.reset': 'Effacer votre saisie\u00a0?',
   'advertising.reset.description': 'Ce que vous avez saisi sera perdu.',
@@ -48,6 +54,7 @@ export const advertising: Texts = {
   'advertising.time': 'Durée',
   'advertising.time.remain': 'Temps restant',
   'advertising.time.total': 'Durée totale',
+  'advertising.video.unsent': 'Impossible d’envoyer la vidéo.',
   'advertising.view': 'Voir la publicité',
   'advertising_create.rows.author.label': 'Auteur',
   'advertising_create.rows.author.placeholder': 'Choisissez un auteur',

@@ -204,6 +204,7 @@ export const common: Texts = {
   'common.post': 'Publication',
   'common.posts': 'Publications',
   'common.preview': 'Aperçu',
+  'common.previous': 'Précédent',
   'common.price': 'Prix',
   'common.privacy': 'Politique de confidentialité',
   'common.privacy_settings': 'Confidentialité',

@@ -203,6 +203,7 @@ export const common: Texts = {
   'common.post': 'Публикация',
   'common.posts': 'Публикации',
   'common.preview': 'Предпросмотр',
+  'common.previous': 'Предыдущее',
   'common.price': 'Цена',
   'common.privacy': 'Политика конфиденциальности',
   'common.privacy_settings': 'Конфиденциальность',

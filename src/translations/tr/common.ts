@@ -203,6 +203,7 @@ export const common: Texts = {
   'common.post': 'Paylaşım',
   'common.posts': 'Paylaşımlar',
   'common.preview': 'Önizleme',
+  'common.previous': 'Önceki',
   'common.price': 'Fiyat',
   'common.privacy': 'Gizlilik Politikası',
   'common.privacy_settings': 'Gizlilik',

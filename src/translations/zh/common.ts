@@ -201,6 +201,7 @@ export const common: Texts = {
   'common.post': '帖子',
   'common.posts': '帖子',
   'common.preview': '预览',
+  'common.previous': '上一步',
   'common.price': '价格',
   'common.privacy': '隐私政策',
   'common.privacy_settings': '隐私',

@@ -1,0 +1,48 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+import type { ShowClock } from '../../models/media/ShowClock'
+import { strings } from '../../translations'
+
+/** In milliseconds. A shorter press is a tap. */
+const HOLD = 200
+
+export interface TapHalvesProps {
+  /** Stands while a finger lies on the page, so that nothing moves on under it. */
+  clock: ShowClock
+  onPrevious: () => unknown
+  onNext: () => unknown
+}
+
+/**
+ * The whole page takes taps: one half leads back, the other on, in the direction of reading. A longer press only
+ * holds what is shown, until the finger goes.
+ */
+export const TapHalves = ({ clock, onPrevious, onNext }: TapHalvesProps) => (
+  <View style={styles.page}>
+    {[
+      { label: 'common.previous', onTap: onPrevious },
+      { label: 'common.next', onTap: onNext },
+    ].map(({ label, onTap }) => (
+      <Pressable
+        key={label}
+        role="button"
+        aria-label={strings(label)}
+        delayLongPress={HOLD}
+        // Whoever takes long presses gets no press after them.
+        onLongPress={() => {}}
+        onPressIn={() => clock.hold('press')}
+        onPressOut={() => clock.hold('press', false)}
+        onPress={() => {
+          // Phones tell of the end of a short press later than of the press.
+          clock.hold('press', false)
+          onTap()
+        }}
+        style={styles.half}
+      />
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  page: { ...StyleSheet.absoluteFill, flexDirection: 'row' },
+  half: { flex: 1 },
+})

@@ -1,0 +1,104 @@
+import { ApiError } from '../../api/ApiError'
+import { processErrorMessage, type Wire } from '../../api/ServerTypes'
+import { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
+import { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
+import type { AdvertisingTerms, PriceQuote } from '../../models/advertising/PriceQuote'
+import type { PickedMedia } from '../../models/media/PickedMedia'
+import type { Space } from '../../models/spaces/Space'
+import type { MediaKind } from '../../platform/mediaPicker/types'
+import { strings } from '../../translations'
+import { AppScreens } from '../AppScreens'
+import { loadInto } from './loadInto'
+import { operations, unattended } from './operations'
+
+/** Making an advertisement and paying for it. */
+export const advertisingFormOperations = operations({
+  async onCreateAdvertising(space: Space): Promise<void> {
+    const source = Object.assign(new AdvertisingNew(), { spaceId: space.id })
+    await this.navigateToAdvertisingForm(source, space)
+  },
+
+  /** Begins a new one with what an earlier one was like. */
+  async onCopyAdvertising(space: Space, id: string): Promise<void> {
+    const source = this.model.myAdsList.get(id)
+    await (source ? this.navigateToAdvertisingForm(source, space) : this.onCreateAdvertising(space))
+  },
+
+  /** Whether there are enough points can be told only to somebody whose balance is known. */
+  async navigateToAdvertisingForm(source: AdvertisingNew, { id, isWhole }: Space): Promise<void> {
+    // Lists may not tell where a space is, and it is shown to the people around it.
+    if (!isWhole) unattended(this.getSpace(id))
+    const open = () => {
+      const form = new AdsCreateOrEditForm(source)
+      unattended(form.getPrice())
+      this.navigate(AppScreens.AdvertisingCreate, { form })
+    }
+    await this.openAfter(this.getUserCash4Ads(), open).catch(this.showRefusal)
+  },
+
+  /** Of several look-ups only the last one's answer counts. */
+  async getAdvertisingPrice(quote: PriceQuote, terms: AdvertisingTerms): Promise<void> {
+    const price = this.api.call('getAdvertisingPrice', terms)
+    await loadInto(quote, price, answer => quote.setFromApi(terms, answer))
+  },
+
+  uploadAdsMedia(
+    { url: uri, mime: type, filename: name }: PickedMedia,
+    onProgress: (sent: number) => void,
+  ): Promise<Wire.AdvertisingMediaFile> {
+    return this.api.call(
+      'uploadMedia4Advertising',
+      { attachment: { uri, type, name } },
+      { onProgress: (sent, total) => onProgress(total ? sent / total : 0) },
+    )
+  },
+
+  /** A frame of a video that the server has. */
+  getAdsVideoPreview(mediaFileId: string): Promise<Wire.AdvertisingMediaFile> {
+    return this.api.call('getVideoPreview4Advertising', { mediaFileId })
+  },
+
+  explainUnsentMedia(kind: MediaKind, error: unknown): void {
+    if (!ApiError.isApiError(error)) throw error
+    const reason = processErrorMessage({ error, app: this })
+    this.showSnackMessageWithCloseIcon(`${strings(`advertising.${kind}.unsent`)} ${reason}`)
+  },
+
+  createAdsStory(story: Wire.CreateAdvertisingParams): Promise<Wire.Advertising | undefined> {
+    return this.api.call('createAdsStory', story)
+  },
+
+  /** As the server has them now, for whoever must not rely on what was read before. */
+  findOwnAdvertising(): Promise<readonly Wire.Advertising[]> {
+    return this.api.call('getMyAdvertisingList')
+  },
+
+  /** What an attempt to pay has changed, whether or not its answer has come. */
+  reloadAfterPaying(): void {
+    unattended(this.getUserCash4Ads())
+    unattended(this.loadSpacesAdsStories())
+  },
+
+  navigateToAdvertisingPreviewNew(form: AdsCreateOrEditForm): void {
+    this.navigate(AppScreens.AdvertisingPreviewNew, {
+      form,
+      titles: {
+        headerLabel: strings('advertising.preview'),
+        buttonLabel: strings('common.advertising.add'),
+      },
+    })
+  },
+
+  /** Whom the price reaches. */
+  showAdvertisingDiapasonModal(quote: PriceQuote): void {
+    this.modal.show(this.modalRenderers.advertisingDiapasonModal(this.modal, quote))
+  },
+
+  showAdvertisingChooseCoverageModal(form: AdsCreateOrEditForm): void {
+    this.modal.show(this.modalRenderers.advertisingChooseCoverageModal(this.modal, form))
+  },
+
+  showAdvertisingMediaPreviewModal(form: AdsCreateOrEditForm, isVideo = false): void {
+    this.modal.show(this.modalRenderers.advertisingMediaPreviewModal(this.modal, form, isVideo))
+  },
+})

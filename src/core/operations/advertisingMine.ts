@@ -1,0 +1,60 @@
+import { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
+import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
+import { strings } from '../../translations'
+import { AppScreens } from '../AppScreens'
+import { loadInto } from './loadInto'
+import { operations, unattended } from './operations'
+
+export const advertisingMineOperations = operations({
+  /** The list tells from which of the user's spaces an advertisement comes. */
+  navigateToMyAds(): void {
+    unattended(this.getUserCash4Ads())
+    unattended(this.getMySpaces(this.model.mySpacesList))
+    unattended(this.getMyAdvertisingList())
+    this.navigate(AppScreens.AdvertisingScreen)
+  },
+
+  navigateToAdvertisingStatistics(id: string): void {
+    this.navigate(AppScreens.AdvertisingStatisticsScreen, { id })
+  },
+
+  /** Plays it alone. Its author counts for no view. */
+  viewOwnAdvertising(ad: AdvertisingNew): void {
+    const player = new AdsPreviewController(ad)
+    player.setSingleMode()
+    this.navigateToAdsViewScreenNew(player)
+  },
+
+  /** The service leaves out whose they are. */
+  async getMyAdvertisingList(): Promise<void> {
+    const { myAdsList, profile } = this.model
+    await loadInto(myAdsList, this.api.call('getMyAdvertisingList'), own =>
+      myAdsList.syncFromApi(own.map(ad => ({ ...ad, authorId: profile.id }))),
+    )
+  },
+
+  /** Ends an advertisement. Whether it has; otherwise the user hears why not. */
+  async archiveAdvertising(id: string): Promise<boolean> {
+    try {
+      await this.api.call('archiveAdvertising', { id })
+    } catch (error) {
+      this.showRefusal(error)
+      return false
+    }
+    this.model.ads.removeById(id)
+    unattended(this.getMyAdvertisingList())
+    return true
+  },
+
+  /** Whoever looks at it is led away once it has ended. */
+  askToEndAdvertising({ id }: AdvertisingNew, onEnded?: () => void): void {
+    this.showConfirmModal({
+      title: strings('advertising.end'),
+      text: strings('advertising.end.description'),
+      confirmText: strings('common.end'),
+      onConfirm: async () => {
+        if (await this.archiveAdvertising(id)) onEnded?.()
+      },
+    })
+  },
+})

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest'
+import { Checkout } from '../../models/points/Checkout'
+import { strings } from '../../translations'
+import { failure, startApplication } from '../applicationForTests'
+
+const home = 'https://pay.test/payment/robokassa'
+
+test.each([
+  ['a failure', ['fail', 'fail', 'fail'], 'payment.declined', 100],
+  ['a success', ['success', 'success?InvId=7'], 'payment.accepted', 300],
+  ['a page that names an end in its query', ['checkout?return=/payment/robokassa/success'], undefined, 100],
+])('of a checkout, %s is told once, and the balance is the true one', async (_name, pages, key, balance) => {
+  const { app, model, sent } = startApplication({
+    getUserCash4Ads: { id: 1, balance: 30_000, currency: 'POINT' },
+  })
+  model.profile.cash.setFromApi({ id: 1, balance: 10_000, currency: 'POINT' })
+  const checkout = new Checkout(`${home}/checkout`)
+  const told: string[] = []
+  for (const page of pages) {
+    await app.followCheckout(checkout, `${home}/${page}`)
+    told.push(model.snacksCtrl.message)
+    model.snacksCtrl.hide()
+  }
+  expect(told.filter(Boolean)).toEqual(key ? [strings(key)] : [])
+  expect(checkout.isOver).toBe(key !== undefined)
+  expect(model.profile.cash.balance).toBe(balance)
+  expect(sent.filter(([name]) => name === 'getUserCash4Ads')).toHaveLength(balance === 100 ? 0 : 1)
+})
+
+test('a success is told although the new balance cannot be had', async () => {
+  const { app, model } = startApplication({ getUserCash4Ads: failure() })
+  const checkout = new Checkout(home)
+  await app.followCheckout(checkout, `${home}/success`)
+  expect(model.snacksCtrl.message).toBe(strings('payment.accepted'))
+  expect(checkout.isOver).toBe(true)
+})
+
+test('one payment begins at a time, and a refused one says so', async () => {
+  const { app, model, answers, sent } = startApplication({ createNewPayment: failure(500) })
+  const sold = { id: '2' }
+  await Promise.all([app.startNewPayment(sold), app.startNewPayment(sold)])
+  expect(sent).toHaveLength(1)
+  expect(model.snacksCtrl.visible).toBe(true)
+  answers.createNewPayment = { iframeUrl: home }
+  await app.startNewPayment(sold)
+  expect(sent).toHaveLength(2)
+})

@@ -1,0 +1,47 @@
+import type { Space } from '../../models/spaces/Space'
+import { CreateHighlightForm } from '../../models/stories/CreateHighlightForm'
+import type { FilePart } from '../../platform/http'
+import { strings } from '../../translations'
+import { AppScreens } from '../AppScreens'
+import { operations, unattended } from './operations'
+
+/** From the wish to tell a story to the story in its place. */
+export const storiesMakingOperations = operations({
+  /** Asks in whose name. */
+  showChoosePlaceForHighlights(): void {
+    unattended(this.getAllMySpaces())
+    this.modal.show(this.modalRenderers.showChoosePlaceForHighlightsModal(this.modal))
+  },
+
+  /** Asks for the photo. */
+  async showStoryPhotoMenu(space: Space): Promise<void> {
+    const { selectFromCamera, selectFromGallery } = new CreateHighlightForm(space)
+    const items = await this.getMediaMenuItems([
+      { title: strings('common.camera.add'), onPress: () => selectFromCamera('photo') },
+      { title: strings('common.gallery.add'), onPress: selectFromGallery },
+    ])
+    this.showMenuModal(items)
+  },
+
+  navigateToHighlightPreview(form: CreateHighlightForm): void {
+    this.navigate(AppScreens.StoryPreviewNew, { form })
+  },
+
+  /** Whether it was published. The user hears why not. */
+  async createHighlightStory(
+    spaceId: string,
+    media: FilePart,
+    onProgress?: (sent: number, total: number) => void,
+  ): Promise<boolean> {
+    try {
+      await this.api.call('createSpaceHighlight', { space_id: spaceId, media }, { onProgress })
+    } catch (error) {
+      this.showRefusal(error)
+      return false
+    }
+    // The row over the feed and the ring on the space's page show it.
+    unattended(this.getHighlightsList())
+    unattended(this.getSpaceStories(spaceId))
+    return true
+  },
+})

@@ -1,0 +1,155 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { failure } from '../../core/applicationForTests'
+import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
+import type { AdsCreateOrEditForm } from './AdsCreateOrEditForm'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+type Answers = NonNullable<Parameters<typeof bootstrapApplication>[1]>
+
+const cafe = { id: '5', type: 'community', user_id: '7', lat: 55.7, lng: 12.6 } as const
+const price = (basePrice: number) => ({ basePrice, views: 40 })
+
+/** A form with a photo and a name, on its screen and priced. */
+const begin = async (answers: Answers = {}, source?: object) => {
+  const started = await bootstrapApplication(SIGNED_IN, {
+    getUserCash4Ads: { id: 1, balance: 50_000, currency: 'POINT' },
+    getAdvertisingPrice: price(3600),
+    getMyAdvertisingList: source ? [source] : [],
+    createAdsStory: undefined,
+    getAdvertisingStories: [],
+    ...answers,
+  })
+  const { app, model, history } = started
+  model.setNavigationReady()
+  await vi.advanceTimersByTimeAsync(1000)
+  const space = model.spaces.addFromApi(cafe)
+  await app.getMyAdvertisingList()
+  app.navigateToProfileScreen()
+  await app.onCopyAdvertising(space, '9')
+  await vi.advanceTimersByTimeAsync(0)
+  const [, params] = history.at(-1) ?? []
+  const { form } = params as { form: AdsCreateOrEditForm }
+  if (!source) {
+    form.nameField.setValue('Buns')
+    form.advertising.setThumbnailFile({ id: '31' })
+  }
+  return { ...started, form }
+}
+
+test('the price is that of the last move, in whatever order the answers come', async () => {
+  const offers: ((offer: object) => void)[] = []
+  const { form, sent } = await begin({
+    getAdvertisingPrice: () => new Promise(resolve => offers.push(resolve)),
+  })
+  expect([form.isPriced, form.canContinue]).toEqual([false, false])
+  offers[0]?.(price(3600))
+  await vi.advanceTimersByTimeAsync(0)
+  expect([form.quote.price, form.canContinue]).toEqual([36, true])
+
+  for (const kilometres of [3.5, 4, 4.5]) form.setRadius(kilometres)
+  expect(form.canContinue).toBe(false)
+  await vi.advanceTimersByTimeAsync(300)
+  form.setLifetime(48)
+  await vi.advanceTimersByTimeAsync(300)
+  const asked = sent.filter(([name]) => name === 'getAdvertisingPrice').map(([, terms]) => terms)
+  expect(asked.slice(1)).toEqual([
+    { radius: 4500, lifetime: 24 * 3600 },
+    { radius: 4500, lifetime: 48 * 3600 },
+  ])
+  offers[2]?.(price(10_800))
+  await vi.advanceTimersByTimeAsync(0)
+  offers[1]?.(price(5400))
+  await vi.advanceTimersByTimeAsync(0)
+  expect([form.quote.price, form.canContinue]).toEqual([108, true])
+})
+
+test.each([
+  { basePrice: 12_345, balance: 12_399, points: 124, canContinue: false },
+  { basePrice: 12_345, balance: 12_400, points: 124, canContinue: true },
+  { basePrice: 100, balance: 100, points: 1, canContinue: true },
+  { basePrice: undefined, balance: 100_000, points: 0, canContinue: false },
+])('$basePrice hundredths against $balance', async ({ basePrice, balance, points, canContinue }) => {
+  const { form } = await begin({
+    getAdvertisingPrice: { basePrice },
+    getUserCash4Ads: { id: 1, balance, currency: 'POINT' },
+  })
+  expect([form.quote.price, form.canContinue]).toEqual([points, canContinue])
+})
+
+const made = { id: '77', name: 'Buns', spaceId: '5' }
+
+test.each([
+  { says: 'yes', answers: [made], lists: [[]], created: 1, shown: 'Profile' },
+  { says: 'no', answers: [failure(422)], lists: [[]], created: 1, shown: 'AdvertisingPreviewNew' },
+  // The answer is lost, and the list tells what came of it.
+  { says: 'nothing, but did it', answers: [failure()], lists: [[], [made]], created: 1, shown: 'Profile' },
+  {
+    says: 'nothing, and did it while nobody could look',
+    answers: [failure(502)],
+    lists: [[], failure(), [made]],
+    taps: 2,
+    created: 1,
+    shown: 'Profile',
+  },
+  {
+    says: 'nothing at first, and did nothing',
+    answers: [failure(), made],
+    lists: [[]],
+    taps: 2,
+    created: 2,
+    shown: 'Profile',
+  },
+])('pays once when the server says $says', async ({ answers, lists, taps = 1, created, shown }) => {
+  const { form, sent, screens, answers: given } = await begin()
+  const oneByOne = (values: unknown[]) => async () => (values.length > 1 ? values.shift() : values[0])
+  given.createAdsStory = oneByOne([...answers])
+  given.getMyAdvertisingList = oneByOne([...lists])
+  form.onContinue()
+  expect(screens().at(-1)).toBe('AdvertisingPreviewNew')
+  for (let tap = 0; tap < taps; tap++) await Promise.all([form.onCreate(), form.onCreate()])
+  expect(sent.filter(([name]) => name === 'createAdsStory')).toHaveLength(created)
+  expect([screens().at(-1), form.loading]).toEqual([shown, false])
+})
+
+test('a price that has changed meanwhile is shown before it is paid', async () => {
+  const { form, sent, screens, answers: given, model } = await begin()
+  form.onContinue()
+  given.getAdvertisingPrice = price(4000)
+  await form.onCreate()
+  expect(sent.map(([name]) => name)).not.toContain('createAdsStory')
+  expect([screens().at(-1), form.quote.price]).toEqual(['AdvertisingCreateScreen', 40])
+  expect(model.snacksCtrl.message).toMatch(/price has changed/)
+  form.onContinue()
+  await form.onCreate()
+  expect(form.isCreated).toBe(true)
+})
+
+test('nothing is shown around a place that nobody knows', async () => {
+  const { form, model, screens } = await begin()
+  model.spaces.get('5')?.clearLocation()
+  form.onContinue()
+  expect(screens().at(-1)).toBe('AdvertisingCreateScreen')
+  expect(model.snacksCtrl.message).toMatch(/address/)
+})
+
+test('a copy begins as the earlier one was, and leaves that alone', async () => {
+  const before = {
+    ...{ id: '9', name: 'Old', spaceId: '5', lifetime: 5400, radius: 2500 },
+    ...{ mediaFiles: [{ id: '32', filename: 'film.MP4' }], previewFile: { id: '31', s3Url: '/31.jpg' } },
+  }
+  const { form, model } = await begin({}, before)
+  expect([form.lifetimeInHours, form.radiusInKilometers, form.hasChanges]).toEqual([1.5, 2.5, false])
+  expect(form.adsStory).toMatchObject({
+    mediaFileIds: ['32', '31'],
+    previewFileId: '31',
+    lat: 55.7,
+    lng: 12.6,
+  })
+  form.nameField.setValue('New')
+  expect([form.hasChanges, model.myAdsList.get('9')?.name]).toEqual([true, 'Old'])
+  form.nameField.setValue('Old')
+  form.clearVideo()
+  expect([form.hasChanges, form.isValid]).toEqual([true, false])
+})

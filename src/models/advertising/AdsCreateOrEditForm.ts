@@ -1,0 +1,273 @@
+import { makeAutoObservable } from 'mobx'
+import type { Wire } from '../../api/ServerTypes'
+import Analytics from '../../core/Analytics'
+import { AppScreens } from '../../core/AppScreens'
+import { appProvider } from '../../core/appProvider'
+import { debounced } from '../../core/debounced'
+import { unattended } from '../../core/operations/operations'
+import { strings } from '../../translations'
+import { isEqual } from '../../utils/isEqual'
+import { fieldOf } from '../kit/fields'
+import type { ProxyField } from '../kit/ProxyField'
+import type { Location } from '../Location'
+import type { Space } from '../spaces/Space'
+import { AdsPreviewController } from './AdsPreviewController'
+import { AdUpload } from './AdUpload'
+import type { AdvertisingNew } from './AdvertisingNew'
+import { type AdvertisingTerms, PriceQuote } from './PriceQuote'
+import { SingleCreation } from './SingleCreation'
+
+/** Milliseconds without a move, after which the price of what the sliders show is asked for. */
+const QUIET = 300
+
+/** Makes a new advertisement, perhaps out of an earlier one. */
+export class AdsCreateOrEditForm {
+  readonly sourceAds: AdvertisingNew
+  readonly advertising: AdvertisingNew
+  radiusInMeters = 3000
+  /** In seconds. */
+  lifetime = 24 * 3600
+  readonly quote = new PriceQuote()
+  /** What the user has seen and gone on with, in points. */
+  agreedPrice = 0
+  /** It is being created. */
+  loading = false
+  /** It is paid for, and its screens have nothing more to do. */
+  isCreated = false
+  /** Plays it as others will see it. */
+  readonly previewCtrl: AdsPreviewController
+  readonly photo: AdUpload
+  readonly video: AdUpload
+  readonly nameField: ProxyField
+  readonly descriptionField: ProxyField
+  private readonly creation = new SingleCreation()
+  private readonly loadPriceAndCoverageDebounced = debounced(() => unattended(this.getPrice()), QUIET)
+
+  constructor(source: AdvertisingNew) {
+    this.sourceAds = source
+    this.advertising = source.clone()
+    this.radiusInMeters = source.radius || this.radiusInMeters
+    this.lifetime = Math.round(source.lifetime) || this.lifetime
+    this.previewCtrl = new AdsPreviewController(this.advertising)
+    this.previewCtrl.setSingleMode()
+    this.previewCtrl.setPreviewMode()
+    this.photo = new AdUpload('photo', this.advertising.setThumbnailFile)
+    this.video = new AdUpload('video', file => this.takeVideo(file))
+    makeAutoObservable<this, 'creation' | 'loadPriceAndCoverageDebounced'>(
+      this,
+      { creation: false, loadPriceAndCoverageDebounced: false },
+      { autoBind: true },
+    )
+    this.nameField = fieldOf(this.advertising, 'name', {
+      validator: name => (name ? undefined : strings('verification.require.error')),
+    })
+    this.descriptionField = fieldOf(this.advertising, 'description')
+  }
+
+  get radiusInKilometers(): number {
+    return this.radiusInMeters / 1000
+  }
+
+  get lifetimeInHours(): number {
+    return this.lifetime / 3600
+  }
+
+  private get terms(): AdvertisingTerms {
+    return { radius: this.radiusInMeters, lifetime: this.lifetime }
+  }
+
+  /** The price is that of what the sliders show. */
+  get isPriced(): boolean {
+    return !this.quote.loading && this.quote.isFor(this.terms)
+  }
+
+  get isEnoughCash(): boolean {
+    const { cash } = appProvider.application.model.profile
+    return cash.defined && cash.balance >= this.quote.price
+  }
+
+  get previewFile(): Wire.AdvertisingMediaFile | undefined {
+    return this.advertising.thumbnailMediaFile ?? this.advertising.videoFile
+  }
+
+  get isValid(): boolean {
+    return this.nameField.isValid && this.previewFile !== undefined
+  }
+
+  get isUploading(): boolean {
+    return this.photo.isBusy || this.video.isBusy
+  }
+
+  get canContinue(): boolean {
+    return this.isValid && this.isPriced && this.isEnoughCash && !this.isUploading
+  }
+
+  get hasChanges(): boolean {
+    const [before, now] = [this.sourceAds, this.advertising].map(ad => [
+      ad.name,
+      ad.description,
+      ad.thumbnailMediaFile?.id,
+      ad.videoFile?.id,
+    ])
+    const isPicked = this.isUploading || this.photo.unsent || this.video.unsent
+    return Boolean(isPicked) || !before?.every((value, at) => isEqual(value, now?.[at]))
+  }
+
+  get space(): Space | undefined {
+    return this.advertising.space
+  }
+
+  /** Where people are shown it: around the space, or around the user if it is their own page. */
+  get adsStoryLocation(): Location | undefined {
+    const { geoPosition } = appProvider.application.model
+    return this.space?.isOwnSpace ? geoPosition.lastPosition : this.space?.location
+  }
+
+  /** As the server takes it. There is none without a place. */
+  get adsStory(): Wire.CreateAdvertisingParams | undefined {
+    const { advertising, adsStoryLocation: place, previewFile } = this
+    const { name, description, spaceId, videoFile, thumbnailMediaFile } = advertising
+    if (!place?.defined) return undefined
+    return {
+      name,
+      description,
+      lifetime: this.lifetime,
+      radius: this.radiusInMeters,
+      mediaFileIds: [videoFile, thumbnailMediaFile].flatMap(file => file?.id ?? []),
+      spaceId,
+      useLevelDiscount: true,
+      lat: place.latitude,
+      lng: place.longitude,
+      ...(previewFile && { previewFileId: previewFile.id }),
+    }
+  }
+
+  setRadius(kilometres: number): void {
+    this.radiusInMeters = kilometres * 1000
+    this.loadPriceAndCoverageDebounced()
+  }
+
+  setLifetime(hours: number): void {
+    this.lifetime = hours * 3600
+    this.loadPriceAndCoverageDebounced()
+  }
+
+  /** Without an answer the last price stays, which no longer counts. */
+  getPrice(): Promise<void> {
+    return appProvider.application.getAdvertisingPrice(this.quote, this.terms)
+  }
+
+  /** The server cuts the picture that is offered as the cover. */
+  private async takeVideo(video: Wire.AdvertisingMediaFile): Promise<void> {
+    const { getAdsVideoPreview, modal, model, showAdvertisingChooseCoverageModal } = appProvider.application
+    const frame = await getAdsVideoPreview(video.id)
+    this.advertising.setVideo(video, frame)
+    const isInSight = model.appCtrl?.currentRoute?.name === AppScreens.AdvertisingCreate && !modal.isVisible
+    if (isInSight && !this.advertising.thumbnailMediaFile && !this.photo.isBusy)
+      showAdvertisingChooseCoverageModal(this)
+  }
+
+  /** With the video goes its cover. */
+  clearVideo(): void {
+    this.advertising.clearVideo()
+    this.clearThumbnail()
+  }
+
+  clearThumbnail(): void {
+    this.advertising.setThumbnailFile(undefined)
+  }
+
+  /** Leads on to what is missing, or to the preview, where the price that is shown now is agreed to. */
+  onContinue(): void {
+    const app = appProvider.application
+    const { videoFile, thumbnailMediaFile } = this.advertising
+    if (!this.canContinue) return
+    if (!this.space?.isOwnSpace && !this.adsStory) this.explainPlace()
+    else if (videoFile && !thumbnailMediaFile) app.showAdvertisingChooseCoverageModal(this)
+    else {
+      this.agreedPrice = this.quote.price
+      app.navigateToAdvertisingPreviewNew(this)
+    }
+  }
+
+  /** For a touch on a button that does not lead on yet. */
+  explainMissing(): void {
+    const { hideRefusal, showRefusal, showSnackMessage } = appProvider.application
+    this.nameField.markAsDirty()
+    hideRefusal()
+    if (!this.previewFile && !this.isUploading) showSnackMessage(strings('verification.photo.error'))
+    else if (!this.isPriced && !this.quote.loading) void this.getPrice().catch(showRefusal)
+    else if (!this.isEnoughCash) showSnackMessage(strings('advertising.point.add.notification'))
+  }
+
+  /** Pays for it and leaves its screens. */
+  async onCreate(): Promise<void> {
+    if (this.loading || this.isCreated) return
+    const app = appProvider.application
+    const [leaveForm, leavePreview] = [app.leaverOfCurrent(2), app.leaverOfCurrent()]
+    app.hideRefusal()
+    this.setLoading(true)
+    try {
+      const story = await this.placedStory()
+      if (!story) this.explainPlace()
+      else if (await this.creation.run(story, this.isStillAgreed)) this.finish(leaveForm)
+      else {
+        leavePreview()
+        app.showSnackMessage(strings('advertising.price.changed'))
+      }
+    } catch (error) {
+      app.showRefusal(error)
+    }
+    this.setLoading(false)
+    app.reloadAfterPaying()
+  }
+
+  /** Whoever makes advertising for their own page is asked where they are. */
+  private async placedStory(): Promise<Wire.CreateAdvertisingParams | undefined> {
+    const { geoPosition } = appProvider.application.model
+    if (this.space?.isOwnSpace && !(await geoPosition.requestGeoposition())?.defined) return undefined
+    return this.adsStory
+  }
+
+  private explainPlace(): void {
+    const { modal, showSnackMessage } = appProvider.application
+    const key = this.space?.isOwnSpace ? 'advertising.place.profile' : 'advertising.place.space'
+    // The device may have said already why it does not know the position.
+    if (!modal.isVisible) showSnackMessage(strings(key))
+  }
+
+  /** Prices may change while the user looks at the preview. */
+  private async isStillAgreed(): Promise<boolean> {
+    await this.getPrice()
+    return this.isPriced && this.quote.price === this.agreedPrice
+  }
+
+  private finish(leave: () => void): void {
+    const { getMyAdvertisingList, model, showSnackMessage } = appProvider.application
+    const { price } = this.quote
+    this.isCreated = true
+    Analytics.logPurchase({ amount: price })
+    Analytics.setPaymentIdentify(price)
+    Analytics.logAdCreated({
+      ad_radius: this.radiusInMeters,
+      ad_lifetime: this.lifetime,
+      ad_initial_price: price,
+      ad_points_off: model.profile.cash.balance - price,
+      ad_promocode_off: 0,
+    })
+    Analytics.setAdCreatedIdentify()
+    leave()
+    showSnackMessage(strings('advertising.add.success'))
+    unattended(getMyAdvertisingList())
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+
+  destroy(): void {
+    this.loadPriceAndCoverageDebounced.cancel()
+    this.photo.destroy()
+    this.video.destroy()
+  }
+}

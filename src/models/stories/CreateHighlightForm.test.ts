@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest'
+import { startApplication } from '../../core/applicationForTests'
+import { mediaPicker } from '../../platform/mediaPicker'
+import { Space } from '../spaces/Space'
+import { CreateHighlightForm } from './CreateHighlightForm'
+
+const camera = ({ selectFromCamera }: CreateHighlightForm) => selectFromCamera('photo')
+const gallery = ({ selectFromGallery }: CreateHighlightForm) => selectFromGallery()
+
+test.each([
+  ['the camera is refused', camera, 'An error has occurred'],
+  ['the camera is closed again', camera, ''],
+  ['the gallery does not open', gallery, 'An error has occurred'],
+  ['the gallery is closed again', gallery, ''],
+])('%s: there is no photo, the menu is gone, and only a failure is told', async (_, pick, said) => {
+  const { app, model } = startApplication()
+  vi.spyOn(mediaPicker, 'requestCamera').mockResolvedValue(said ? 'denied' : 'granted')
+  vi.spyOn(mediaPicker, 'take').mockResolvedValue(undefined)
+  const choose = vi.spyOn(mediaPicker, 'choose')
+  if (said) choose.mockRejectedValue(new Error('No gallery'))
+  else choose.mockResolvedValue(undefined)
+  const form = new CreateHighlightForm(new Space({ id: '5', name: 'Lantern Coffee' }))
+  app.showMenuModal([])
+  await pick(form)
+  expect(model.snacksCtrl.message).toBe(said)
+  expect(app.modal.isVisible).toBe(false)
+  expect(form.highlight.storyPreviewfile).toBeUndefined()
+})

@@ -1,0 +1,77 @@
+import { makeAutoObservable } from 'mobx'
+import { appProvider } from '../../core/appProvider'
+import type { MediaKind } from '../../platform/mediaPicker/types'
+import { strings } from '../../translations'
+import { getFileExtension } from '../../utils/fileNames'
+import { checkMediaLimits } from '../media/mediaLimits'
+import type { PickedMedia } from '../media/PickedMedia'
+import type { Space } from '../spaces/Space'
+import { Highlight } from './Highlight'
+import { StoriesViewController } from './StoriesViewController'
+
+const CROPPED = { needCrop: true, freeStyleCropEnabled: true }
+
+/** Makes a photo a story of a space. */
+export class CreateHighlightForm {
+  readonly space: Space
+  /** What the preview shows. */
+  readonly highlight: Highlight
+  readonly previewCtrl = new StoriesViewController('')
+  loading = false
+  /** How much of the photo has left, from 0 to 1. */
+  progress = 0
+
+  constructor(space: Space) {
+    this.space = space
+    this.highlight = new Highlight(space.id)
+    makeAutoObservable(this, { space: false, highlight: false, previewCtrl: false }, { autoBind: true })
+  }
+
+  async selectFromCamera(kind: MediaKind): Promise<void> {
+    const { modal, requestCamera } = appProvider.application
+    modal.hide()
+    await this.preview(requestCamera(kind, CROPPED))
+  }
+
+  async selectFromGallery(): Promise<void> {
+    const { modal, selectMedia } = appProvider.application
+    const closeMenu = modal.closerOfCurrent()
+    await this.preview(selectMedia(CROPPED).then(picked => picked?.[0])).finally(closeMenu)
+  }
+
+  private async preview(pick: Promise<PickedMedia | undefined>): Promise<void> {
+    const { navigateToHighlightPreview, showSnackMessage } = appProvider.application
+    try {
+      const photo = await pick
+      if (!photo) return
+      if (!checkMediaLimits(photo)) return showSnackMessage(strings('gallery.video.error'))
+      this.highlight.setMediaSelectorFile(photo)
+      navigateToHighlightPreview(this)
+    } catch {
+      showSnackMessage(strings('create_password.alert.description'))
+    }
+  }
+
+  /** Publishes the story and leaves the preview. A photo that has not arrived stays there for the next try. */
+  async onCreate(): Promise<void> {
+    const { storyPreviewfile: photo } = this.highlight
+    if (!photo || this.loading) return
+    const { createHighlightStory, hideRefusal, leaverOfCurrent } = appProvider.application
+    const leave = leaverOfCurrent()
+    const { url: uri, filename: name } = photo
+    hideRefusal()
+    this.setProgress(0)
+    this.setLoading(true)
+    const media = { uri, name, type: `image/${getFileExtension(name)}` }
+    if (await createHighlightStory(this.space.id, media, this.setProgress)) leave()
+    this.setLoading(false)
+  }
+
+  setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+
+  setProgress(sent: number, total = 0): void {
+    this.progress = total ? sent / total : 0
+  }
+}

@@ -1,0 +1,95 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { KeyboardAvoidingView, Platform, StyleSheet } from 'react-native'
+import Animated, { useReducedMotion } from 'react-native-reanimated'
+import { AdCreateForm } from '../../components/advertising/AdCreateForm'
+import { useLeavingWhenPaid } from '../../components/advertising/useLeavingWhenPaid'
+import { appProvider } from '../../core/appProvider'
+import { FloatButton } from '../../elements/buttons/FloatButton'
+import { HeaderIconItem } from '../../elements/headers/HeaderIconItem'
+import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
+import { Screen } from '../../elements/Screen'
+import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
+import { strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+
+/** Whoever has written or chosen something is asked before it is lost. */
+const close = ({ hasChanges }: AdsCreateOrEditForm): void => {
+  const { navigateBack, showConfirmModal } = appProvider.application
+  if (!hasChanges) navigateBack()
+  else
+    showConfirmModal({
+      title: strings('advertising.reset'),
+      text: strings('advertising.reset.description'),
+      confirmText: strings('common.reset'),
+      onConfirm: () => navigateBack(),
+    })
+}
+
+interface Props {
+  route: { params: { form: AdsCreateOrEditForm } }
+}
+
+/** Composes an advertisement. The preview, which pays for it, comes next. */
+export const AdvertisingCreateScreen = observer(({ route }: Props) => {
+  const { form } = route.params
+  useEffect(() => form.destroy, [form])
+  useLeavingWhenPaid(form)
+  return (
+    <Screen onHardwareBackPressed={() => close(form)}>
+      <ScreenHeader
+        centered
+        title={strings('common.advertising.add')}
+        left={{ icon: 'close', onPress: () => close(form) }}
+        right={() => <MediaGuideIcon />}
+      />
+      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : 'height'} style={styles.page}>
+        <ScrollListWithShadow
+          listType="ScrollView"
+          shadowOpacity={0.5}
+          scrollViewProps={{ showsVerticalScrollIndicator: false, contentContainerStyle: styles.content }}
+        >
+          <AdCreateForm form={form} />
+        </ScrollListWithShadow>
+      </KeyboardAvoidingView>
+      <FloatButton
+        withShadow
+        text={strings('common.continue')}
+        disabled={!form.canContinue}
+        onIdlePress={form.explainMissing}
+        loading={form.loading}
+        onPress={form.onContinue}
+      />
+    </Screen>
+  )
+})
+
+/** Blinks until the guide has been read once. */
+const MediaGuideIcon = observer(() => {
+  const { model, showMediaHelperModal } = appProvider.application
+  const isStill = useReducedMotion() || model.wasMediaHelperModalOpen
+  return (
+    <Animated.View style={isStill ? undefined : blinking}>
+      <HeaderIconItem
+        icon="infoRound"
+        color={model.wasMediaHelperModalOpen ? Theme.blueH500Color : Theme.tintColor}
+        style={styles.glyph}
+        onPress={showMediaHelperModal}
+      />
+    </Animated.View>
+  )
+})
+
+const blinking = {
+  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+  animationDuration: 300,
+  animationIterationCount: 7,
+  animationDirection: 'alternate',
+} as const
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1 },
+  glyph: { fontSize: Theme.fontSize20, alignSelf: 'flex-end' },
+})

@@ -1,0 +1,52 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, View } from 'react-native'
+import { useLeavingWhenPaid } from '../../components/advertising/useLeavingWhenPaid'
+import { PreviewView } from '../../components/stories/PreviewView'
+import { appProvider } from '../../core/appProvider'
+import { FloatButton } from '../../elements/buttons/FloatButton'
+import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { Screen } from '../../elements/Screen'
+import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
+import { Theme } from '../../utils/theme'
+
+/** What is being paid for is waited for. */
+const goBack = ({ loading }: AdsCreateOrEditForm): void => {
+  const { model, navigateBack } = appProvider.application
+  if (loading) return
+  // The preview may have told that it is one.
+  model.snacksCtrl.hide()
+  navigateBack()
+}
+
+interface Props {
+  route: { params: { form: AdsCreateOrEditForm; titles: { headerLabel: string; buttonLabel: string } } }
+}
+
+/** An advertisement as others will see it, and the button that pays for it. */
+export const AdvertisingPreviewScreenNew = observer(({ route }: Props) => {
+  const { form, titles } = route.params
+  useLeavingWhenPaid(form)
+  return (
+    <Screen onHardwareBackPressed={() => goBack(form)}>
+      <ScreenHeader
+        centered
+        title={titles.headerLabel}
+        left={{ icon: 'back', onPress: () => goBack(form) }}
+      />
+      <View style={styles.frame}>
+        <PreviewView adsCtrl={form.previewCtrl} />
+      </View>
+      <FloatButton withShadow text={titles.buttonLabel} loading={form.loading} onPress={form.onCreate} />
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  frame: {
+    flex: 1,
+    marginTop: Theme.space12,
+    marginHorizontal: Theme.screenWidthPadding,
+    // The button has the rest.
+    marginBottom: Theme.aligned(126),
+  },
+})
