@@ -6,14 +6,15 @@ import type { AutoplayVideoController, PostInView } from '../../../models/feed/A
 /** The photos and videos that are drawn now, by the post that they belong to. */
 const drawn = new WeakMap<AutoplayVideoController, Map<string, HostInstance>>()
 
-/** For the view that holds the media of a post. */
+/** For the view that holds the media of a post. It hears of its end by a `null`: browsers' views know no other way. */
 export const useMediaInView = (ctrl: AutoplayVideoController | undefined, postId: string) =>
   useCallback(
     (view: HostInstance | null) => {
-      if (!ctrl || !view) return
+      if (!ctrl) return
       const media = drawn.get(ctrl) ?? new Map<string, HostInstance>()
-      drawn.set(ctrl, media.set(postId, view))
-      return () => void media.delete(postId)
+      drawn.set(ctrl, media)
+      if (view) media.set(postId, view)
+      else media.delete(postId)
     },
     [ctrl, postId],
   )
