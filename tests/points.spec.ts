@@ -85,8 +85,16 @@ test('points are paid for, declined or left alone, and the balance follows', asy
   await expect(button(page, /^Advanced features/)).toBeVisible()
   await button(page, 'Back').click()
   await expect(page.getByText('3 000 points')).toBeVisible()
-  const { payments } = await backend.control<State>('state')
+  const { payments, payment_packages } = await backend.control<State>('state')
   expect(payments.map(({ state }) => state)).toEqual(['FAIL', 'NEW', 'SUCCESS'])
+
+  // Whoever leaves a checkout may have paid all the same.
+  await button(page, 'Buy points').click()
+  await choose()
+  const body = payment_packages.map(sold => ({ ...sold, active: true }))
+  await backend.control('rules', { path: '/core/monetization-api/v1/payment/packages', body })
+  await page.evaluate(() => window.device.back())
+  await expect(button(page, /^Advanced features/)).toBeDisabled()
 })
 
 test.describe('west of Greenwich', () => {

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../elements/AppText'
+import { FittedText } from '../../elements/FittedText'
 import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import { pointsNoun } from '../../models/points/pointsText'
 import { strings } from '../../translations'
@@ -34,14 +35,14 @@ export const AdvertisingStats = observer(({ item }: { item: AdvertisingNew }) =>
           >
             {value}
           </AppText>
-          <AppText
+          <FittedText
             size={12}
             lineHeight={16}
             color={isUrgent ? Theme.errorTextColor : Theme.darkGrayIconColor}
             style={styles.label}
           >
             {label.toLowerCase()}
-          </AppText>
+          </FittedText>
         </View>
       ))}
     </View>
@@ -52,5 +53,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingVertical: Theme.space12 },
   column: { flex: 1, alignItems: 'center', paddingHorizontal: Theme.space8 },
   divided: { borderStartWidth: StyleSheet.hairlineWidth, borderStartColor: Theme.borderGreyColor },
-  label: { textAlign: 'center' },
+  label: { alignSelf: 'stretch', textAlign: 'center' },
 })

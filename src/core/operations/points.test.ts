@@ -35,6 +35,18 @@ test('a success is told although the new balance cannot be had', async () => {
   expect(checkout.isOver).toBe(true)
 })
 
+test('a balance from before a purchase never hides what was bought', async () => {
+  const balances: ((account: object) => void)[] = []
+  const { app, model } = startApplication({
+    getUserCash4Ads: () => new Promise(answer => balances.push(answer)),
+  })
+  const loads = [app.getUserCash4Ads(), app.getUserCash4Ads()]
+  balances[1]?.({ id: 1, balance: 30_000, currency: 'POINT' })
+  balances[0]?.({ id: 1, balance: 10_000, currency: 'POINT' })
+  await Promise.all(loads)
+  expect(model.profile.cash.balance).toBe(300)
+})
+
 test('one payment begins at a time, and a refused one says so', async () => {
   const { app, model, answers, sent } = startApplication({ createNewPayment: failure(500) })
   const sold = { id: '2' }
@@ -44,4 +56,22 @@ test('one payment begins at a time, and a refused one says so', async () => {
   answers.createNewPayment = { iframeUrl: home }
   await app.startNewPayment(sold)
   expect(sent).toHaveLength(2)
+})
+
+test('whoever left while a checkout was about to open can choose again', async () => {
+  const { app, model, sent } = startApplication()
+  app.startNewPayment({ id: '2' })
+  app.navigateToPoints()
+  app.startNewPayment({ id: '3' })
+  expect(sent.filter(([name]) => name === 'createNewPayment')).toHaveLength(2)
+  expect(model.paymentController.chosenId).toBe('3')
+})
+
+test('an advertisement that cannot be read is not taken for a post', async () => {
+  const { app, model, sent } = startApplication({ getMyAdvertisingList: failure(500) })
+  const { transactionsList } = model
+  transactionsList.syncFromApi([{ id: '1', amount: -240, advertising: { post: { id: '7' } } }])
+  for (const spent of transactionsList.list) await app.openTransaction(spent)
+  expect(sent.map(([name]) => name)).toEqual(['getMyAdvertisingList'])
+  expect(model.snacksCtrl.visible).toBe(true)
 })

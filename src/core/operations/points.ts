@@ -10,14 +10,17 @@ import { operations, unattended } from './operations'
 /** What has moved on the account of the user's points; nobody has a history without one. */
 const readTransactions = async ({ api, model }: Application): Promise<readonly Wire.Transaction[]> => {
   const { cash } = model.profile
-  cash.setFromApi(await api.call('getUserCash'))
-  return cash.defined ? api.call('getTransactions', { id: String(cash.id) }) : []
+  const account = api.call('getUserCash')
+  await loadInto(cash, account, answer => cash.setFromApi(answer))
+  const { id, currency } = await account
+  return id && currency ? api.call('getTransactions', { id: String(id) }) : []
 }
 
 export const pointsOperations = operations({
-  /** The points that pay for advertising. */
+  /** The points that pay for advertising. An answer from before a purchase never hides what was bought. */
   async getUserCash4Ads(): Promise<void> {
-    this.model.profile.cash.setFromApi((await this.api.call('getUserCash4Ads')) ?? {})
+    const { cash } = this.model.profile
+    await loadInto(cash, this.api.call('getUserCash4Ads'), account => cash.setFromApi(account ?? {}))
   },
 
   showPointsInfoModal(): void {
@@ -29,6 +32,8 @@ export const pointsOperations = operations({
   },
 
   navigateToPoints(): void {
+    // Whoever left while a checkout was about to open may choose again.
+    this.model.paymentController.setChosenId('')
     unattended(this.loadPaymentPackages())
     this.navigate(AppScreens.PointsScreen)
   },
@@ -55,7 +60,7 @@ export const pointsOperations = operations({
     } catch (error) {
       this.showRefusal(error)
     } finally {
-      paymentController.setChosenId('')
+      if (paymentController.chosenId === id) paymentController.setChosenId('')
     }
   },
 
@@ -63,11 +68,7 @@ export const pointsOperations = operations({
   async followCheckout(checkout: Checkout, address: string): Promise<void> {
     const end = checkout.endAt(address)
     if (!end) return
-    if (end === 'success') {
-      // What was bought may no longer be for sale.
-      unattended(this.loadPaymentPackages())
-      await this.getUserCash4Ads().catch(() => {})
-    }
+    if (end === 'success') await this.getUserCash4Ads().catch(() => {})
     this.showSnackMessageWithCloseIcon(strings(end === 'success' ? 'payment.accepted' : 'payment.declined'))
     checkout.setOver()
   },
@@ -93,11 +94,13 @@ export const pointsOperations = operations({
   /** Leads to what the points were spent on: the user's advertisement, or a post. */
   async openTransaction({ post }: Transaction): Promise<void> {
     if (!post) return
+    this.hideRefusal()
     const { myAdsList } = this.model
-    const known = myAdsList.has(post.id) ? Promise.resolve() : this.getMyAdvertisingList().catch(() => {})
-    await this.openAfter(known, () => {
+    const known = myAdsList.has(post.id) ? Promise.resolve() : this.getMyAdvertisingList()
+    const open = () => {
       if (myAdsList.has(post.id)) this.navigateToAdvertisingStatistics(post.id)
       else this.navigateToPost(post.id)
-    })
+    }
+    await this.openAfter(known, open).catch(this.showRefusal)
   },
 })

@@ -1,11 +1,13 @@
 import { makeAutoObservable } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
+import { forgetLoad } from '../../core/operations/loadInto'
 
 /** The user's points. */
 export class UserCash {
   id = 0
   balance = 0
   currency = ''
+  loading = false
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
@@ -21,7 +23,12 @@ export class UserCash {
     this.currency = currency
   }
 
+  setLoading(loading: boolean): void {
+    this.loading = loading
+  }
+
   clear(): void {
+    forgetLoad(this)
     this.setFromApi({})
   }
 }

@@ -111,7 +111,7 @@ class Visits {
     if (!this.isReported) {
       this.address = OUTSIDE
       // A refused connection loads too, as far as a frame can tell.
-      if (this.depth === 0 && isUnder(this.first, home)) {
+      if (!navigator.onLine || (this.depth === 0 && isUnder(this.first, home))) {
         onFailed()
         return
       }

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { AdvertisingItem } from '../../components/advertising/AdvertisingItem'
-import { useIsOnTop } from '../../components/navigation/useIsOnTop'
+import { useReturn } from '../../components/navigation/useReturn'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
@@ -31,9 +31,11 @@ export const AdvertisingScreen = observer(() => {
   const [tab, setTab] = useState<Tab>('active')
   const list = useRef<CollapsingListHandle>(null)
   const offset = useSharedValue(0)
-  const { refreshing, onRefresh } = useRefresh(() => Promise.all([getUserCash4Ads(), getMyAdvertisingList()]))
+  const load = () => Promise.all([getUserCash4Ads(), getMyAdvertisingList()])
+  const { refreshing, onRefresh } = useRefresh(load)
   useWelcome()
-  useFreshBalance()
+  // Points may have been bought or spent there.
+  useReturn(() => unattended(getUserCash4Ads()))
 
   const create = () => {
     modal.hide()
@@ -76,7 +78,7 @@ export const AdvertisingScreen = observer(() => {
             isEmpty && loading ? (
               <MyAdvertisingSkeleton />
             ) : isEmpty && failed ? (
-              <RetryBlock onPress={() => unattended(getMyAdvertisingList())} />
+              <RetryBlock onPress={() => unattended(load())} />
             ) : (
               <EmptyContentBlock text={strings('advertising.empty')} imageSource={ImageAssets.ads_empty} />
             )
@@ -105,16 +107,6 @@ const useWelcome = () => {
     showWelcomePointsModal()
     model.setWasWelcomePointsModalOpen()
   }, [])
-}
-
-/** Whoever comes back from another screen may have bought or spent points there. */
-const useFreshBalance = () => {
-  const isOnTop = useIsOnTop()
-  const wasCovered = useRef(false)
-  useEffect(() => {
-    if (isOnTop && wasCovered.current) unattended(appProvider.application.getUserCash4Ads())
-    wasCovered.current = !isOnTop
-  }, [isOnTop])
 }
 
 const PayButton = () => (

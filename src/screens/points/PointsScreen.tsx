@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
+import { useReturn } from '../../components/navigation/useReturn'
 import { PackageCard } from '../../components/points/PackageCard'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
@@ -16,8 +17,11 @@ import { Theme } from '../../utils/theme'
 
 /** Where points are bought, and the way to their history. */
 export const PointsScreen = observer(() => {
-  const { model, showPointsInfoModal, navigateToTransactionsScreen } = appProvider.application
+  const { model, showPointsInfoModal, navigateToTransactionsScreen, loadPaymentPackages } =
+    appProvider.application
   const { availableGateways } = model.paymentController
+  // What was bought is no longer for sale, even if nobody heard how the checkout ended.
+  useReturn(() => unattended(loadPaymentPackages()))
   return (
     <TitledScreen
       title={strings('common.points')}

@@ -92,6 +92,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     minHeight: Theme.aligned(44),
     gap: Theme.space12,
+    paddingVertical: Theme.space8,
     paddingHorizontal: Theme.screenWidthPadding,
   },
   dates: { flex: 1, textTransform: 'uppercase' },
