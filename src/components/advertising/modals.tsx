@@ -9,9 +9,7 @@ import { strings } from '../../translations'
 import { ChoosePlaceForRepostModal } from '../spaces/ChoosePlaceForRepostModal'
 import { AdvertisingChooseCoverageModal } from './AdvertisingChooseCoverageModal'
 import { AdvertisingDiapasonModal } from './AdvertisingDiapasonModal'
-import { AdvertisingInfoModal } from './AdvertisingInfoModal'
 import { AdvertisingMediaPreviewModal } from './AdvertisingMediaPreviewModal'
-import { AdvertisingTotalStatsModal } from './AdvertisingTotalStatsModal'
 import { AdvertisingViewsModal } from './AdvertisingViewsModal'
 
 export const advertisingModals = {
@@ -30,18 +28,9 @@ export const advertisingModals = {
     )
   },
 
-  /** `onNext` leads to a new advertisement; without it the sheet only explains. */
-  advertisingInfo:
-    (ctrl: ModalController, onNext?: () => unknown): RenderModal =>
-    () => <AdvertisingInfoModal ctrl={ctrl} onNext={onNext} />,
-
   advertisingViewsModal:
     (ctrl: ModalController, viewers: AdvertisingViewers, onRetry: () => void): RenderModal =>
     () => <AdvertisingViewsModal ctrl={ctrl} viewers={viewers} onRetry={onRetry} />,
-
-  advertisingTotalStatsModal:
-    (ctrl: ModalController): RenderModal =>
-    () => <AdvertisingTotalStatsModal ctrl={ctrl} />,
 
   /** Shows the figures as they are now. */
   advertisingDiapasonModal: (ctrl: ModalController, { selfEmployed, community }: PriceQuote): RenderModal => {

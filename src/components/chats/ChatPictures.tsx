@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
 import { HeaderIconItem } from '../../elements/headers/HeaderIconItem'
@@ -28,7 +29,14 @@ export const ChatPictures = ({ ctrl, message: { user, created_at }, pictures, fi
       <Screen safearea style={styles.screen}>
         <View role="dialog" aria-modal aria-label={strings('common.photo')} style={styles.content}>
           <View style={styles.header}>
-            <View style={styles.side} />
+            <View style={styles.side}>
+              <HeaderIconItem
+                icon="ellipsis"
+                color={Theme.bgColor}
+                style={styles.glyph}
+                onPress={() => appProvider.application.showPictureMenu(pictures[page] ?? '', 'image/jpeg')}
+              />
+            </View>
             <View style={styles.titles}>
               {user?.name && (
                 <AppText numberOfLines={1} size={16} weight="700" color={Theme.bgColor}>
@@ -45,7 +53,7 @@ export const ChatPictures = ({ ctrl, message: { user, created_at }, pictures, fi
               <HeaderIconItem
                 icon="close"
                 color={Theme.bgColor}
-                style={styles.close}
+                style={styles.glyph}
                 onPress={() => ctrl.hide()}
               />
             </View>
@@ -78,6 +86,6 @@ const styles = StyleSheet.create({
   side: { width: aligned(30) },
   titles: { flex: 1, alignItems: 'center' },
   date: { marginTop: aligned(4), opacity: 0.5 },
-  close: { fontSize: Theme.fontSize18, textAlign: 'center' },
+  glyph: { fontSize: Theme.fontSize18, textAlign: 'center' },
   picture: { flex: 1 },
 })

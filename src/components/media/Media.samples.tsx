@@ -25,7 +25,7 @@ const Cropping = ({ photo, isFree }: { photo: keyof typeof photos; isFree?: bool
 
 /** The whole way of a photo, from the device to the local backend. */
 const Upload = () => {
-  const { api, model, showMediaSelector, shareAndSaveToGalleryImage } = appProvider.application
+  const { api, model, showMediaSelector, showPictureMenu } = appProvider.application
   const [photo, setPhoto] = useState('')
   const [sent, setSent] = useState(0)
   const upload = async (uri: string) => {
@@ -48,7 +48,7 @@ const Upload = () => {
         <>
           <Touchable
             aria-label={strings('common.photo')}
-            onPress={() => shareAndSaveToGalleryImage(photo, 'image/jpeg')}
+            onPress={() => showPictureMenu(photo, 'image/jpeg')}
           >
             <Image source={{ uri: photo }} style={{ aspectRatio: 1, borderRadius: Theme.cardBorderRadius }} />
           </Touchable>

@@ -41,19 +41,6 @@ export const samples: Samples = {
   'InfoSheet media of an ad': { full: opening(app => app.showMediaHelperModal()) },
   'InfoSheet points': { full: opening(app => app.showPointsInfoModal()) },
   'InfoSheet welcome points': { full: opening(app => app.showWelcomePointsModal()) },
-  'InfoSheet advertising': {
-    full: opening(app => app.showAdvertisingInfoModal(nothing)),
-    empty: opening(app => app.showAdvertisingManageInfoModal()),
-  },
-  'InfoSheet advertising totals': {
-    full: opening(app => {
-      app.model.myAdsList.syncFromApi([
-        { id: '1', currentViews: 1240 },
-        { id: '2', currentViews: 310, archived: true },
-      ])
-      app.showAdvertisingTotalStatsModal()
-    }),
-  },
   'InfoSheet hidden': {
     full: opening(app => app.showJoinSpaceModal()),
     empty: opening(app => app.showJoinProfileModal()),

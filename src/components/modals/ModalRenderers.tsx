@@ -3,7 +3,6 @@ import { iconLabel } from '../../elements/iconLabel'
 import { BottomSheetMenuIOS } from '../../elements/modals/BottomSheetMenuIOS'
 import { BottomSheetModal } from '../../elements/modals/BottomSheetModal'
 import { ConfirmationModal } from '../../elements/modals/ConfirmationModal'
-import { ImageViewModal } from '../../elements/modals/ImageViewModal'
 import { MenuModalAndroid } from '../../elements/modals/MenuModalAndroid'
 import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import { dialogButtons } from '../../models/kit/dialogButtons'
@@ -57,10 +56,6 @@ export const modalRenderers = {
         renderer={() => <BottomSheetMenuIOS menuItems={menuItems} />}
       />
     ),
-
-  createImageViewRenderer:
-    (ctrl: ModalController, uri: string): RenderModal =>
-    () => <ImageViewModal ctrl={ctrl} uri={uri} />,
 
   ...startModals,
   ...signUpModals,

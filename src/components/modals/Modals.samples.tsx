@@ -32,7 +32,6 @@ export const Opening = ({ open }: { open: (application: Application) => void }) 
   )
 }
 
-const photo = require('../../../backend/media/places/lake_cover.jpg')
 const nothing = () => {}
 const ok = () => ({ text: strings('common.ok') })
 
@@ -154,7 +153,6 @@ export const samples: Samples = {
       />
     ),
   },
-  'Modal picture': { full: () => <Opening open={app => app.showImageViewModal(photo.uri)} /> },
   'Modal question': { full: () => <Opening open={app => app.showConfirmModal(question())} /> },
   'Modal long answer': {
     full: () => (

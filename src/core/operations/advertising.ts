@@ -45,17 +45,4 @@ export const advertisingOperations = operations({
     unattended(this.getAllMySpaces())
     this.modal.show(this.modalRenderers.choosePlaceForAdvertisingModal(this.modal))
   },
-
-  /** `onNext` leads to a new advertisement. */
-  showAdvertisingInfoModal(onNext: () => unknown): void {
-    this.modal.show(this.modalRenderers.advertisingInfo(this.modal, onNext))
-  },
-
-  showAdvertisingManageInfoModal(): void {
-    this.modal.show(this.modalRenderers.advertisingInfo(this.modal))
-  },
-
-  showAdvertisingTotalStatsModal(): void {
-    this.modal.show(this.modalRenderers.advertisingTotalStatsModal(this.modal))
-  },
 })

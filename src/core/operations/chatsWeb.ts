@@ -43,7 +43,7 @@ const wishes: Record<string, Wish> = {
   calls: { grant: app => app.navigateToCallHistoryScreen() },
   mediaActions: {
     needs: ['text', 'mime'],
-    grant: (app, message) => app.showWebChatPictureMenu(message.text, message.mime),
+    grant: (app, message) => app.showPictureMenu(message.text, message.mime),
   },
   call: { needs: ['spaceId'], grant: (app, { spaceId }) => app.callSpaceOfWebChat(spaceId) },
 }
@@ -123,18 +123,6 @@ export const chatsWebOperations = operations({
     this.logger.log(`processWebViewMessage - type=${type}`)
     const wish = Object.hasOwn(wishes, type) ? wishes[type] : undefined
     if (wish && (wish.needs ?? []).every(name => message[name])) wish.grant(this, { text, spaceId, mime })
-  },
-
-  showWebChatPictureMenu(address: string, mime: string): void {
-    const choose = (run: () => Promise<void>) => async () => {
-      const closeMenu = this.modal.closerOfCurrent()
-      await run()
-      closeMenu()
-    }
-    this.showMenuModal([
-      { title: strings('image.save'), onPress: choose(() => this.saveImageAttachment(address)) },
-      { title: strings('common.share'), onPress: choose(() => this.shareImageAttachment(address, mime)) },
-    ])
   },
 
   callSpaceOfWebChat(id: string): void {

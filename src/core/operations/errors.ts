@@ -1,6 +1,5 @@
 import { ApiError } from '../../api/ApiError'
 import { processErrorMessage } from '../../api/ServerTypes'
-import { showAlert } from '../../platform/alert'
 import { strings } from '../../translations'
 import { operations } from './operations'
 
@@ -18,10 +17,5 @@ export const errorsOperations = operations({
     if (!ApiError.isApiError(error)) throw error
     const reason = processErrorMessage({ error, app: this })
     this.showSnackMessageWithCloseIcon(reason || strings('create_password.alert.description'))
-  },
-
-  alertError(title: string, error: unknown): void {
-    const text = error instanceof Error ? error.message : String(error)
-    showAlert({ title, text, buttons: [{ text: strings('common.ok') }] })
   },
 })

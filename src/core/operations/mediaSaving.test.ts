@@ -60,24 +60,11 @@ test('a picture from the web is shared with its type', async () => {
   expect(sharedContents()).toHaveLength(1)
 })
 
-test.each([
-  ['sharing', ({ menu }) => menu[0]?.onPress()],
-  ['saving', ({ menu }) => menu[1]?.onPress()],
-  [
-    'a failure to save',
-    ({ menu }) => {
-      add.mockRejectedValueOnce(new Error('full'))
-      menu[1]?.onPress()
-    },
-  ],
-  ['the back press', ({ app }) => app.modal.hide()],
-] satisfies [string, (started: ReturnType<typeof start>) => void][])(
-  'the question what to do with a picture ends with %s',
-  async (_end, answer) => {
-    const started = start()
-    const question = started.app.shareAndSaveToGalleryImage('/photo.png', 'image/png')
-    answer(started)
-    await question
-    expect(started.app.modal.isVisible).toBe(false)
-  },
-)
+test.each([0, 1])('the menu of a picture closes once row %i has done its work', async row => {
+  const { app, menu } = start()
+  app.showPictureMenu('https://a/photo.png', 'image/png')
+  const work = menu[row]?.onPress()
+  expect(app.modal.isVisible).toBe(true)
+  await work
+  expect([app.modal.isVisible, remove.mock.calls.length]).toEqual([false, 1])
+})

@@ -2,7 +2,7 @@ import { downloadFile } from '../../platform/downloads'
 import { photoLibrary } from '../../platform/photoLibrary'
 import { openShareSheet } from '../../platform/shareSheet'
 import { strings } from '../../translations'
-import { getDownloadName, getMediaFileName } from '../../utils/fileNames'
+import { getDownloadName } from '../../utils/fileNames'
 import type { Application } from '../Application'
 import { operations } from './operations'
 
@@ -11,11 +11,6 @@ const mayAddPictures = async (app: Application): Promise<boolean> => {
   const isGranted = await app.visitSystemScreen(photoLibrary.requestAdding).catch(() => false)
   if (!isGranted) app.showSnackMessage(strings('image.permission'))
   return isGranted
-}
-
-const addToPhotos = async (app: Application, url: string, name: string, told: string): Promise<void> => {
-  await photoLibrary.add(url, name)
-  app.showSnackMessage(strings(told))
 }
 
 type Use = (url: string, name: string) => Promise<unknown>
@@ -41,28 +36,25 @@ export const mediaSavingOperations = operations({
     )
   },
 
-  /** Asks what to do with a picture of this device. Ends when the menu closes, for whatever reason. */
-  shareAndSaveToGalleryImage(url: string, type: string): Promise<void> {
-    const share = () => {
-      void this.shareImage(url, type)
-      this.modal.hide()
-    }
-    const save = async () => {
+  /** What can be done with a picture that others have sent or published. */
+  showPictureMenu(address: string, type: string): void {
+    const choose = (run: () => Promise<void>) => async () => {
       const closeMenu = this.modal.closerOfCurrent()
-      const add = () => addToPhotos(this, url, getMediaFileName(url), 'common.photo.saved.success')
-      if (url && (await mayAddPictures(this))) await attempt(this, add())
+      await run()
       closeMenu()
     }
-    const items = [
-      { title: strings('common.share'), onPress: share },
-      { title: strings('common.save'), onPress: save },
-    ]
-    return new Promise(resolve => this.showMenuModal(items, resolve))
+    this.showMenuModal([
+      { title: strings('image.save'), onPress: choose(() => this.saveImageAttachment(address)) },
+      { title: strings('common.share'), onPress: choose(() => this.shareImageAttachment(address, type)) },
+    ])
   },
 
   async saveImageAttachment(address: string): Promise<void> {
     if (!address || !(await mayAddPictures(this))) return
-    const add: Use = (url, name) => addToPhotos(this, url, name, 'image.saved')
+    const add: Use = async (url, name) => {
+      await photoLibrary.add(url, name)
+      this.showSnackMessage(strings('image.saved'))
+    }
     await attempt(this, withDownload(address, add))
   },
 

@@ -24,8 +24,4 @@ export const modalsOperations = operations({
   showBottomSheetMenu(items: ModalMenuItem[], onHide?: () => void): void {
     this.modal.show(this.modalRenderers.bottomSheetMenuRenderer(this.modal, items), { onHide })
   },
-
-  showImageViewModal(uri: string): void {
-    this.modal.show(this.modalRenderers.createImageViewRenderer(this.modal, uri))
-  },
 })

@@ -15,7 +15,6 @@ import { Screen } from '../../elements/Screen'
 import type { News } from '../../models/feed/News'
 import type { PostMedia } from '../../models/feed/PostMedia'
 import type { Space } from '../../models/spaces/Space'
-import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
 interface AttachmentsParams {
@@ -24,22 +23,6 @@ interface AttachmentsParams {
   space?: Space
   /** The page to begin with, counted from 0. */
   index: number
-}
-
-const showPictureMenu = ({ url, mimeType }: PostMedia) => {
-  const { modal, showMenuModal, saveImageAttachment, shareImageAttachment } = appProvider.application
-  const row = (title: string, run: () => Promise<void>) => ({
-    title: strings(title),
-    async onPress() {
-      const closeMenu = modal.closerOfCurrent()
-      await run()
-      closeMenu()
-    },
-  })
-  showMenuModal([
-    row('image.save', () => saveImageAttachment(url)),
-    row('common.share', () => shareImageAttachment(url, mimeType)),
-  ])
 }
 
 /** The photos and videos of a post on the whole screen. */
@@ -110,7 +93,12 @@ const Header = observer(({ post, space, picture }: HeaderProps) => (
       </AppText>
     </View>
     {picture && (
-      <Icon name="ellipsis" size={17} color={Theme.bgColor} onPress={() => showPictureMenu(picture)} />
+      <Icon
+        name="ellipsis"
+        size={17}
+        color={Theme.bgColor}
+        onPress={() => appProvider.application.showPictureMenu(picture.url, picture.mimeType)}
+      />
     )}
     <Icon
       name="close"
