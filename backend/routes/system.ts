@@ -76,7 +76,6 @@ export const systemRoutes = [
       const { installed, registered, communityCreated } = referralOf(state, user)
       return bare({ installed, registered, communityCreated } satisfies Wire.ReferralInfo)
     },
-    'GET /referral/public': ({ state, user }) => bare({ code: referralOf(state, user).code }),
     'POST /referral/register': ({ state, json }) => count(state, json, 'registered'),
   }),
   ...forClients('/core/monetization-api/v1', {

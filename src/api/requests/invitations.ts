@@ -12,5 +12,4 @@ export const invitationsRequests = {
     ({ code }: { code: string }) => monetization.post('/referral/register', { code }),
     nothing,
   ),
-  getProfileReferralLink: request(() => monetization.get('/referral/public'), nothing),
 }
