@@ -48,7 +48,8 @@ test.each([
   [3600, '01:00:00'],
   [36000, '10:00:00'],
 ])('%i seconds read %s', (seconds, clock) => {
-  const timer = new TimerController()
-  timer.setCurrentSeconds(seconds)
+  const timer = new TimerController(seconds)
+  timer.start()
   expect(timer.clock).toBe(clock)
+  timer.clear()
 })

@@ -23,10 +23,6 @@ export class TimerController {
     return this.currentSeconds > 0 && this.intervalId !== undefined
   }
 
-  get timerDurationTimestamp(): number {
-    return this.initialSeconds * 1000
-  }
-
   get clock(): string {
     const hours = Math.trunc(this.currentSeconds / 3600)
     const minutes = Math.trunc((this.currentSeconds % 3600) / 60)
@@ -68,9 +64,5 @@ export class TimerController {
 
   setInitialSeconds(seconds: number): void {
     this.initialSeconds = seconds
-  }
-
-  setCurrentSeconds(seconds: number): void {
-    this.currentSeconds = seconds
   }
 }

@@ -1,5 +1,4 @@
 import type { ValueOf } from '../utils/ValueOf'
-import { withMemberNames } from '../utils/withMemberNames'
 
 /** Choices that screens and stores share. No service hears of them. */
 
@@ -47,11 +46,6 @@ export type SpeakerOutput = ValueOf<typeof SpeakerOutput>
 
 export const AuthProvider = { Google: 'google', Apple: 'apple', Facebook: 'facebook' } as const
 export type AuthProvider = ValueOf<typeof AuthProvider>
-
-export const CreateAdsScreenMode = withMemberNames({ NewAdvertising: 0, EditAdvertising: 1 })
-
-/** Whether a post is begun from a space, which is then its author. */
-export const NewsCreateScreenType = withMemberNames({ InitType: 0, FromSpaceType: 1 })
 
 /** The keys of opening hours, in the order in which they are shown. */
 export const WorkscheduleDays = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const

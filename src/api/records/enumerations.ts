@@ -25,13 +25,6 @@ export const SpaceGroupType = {
 } as const
 export type SpaceGroupType = ValueOf<typeof SpaceGroupType>
 
-/** The choices of that filter, each with the key of its text. */
-export const SpaceByTypeFilterItems = [
-  { id: SpaceGroupType.All, text: 'common.all' },
-  { id: SpaceGroupType.SelfEmployed, text: 'common.profile' },
-  { id: SpaceGroupType.Community, text: 'common.spaces' },
-] as const
-
 export const SpaceAccessType = { Verified: 'verified', Public: 'public' } as const
 export type SpaceAccessType = ValueOf<typeof SpaceAccessType>
 
@@ -45,23 +38,6 @@ export const SpaceMembershipStatus = {
   Pending: 'pending',
 } as const
 export type SpaceMembershipStatus = ValueOf<typeof SpaceMembershipStatus>
-
-export const ChatType = {
-  MainSpace: 'main_space',
-  ExtraSpace: 'extra_space',
-  DirectSpace: 'direct_space',
-  Direct: 'direct',
-  Membership: 'membership',
-} as const
-export type ChatType = ValueOf<typeof ChatType>
-
-export const AttachmentMimeType = {
-  Jpeg: 'image/jpeg',
-  Png: 'image/png',
-  Gif: 'image/gif',
-  Pdf: 'application/pdf',
-} as const
-export type AttachmentMimeType = ValueOf<typeof AttachmentMimeType>
 
 export const ComplaintType = {
   Spam: 'spam',
@@ -108,12 +84,6 @@ export type AmbassadorRequestStatus = ValueOf<typeof AmbassadorRequestStatus>
 
 export const TransactionFilter = { All: 'all', Income: 'income', Expenses: 'expenses' } as const
 export type TransactionFilter = ValueOf<typeof TransactionFilter>
-
-export const PaymentGateway = { ROBOKASSA: 'ROBOKASSA' } as const
-export type PaymentGateway = ValueOf<typeof PaymentGateway>
-
-export const PaymentState = { NEW: 'NEW', SUCCESS: 'SUCCESS', FAIL: 'FAIL' } as const
-export type PaymentState = ValueOf<typeof PaymentState>
 
 export const IdentityProviders = {
   Apple: 'apple',
