@@ -24,7 +24,7 @@ const requestChat = (type: string) => ({ channel: JSON.stringify({ type, id: '5'
 test.each<{ payload: PushPayload; opens: string[] }>([
   { payload: { screen: 'FeedBack' }, opens: [] },
   { payload: { screen: 'FeedBack', complaint_id: '3' }, opens: ['ComplainScreen'] },
-  { payload: { screen: 'SingleNews', repost_id: '1', post_id: '2' }, opens: ['Spaces', 'SingleNews'] },
+  { payload: { screen: 'SingleNews', repost_id: '1', post_id: '2' }, opens: ['SingleNews'] },
   { payload: { screen: 'SingleNews' }, opens: [] },
   { payload: { screen: 'SpaceSubscribersScreen', space_id: '1' }, opens: [] },
   { payload: { screen: 'PointsScreen', id: '4' }, opens: ['PointsScreen'] },

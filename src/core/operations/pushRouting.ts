@@ -31,6 +31,7 @@ const RequestChat = record({ type: text, id })
 
 type Route = (app: Application, target: Target, opened: boolean) => void
 
+/** What the user was doing in the running application stays below, with all that was typed. */
 const aboveSpaces =
   (open: Route): Route =>
   (app, target, opened) => {
@@ -77,22 +78,15 @@ const screens: { [Name in AppScreen]?: Route } = {
     if (!opened) app.navigateToCommunityScreen()
     app.navigateToMembershipChatsScreen()
   },
-  [AppScreens.CommentsScreen]: (app, { post_id }) => {
-    if (!post_id) return
-    app.navigateToSpaces()
-    app.navigateToCommentsScreen(post_id)
-  },
-  [AppScreens.SingleNewsScreen]: (app, { repost_id, post_id }) => {
-    const id = repost_id || post_id
-    if (!id) return
-    app.navigateToSpaces()
-    app.navigateToPost(id)
-  },
-  [AppScreens.SpaceSubscribers]: (app, { space_id, follower_space_id }) => {
-    if (!space_id || !follower_space_id) return
-    app.navigateToSpaces()
-    app.navigateToNewSubscriber(space_id, follower_space_id)
-  },
+  [AppScreens.CommentsScreen]: aboveSpaces((app, { post_id }) => {
+    if (post_id) app.navigateToCommentsScreen(post_id)
+  }),
+  [AppScreens.SingleNewsScreen]: aboveSpaces((app, { repost_id, post_id = '' }) =>
+    app.navigateToPost(repost_id || post_id),
+  ),
+  [AppScreens.SpaceSubscribers]: aboveSpaces((app, { space_id, follower_space_id }) => {
+    if (space_id && follower_space_id) app.navigateToNewSubscriber(space_id, follower_space_id)
+  }),
 }
 
 const requestChats: Record<string, (app: Application, channelId: string, opened: boolean) => void> = {
