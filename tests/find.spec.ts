@@ -103,6 +103,17 @@ test.describe('with a position', () => {
     await expect.poll(() => asked('category_ids')).toEqual([expect.stringMatching(/^\d+$/), ''])
   })
 
+  test('what was looked for on the map lies open in the list', async ({ signIn, page }) => {
+    await signIn()
+    await page.getByRole('tab', { name: 'Map' }).click()
+    await button(page, 'Search').click()
+    await button(page, 'Location').click()
+    await page.keyboard.type('club')
+    await page.keyboard.press('Escape')
+    await page.getByRole('tab', { name: 'List' }).click()
+    await expect(page.getByText('Lens Club')).toBeInViewport()
+  })
+
   test('a cancelled search leaves nothing behind', async ({ signIn, page }) => {
     await signIn()
     await button(page, 'Search').click()

@@ -32,7 +32,10 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   const { showRefreshButton, snapPoints } = screenCtrl
   const { loadingMore, pagination, spacesList: spaces } = spacesList
   const sheet = useRef<ComponentRef<typeof DraggableSheet>>(null)
-  const [isOpen, setOpen] = useState(false)
+  /** The snap point at which the sheet rests, as soon as it has found one. */
+  const [point, setPoint] = useState<number>()
+  const isPlaced = point !== undefined
+  const isOpen = isPlaced && point > 0
   // The page of a space leads to another such list. The controller knows the one in view.
   useFocusEffect(
     useCallback(() => {
@@ -46,8 +49,8 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   )
   const isSought = spacesFilters.searchField.focused || spacesFilters.isNarrowed
   useEffect(() => {
-    if (isSought) sheet.current?.expand()
-  }, [isSought])
+    if (isSought && isPlaced) sheet.current?.expand()
+  }, [isSought, isPlaced])
   const isDown = !isOpen && snapPoints.length > 1
   const height = (Number.parseFloat(snapPoints[0] ?? '') / 100) * Theme.windowHeight
   useSnackAbove(!isOpen && height < LOW ? TAB_BAR_HEIGHT + height : 0)
@@ -72,7 +75,7 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   }
 
   return (
-    <DraggableSheet ref={sheet} snapPoints={snapPoints} onChange={index => setOpen(index > 0)}>
+    <DraggableSheet ref={sheet} snapPoints={snapPoints} onChange={setPoint}>
       <View {...wheel} style={styles.content}>
         <List
           data={spaces}
