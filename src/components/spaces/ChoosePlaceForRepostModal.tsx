@@ -28,12 +28,13 @@ export const ChoosePlaceForRepostModal = observer((props: ChoosePlaceForRepostMo
   const [selectedId, select] = useState(defaultId)
   const paddingBottom = useSafeAreaInsets().bottom || Theme.space16
   const { profile, mySpacesList } = appProvider.application.model
-  const { ownerSpaces, adminSpaces, loading } = mySpacesList
+  // Whatever the user searches among them elsewhere.
+  const { myOwnSpacesList: places, loading } = mySpacesList
   const sections = [
     { title: 'common.profile', places: profile.space?.isSelfEmployed ? [profile.space] : [] },
-    { title: 'common.owner', places: ownerSpaces },
-    { title: 'common.admin.one', places: adminSpaces },
-  ].filter(({ places }) => places.length > 0)
+    { title: 'common.owner', places: places.filter(({ isAdmin }) => !isAdmin) },
+    { title: 'common.admin.one', places: places.filter(({ isAdmin }) => isAdmin) },
+  ].filter(section => section.places.length > 0)
   const choose = (space: Space) => {
     select(space.id)
     return onSelectSpace(space)
@@ -61,7 +62,7 @@ export const ChoosePlaceForRepostModal = observer((props: ChoosePlaceForRepostMo
               ))}
             </View>
           ))}
-          {loading && ownerSpaces.length + adminSpaces.length === 0 && <ListLoader />}
+          {loading && !places.length && <ListLoader />}
           {!loading && !sections.length && (
             <AppText color={Theme.grayIconColor}>{strings('space.empty')}</AppText>
           )}
