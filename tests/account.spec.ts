@@ -39,6 +39,7 @@ test('people find their privacy, statistics and the way out in the account menu'
   await deleteAccount()
   await expect(page.getByText('An error has occurred')).toBeVisible()
   await expect(page.getByRole('heading', { name: 'Emma' })).toBeVisible()
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
   // The device is still taken from the account, which is gone.
   expectErrors(/401/)
   await deleteAccount()

@@ -4,6 +4,9 @@ import type { BrowserDevice } from '../src/dev/device'
 
 type Backend = Awaited<ReturnType<typeof startForTests>>
 
+/** Whether the user is new on the device and shown around. The tours would cover what other tests are about. */
+type Newcomer = { isNewcomer: boolean }
+
 /** Messages that a test expects; any other error on the console fails it. */
 type Expected = { expectErrors(...patterns: RegExp[]): void }
 
@@ -20,7 +23,9 @@ interface Pages {
   look(sample: string): Promise<unknown>
 }
 
-export const test = base.extend<Expected & Pages, { backend: Backend }>({
+export const test = base.extend<Newcomer & Expected & Pages, { backend: Backend }>({
+  isNewcomer: [false, { option: true }],
+
   backend: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads what a fixture needs from here
     async ({}, use) => {
@@ -49,23 +54,24 @@ export const test = base.extend<Expected & Pages, { backend: Backend }>({
     use(sample => page.goto(`${process.env.APPLICATION_URL}/?look=${encodeURIComponent(sample)}`)),
 
   /** Starts the application over a fresh backend and waits for the end of the start animation. */
-  open: async ({ page, backend }, use) => {
+  open: async ({ page, backend, isNewcomer }, use) => {
     await backend.control('reset', {})
     await use(async (path = '') => {
       const address = new URL(path || '/', process.env.APPLICATION_URL)
       address.searchParams.set('backend', String(backend.port))
       // The curtain may have gone again before a busy machine reports that the page has loaded.
       await page.goto(String(address), { waitUntil: 'commit' })
-      if ((page.viewportSize()?.width ?? 0) <= 500) await curtainLifted(page)
+      if ((page.viewportSize()?.width ?? 0) <= 500) await curtainLifted(page, isNewcomer)
     })
   },
 })
 
 /** Waits until the start animation has come and gone. */
-export const curtainLifted = async (page: Page): Promise<void> => {
+export const curtainLifted = async (page: Page, isNewcomer = false): Promise<void> => {
   const curtain = page.getByTestId('curtain')
   await curtain.waitFor({ state: 'attached' })
   await curtain.waitFor({ state: 'detached' })
+  if (!isNewcomer) await page.evaluate(() => window.device.skipTours())
 }
 
 /** Waits until the application has written something down, which it does half a second after a change. */

@@ -11,7 +11,16 @@ export const journey = async (
   await phone.start()
   await signIn(phone)
   await phone.sees('Interesting people nearby')
-  for (const tab of ['News', 'Chats', 'Business', 'Profile', 'Location']) await phone.tap(tab)
+  for (const tab of ['News', 'Chats', 'Business']) {
+    await phone.tap(tab)
+    await phone.tap('Close')
+  }
+  await phone.tap('Profile')
+  await phone.tap('Next')
+  await phone.sees('Settings, ads, invitations and support')
+  await phone.tap('Next')
+  await phone.tap('Back')
+  await phone.tap('Location')
   await phone.tap('Map')
   await phone.tap('List')
   const saved = () => [...phone.stores.files.values()].join('')

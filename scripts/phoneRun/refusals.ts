@@ -10,7 +10,9 @@ export const refusals = async (phone: Phone): Promise<void> => {
   phone.refuses = true
   await phone.start()
   await signIn(phone)
-  for (const tab of ['News', 'Location']) await phone.tap(tab)
+  await phone.tap('News')
+  await phone.tap('Close')
+  await phone.tap('Location')
   phone.leaveAndReturn()
   await wait(MOMENT)
 }

@@ -39,10 +39,18 @@ const signOut = (): void => {
   navigateToWelcome()
 }
 
+/** Whoever uses this browser has been shown around. */
+const skipTours = (): void => {
+  const { tour } = appProvider.application.model
+  tour.load(Object.fromEntries(Object.keys(tour.serialize()).map(name => [name, 1])))
+  tour.clear()
+}
+
 /** Plays what a browser lacks of a phone, and tells what the application asked of it. */
 export const device = {
   signIn,
   signOut,
+  skipTours,
   back: pressBack,
   push: deliver,
   leave: () => setAppState('background'),

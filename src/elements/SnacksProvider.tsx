@@ -20,7 +20,7 @@ export const SnacksProvider = observer(() => {
       pointerEvents="box-none"
       style={[styles.place, { bottom: snackPlace(modal.lastEntry?.type) }]}
     >
-      {visible && (
+      {visible && !model.tour.isActive && (
         <Animated.View
           role="alert"
           pointerEvents="box-none"

@@ -6,6 +6,7 @@ import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanima
 import { appProvider } from '../../core/appProvider'
 import { PullToRefresh } from '../../elements/lists/PullToRefresh'
 import { Spinner } from '../../elements/Spinner'
+import { SpotlightViewProvider } from '../../elements/SpotlightViewProvider'
 import { useSnackAbove } from '../../elements/snackPlace'
 import { Theme } from '../../utils/theme'
 import { ProfilePublicSelector } from '../account/ProfilePublicSelector'
@@ -65,7 +66,15 @@ const MapWithControls = observer(() => {
           <MapScale ctrl={mapController} />
         </View>
         {/* What a sheet would cover is not there to be found under it. */}
-        {!hasSheet && <ProfilePublicSelector style={styles.visibility} />}
+        {!hasSheet && (
+          <SpotlightViewProvider keyStep="Spaces-2">
+            {view => (
+              <View ref={view} style={styles.visibility}>
+                <ProfilePublicSelector />
+              </View>
+            )}
+          </SpotlightViewProvider>
+        )}
         {(!hasSheet || isNavigated) && (
           <Animated.View
             style={[styles.buttons, aboveSheet]}

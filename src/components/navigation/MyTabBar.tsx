@@ -6,6 +6,7 @@ import { appProvider } from '../../core/appProvider'
 import { Counter } from '../../elements/Counter'
 import { FittedText } from '../../elements/FittedText'
 import { Icon } from '../../elements/Icon'
+import { SpotlightViewProvider } from '../../elements/SpotlightViewProvider'
 import { useSnackAbove } from '../../elements/snackPlace'
 import { Touchable } from '../../elements/Touchable'
 import { strings } from '../../translations'
@@ -62,6 +63,9 @@ const TabBarItem = ({ name, focused, onPress }: TabBarItemProps) => {
         {strings(caption)}
       </FittedText>
       <TabBarCounter name={name} />
+      <SpotlightViewProvider keyStep={`${name}-0`}>
+        {view => <View ref={view} pointerEvents="none" style={styles.spotlight} />}
+      </SpotlightViewProvider>
     </Touchable>
   )
 }
@@ -89,6 +93,8 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
   },
   caption: { marginTop: aligned(2) },
+  /** The first step of a tab's tour lights up the item with some room around it. */
+  spotlight: { position: 'absolute', top: 0, bottom: aligned(-16), start: 0, end: 0 },
   badge: {
     position: 'absolute',
     top: 0,

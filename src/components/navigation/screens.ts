@@ -79,6 +79,7 @@ const loaders: { [K in RouteKey]?: () => ComponentType } = {
   CreateBrandRequestChatScreen: requestChat,
   BrandAmbassadorChat: requestChat,
   SpaceAdministrationChat: requestChat,
+  Tutorials: () => require('../../screens/tours/TutorialsScreen').TutorialsScreen,
   ViewAdsNew: () => require('../../screens/advertising/ViewAdsNew').ViewAdsNew,
   StoryPreviewNew: () => require('../../screens/stories/StoryPreviewScreenNew').StoryPreviewScreenNew,
   StoryView: () => require('../../screens/stories/StoryViewScreen').StoryViewScreen,

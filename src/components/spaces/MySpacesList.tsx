@@ -12,6 +12,7 @@ import { FiltersList } from '../../elements/lists/FiltersList'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
+import { SpotlightViewProvider } from '../../elements/SpotlightViewProvider'
 import { MySpacesSkeleton } from '../../elements/skeletons'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
@@ -76,9 +77,17 @@ export const MySpacesList = observer(({ backTo, onScroll }: MySpacesListProps) =
               ),
             }}
           />
-          <View style={styles.create}>
-            <AnimatedWidthButton ref={button} text={strings('space.add')} onPress={navigateToCreateSpace} />
-          </View>
+          <SpotlightViewProvider keyStep="CommunityScreen-2">
+            {view => (
+              <View ref={view} style={styles.create}>
+                <AnimatedWidthButton
+                  ref={button}
+                  text={strings('space.add')}
+                  onPress={navigateToCreateSpace}
+                />
+              </View>
+            )}
+          </SpotlightViewProvider>
         </>
       ) : isEmpty && loading ? (
         <MySpacesSkeleton />
@@ -90,7 +99,13 @@ export const MySpacesList = observer(({ backTo, onScroll }: MySpacesListProps) =
           <AppText lineHeight={20} style={styles.text}>
             {strings('registration.space').trim()}
           </AppText>
-          <ButtonOutlined text={strings('space.add')} onPress={navigateToCreateSpace} />
+          <SpotlightViewProvider keyStep="CommunityScreen-2">
+            {view => (
+              <View ref={view}>
+                <ButtonOutlined text={strings('space.add')} onPress={navigateToCreateSpace} />
+              </View>
+            )}
+          </SpotlightViewProvider>
         </View>
       )}
     </View>

@@ -13,6 +13,7 @@ import { CallIndicator } from '../calls/CallIndicator'
 import { IncomingCall } from '../calls/IncomingCall'
 import { CropDialog } from '../media/CropDialog'
 import { Routes } from '../navigation/Routes'
+import { SpotlightTourHost } from '../tours/SpotlightTourHost'
 import { SafeAreaInsetsProvider } from './SafeAreaInsetsProvider'
 import { SplashAnimationView } from './SplashAnimationView'
 
@@ -25,19 +26,22 @@ export const AppRootView = observer(() => {
     <Surroundings>
       <View style={styles.application} {...covered(model.callServiceController.isPresentIncomingCallModal)}>
         <BehindModals ctrl={modal}>
-          <CallIndicator />
-          {/* Knows that what lies below the bar of a call is clear of the status bar already. */}
-          <SafeAreaProvider>
-            <NavigationContainer
-              ref={appCtrl.navigationRef as unknown as Ref<NavigationContainerRef<object>>}
-              onReady={model.setNavigationReady}
-              documentTitle={{ enabled: false }}
-            >
-              <ClearOfStatusBar value={model.callServiceController.isBarShown}>
-                <Routes />
-              </ClearOfStatusBar>
-            </NavigationContainer>
-          </SafeAreaProvider>
+          <SpotlightTourHost ctrl={model.tour}>
+            <CallIndicator />
+            {/* Knows that what lies below the bar of a call is clear of the status bar already. */}
+            <SafeAreaProvider>
+              <NavigationContainer
+                ref={appCtrl.navigationRef as unknown as Ref<NavigationContainerRef<object>>}
+                onReady={model.setNavigationReady}
+                onStateChange={() => model.tour.followScreen(appCtrl.currentScreen)}
+                documentTitle={{ enabled: false }}
+              >
+                <ClearOfStatusBar value={model.callServiceController.isBarShown}>
+                  <Routes />
+                </ClearOfStatusBar>
+              </NavigationContainer>
+            </SafeAreaProvider>
+          </SpotlightTourHost>
         </BehindModals>
         <ModalHost ctrl={modal} />
       </View>

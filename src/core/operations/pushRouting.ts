@@ -39,12 +39,7 @@ const aboveSpaces =
   }
 
 /** They show what belongs to the user or to everybody, and need to be told nothing. */
-const openedByName = [
-  AppScreens.CallHistory,
-  AppScreens.PrivateSettingsScreen,
-  AppScreens.TermsAndConditions,
-  AppScreens.Tutorials,
-]
+const openedByName = [AppScreens.CallHistory, AppScreens.PrivateSettingsScreen, AppScreens.TermsAndConditions]
 
 /**
  * The screens that a message can open: those that make sense to somebody who comes from outside. Without
@@ -68,6 +63,7 @@ const screens: { [Name in AppScreen]?: Route } = {
   [AppScreens.ViewAdsNew]: app => app.navigateToSpaces(),
   [AppScreens.InviteStatisticScreen]: aboveSpaces(app => app.navigateToInviteStatistics()),
   [AppScreens.Support]: aboveSpaces(app => app.navigateToSupport()),
+  [AppScreens.Tutorials]: aboveSpaces(app => app.navigateToTutorials()),
   [AppScreens.FeedBack]: (app, { complaint_id }, opened) => {
     unattended(app.getUserComplaints())
     if (!opened) {

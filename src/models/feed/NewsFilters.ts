@@ -14,14 +14,15 @@ interface NewsTab {
   /** The key of its name. */
   text: string
   icon: GlyphName
+  keyStepTour: string
 }
 
 /** Whose posts the feeds show, and which of them is open. A filter sheet edits a copy. */
 export class NewsFilters extends KindFilter {
   readonly model: Root
   readonly tabs: readonly NewsTab[] = [
-    { id: NewsTabNamesEnum.MyFeed, text: 'news.feed', icon: 'news' },
-    { id: NewsTabNamesEnum.Interesting, text: 'news.discover', icon: 'discovery' },
+    { id: NewsTabNamesEnum.MyFeed, text: 'news.feed', icon: 'news', keyStepTour: 'MyNews-1' },
+    { id: NewsTabNamesEnum.Interesting, text: 'news.discover', icon: 'discovery', keyStepTour: 'MyNews-2' },
   ]
   tabValue: NewsTabNamesEnum = NewsTabNamesEnum.MyFeed
 

@@ -33,32 +33,38 @@ export const ProfileScreen = observer(({ isTab }: { isTab?: boolean }) => {
         listType="ScrollView"
         scrollViewProps={{ showsVerticalScrollIndicator: false, contentContainerStyle: styles.content }}
       >
-        {isPerson ? <AccountCard /> : <BusinessAccountCard />}
-        {!isPerson && <Line />}
-        {isPerson && (
-          <AccountMenuRow
-            icon="user"
-            text={strings('profile.update')}
-            onPress={() => app.navigateToProfileSettings()}
-          />
-        )}
-        <AccountMenuRow
-          icon="promote"
-          text={strings('account.advertising')}
-          onPress={() => app.navigateToMyAds()}
-        />
-        <AccountMenuRow
-          icon="notifications"
-          text={strings('common.notifications')}
-          counter={complaints.countUnread}
-          onPress={() => app.navigateToFeedBack(true)}
-        />
-        <AccountMenuRow
-          icon="mark"
-          text={strings('brand.request.all')}
-          counter={appCtrl?.unreadBrandRequestsChats}
-          onPress={() => app.navigateToBrandRequestsScreen()}
-        />
+        <SpotlightViewProvider keyStep="SpaceProfileScreen-1">
+          {view => (
+            <View ref={view} style={styles.spotlight}>
+              {isPerson ? <AccountCard /> : <BusinessAccountCard />}
+              {!isPerson && <Line />}
+              {isPerson && (
+                <AccountMenuRow
+                  icon="user"
+                  text={strings('profile.update')}
+                  onPress={() => app.navigateToProfileSettings()}
+                />
+              )}
+              <AccountMenuRow
+                icon="promote"
+                text={strings('account.advertising')}
+                onPress={() => app.navigateToMyAds()}
+              />
+              <AccountMenuRow
+                icon="notifications"
+                text={strings('common.notifications')}
+                counter={complaints.countUnread}
+                onPress={() => app.navigateToFeedBack(true)}
+              />
+              <AccountMenuRow
+                icon="mark"
+                text={strings('brand.request.all')}
+                counter={appCtrl?.unreadBrandRequestsChats}
+                onPress={() => app.navigateToBrandRequestsScreen()}
+              />
+            </View>
+          )}
+        </SpotlightViewProvider>
         <Line />
         <AccountMenuRow
           icon="clip"
@@ -90,9 +96,6 @@ export const ProfileScreen = observer(({ isTab }: { isTab?: boolean }) => {
         />
         <Line />
         <WaysOut />
-        <SpotlightViewProvider keyStep="SpaceProfileScreen-1">
-          {view => <View ref={view} pointerEvents="none" style={styles.spotlight} />}
-        </SpotlightViewProvider>
       </ScrollListWithShadow>
     </Screen>
   )
@@ -141,5 +144,5 @@ const styles = StyleSheet.create({
   line: { height: 1, marginVertical: Theme.space8, backgroundColor: Theme.bgColorLightGray },
   waysOut: { gap: Theme.space12, marginTop: Theme.space16 },
   /** What the tour lights up: the card and the rows under it. */
-  spotlight: { position: 'absolute', top: 0, start: 0, end: 0, height: Theme.windowHeight / 2 },
+  spotlight: { marginHorizontal: -Theme.screenWidthPadding, paddingHorizontal: Theme.screenWidthPadding },
 })

@@ -27,7 +27,6 @@ export const SpacesHeader = observer(() => {
   const { model, showBrandsListModal, showSpacesFiltersModal } = appProvider.application
   const { spacesScreenCtrl, spacesFilters } = model
   const { searchField, searchString, brandsList, categoriesList } = spacesFilters
-  // Read here: the tour's anchors draw what is inside them by themselves.
   const { isMapView } = spacesScreenCtrl
   const hasActiveFilter = spacesFilters.hasChanges || categoriesList.hasChecked
   const motion = useSearchMotion(searchField.focused)

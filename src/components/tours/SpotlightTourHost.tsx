@@ -1,0 +1,27 @@
+import { observer } from 'mobx-react-lite'
+import type { PropsWithChildren } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { covered } from '../../elements/covered'
+import { Fading } from '../../elements/modals/Arriving'
+import type { SpotlightTourController } from '../../models/tours/SpotlightTourController'
+import { SpotlightStep } from './SpotlightStep'
+
+interface SpotlightTourHostProps {
+  ctrl: SpotlightTourController
+}
+
+/** Lays the tour that runs over the screens, which nothing can reach meanwhile. */
+export const SpotlightTourHost = observer(({ ctrl, children }: PropsWithChildren<SpotlightTourHostProps>) => (
+  <>
+    <View style={styles.behind} {...covered(ctrl.isActive)}>
+      {children}
+    </View>
+    {ctrl.isActive && ctrl.currentStep && (
+      <Fading>
+        <SpotlightStep key={ctrl.currentStepKey} ctrl={ctrl} step={ctrl.currentStep} />
+      </Fading>
+    )}
+  </>
+))
+
+const styles = StyleSheet.create({ behind: { flex: 1 } })
