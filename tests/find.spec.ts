@@ -114,6 +114,21 @@ test.describe('with a position', () => {
     await expect(page.getByText('Lens Club')).toBeInViewport()
   })
 
+  test('what is looked for early is drawn up once the rows behind it have come', async ({
+    signIn,
+    backend,
+    page,
+  }) => {
+    const path = '/core/api/v2/spaces/around_me/interesting'
+    await backend.control('rules', { path, delay: 6000, times: 0 })
+    await signIn()
+    await button(page, 'Search').click()
+    await button(page, 'Location').click()
+    await page.keyboard.type('club')
+    await expect(page.getByText('Rowing Club North')).toBeVisible()
+    await expect(page.getByText('Lens Club')).toBeInViewport()
+  })
+
   test('a cancelled search leaves nothing behind', async ({ signIn, page }) => {
     await signIn()
     await button(page, 'Search').click()

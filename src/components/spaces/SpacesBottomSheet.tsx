@@ -22,6 +22,9 @@ import { SpacesEmptyBlock } from './SpacesEmptyBlock'
 /** A sheet that shows less than this would vanish behind a snack bar. */
 const LOW = Theme.aligned(120)
 
+/** After so many milliseconds a sheet knows the heights that it has been given. */
+const TAKES_HEIGHTS = 50
+
 /**
  * Everything around the user, page by page, to be drawn up over what is most interesting. Whoever looks for
  * something finds it drawn up.
@@ -48,9 +51,12 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
     }, [screenCtrl, isOpen]),
   )
   const isSought = spacesFilters.searchField.focused || spacesFilters.isNarrowed
+  const canOpen = isPlaced && snapPoints.length > 1
   useEffect(() => {
-    if (isSought && isPlaced) sheet.current?.expand()
-  }, [isSought, isPlaced])
+    if (!isSought || !canOpen) return
+    const timer = setTimeout(() => sheet.current?.expand(), TAKES_HEIGHTS)
+    return () => clearTimeout(timer)
+  }, [isSought, canOpen])
   const isDown = !isOpen && snapPoints.length > 1
   const height = (Number.parseFloat(snapPoints[0] ?? '') / 100) * Theme.windowHeight
   useSnackAbove(!isOpen && height < LOW ? TAB_BAR_HEIGHT + height : 0)
