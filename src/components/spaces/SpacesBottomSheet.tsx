@@ -32,7 +32,7 @@ const TAKES_HEIGHTS = 50
 export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesScreenController }) => {
   const { model, loadInitialSpaces } = appProvider.application
   const { spacesList, spacesFilters } = model
-  const { showRefreshButton, snapPoints } = screenCtrl
+  const { showRefreshButton, snapPoints, topListsLoading } = screenCtrl
   const { loadingMore, pagination, spacesList: spaces } = spacesList
   const sheet = useRef<ComponentRef<typeof DraggableSheet>>(null)
   /** The snap point at which the sheet rests, as soon as it has found one. */
@@ -40,15 +40,12 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   const isPlaced = point !== undefined
   const isOpen = isPlaced && point > 0
   // The page of a space leads to another such list. The controller knows the one in view.
+  useFocusEffect(useCallback(() => screenCtrl.setBottomSheetIsOpen(isOpen), [screenCtrl, isOpen]))
+  // What lies behind it is about to change. Whoever draws it up meanwhile reads on.
   useFocusEffect(
     useCallback(() => {
-      const { spacesBottomSheetRef, setBottomSheetIsOpen } = screenCtrl
-      spacesBottomSheetRef.current = sheet.current
-      setBottomSheetIsOpen(isOpen)
-      return () => {
-        spacesBottomSheetRef.current = null
-      }
-    }, [screenCtrl, isOpen]),
+      if (topListsLoading) sheet.current?.collapse()
+    }, [topListsLoading]),
   )
   const isSought = spacesFilters.searchField.focused || spacesFilters.isNarrowed
   const canOpen = isPlaced && snapPoints.length > 1
