@@ -29,7 +29,8 @@ const Fitted = (props: FittedTextProps) => {
     const content = document.createRange()
     content.selectNodeContents(view)
     const needed = content.getBoundingClientRect().width
-    if (needed > room + 0.5) setScale(Math.max(smallest, (scale * room) / needed))
+    // A letter's width does not follow its size to the last hair, and a hair too much cuts off the end.
+    if (needed > room + 0.05) setScale(Math.max(smallest, (scale * (room - 0.5)) / needed))
   })
   const { fontSize = Theme.pt * size } = StyleSheet.flatten(style) ?? {}
   return (
