@@ -16,7 +16,7 @@ export const AdvertisingDiapasonModal = ({ ctrl, coverage }: AdvertisingDiapason
   return (
     <InfoSheet ctrl={ctrl} closeOnOverlayTap title={`${strings('advertising.coverage.description')}:`}>
       <CheckRow text={row(selfEmployed, 'common.profiles')} />
-      <CheckRow text={row(community, 'common.spaces')} />
+      <CheckRow text={row(community, 'common.spaces.many')} />
     </InfoSheet>
   )
 }
