@@ -31,6 +31,8 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
             key={at}
             accessibilityRole={at ? undefined : 'header'}
             numberOfLines={1}
+            // Two lines stand in the room of one, and one should not dwarf the other.
+            maxFontSizeMultiplier={1}
             size={16}
             weight="700"
             style={[styles.title, titleStyle]}
