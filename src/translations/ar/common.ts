@@ -247,7 +247,7 @@ export const common: Texts = {
   'common.skills': 'المهارات',
   'common.space': 'الأعمال',
   'common.spaces': 'الأعمال',
-  'common.spaces.many': 'نشاط تجاري',
+  'common.spaces.many': 'الأعمال',
   'common.spaces.permission_denied':
     'اسمح لتطبيق Borvanite بالوصول إلى موقعك للعثور على الأشخاص والأماكن من حولك',
   'common.start': 'ابدأ',

@@ -249,7 +249,7 @@ export const common: Texts = {
   'common.skills': 'Beceriler',
   'common.space': 'İşletme',
   'common.spaces': 'İşletmeler',
-  'common.spaces.many': 'işletme',
+  'common.spaces.many': 'İşletmeler',
   'common.spaces.permission_denied':
     'Yakınınızdaki insanları ve yerleri bulmak için uygulamaya konum izni verin',
   'common.start': 'Başla',
