@@ -5,7 +5,6 @@ import { skeletons } from './shapes'
 const of = (name: keyof typeof skeletons) => () => <Skeleton {...skeletons[name]} />
 
 export const ContactProfileTabSkeleton = of('contactProfileTab')
-export const NewsTabSkeleton = of('newsTab')
 export const FavoritesTabSkeleton = of('favoritesTab')
 export const MySpacesSkeleton = of('mySpaces')
 export const MyAdvertisingSkeleton = of('myAdvertising')

@@ -25,7 +25,6 @@ const circle = (x: number, y: number, radius: number): Shape => [
   2 * radius,
   radius,
 ]
-const author = circle(22, 48, 22)
 
 /** A picture of the discover feed's strip with its title above and its author below. */
 const stripPost = (x: number): Shape[] => [
@@ -57,17 +56,11 @@ export const skeletons = {
       [0, 231, 250, 12],
     ],
   },
-  newsTab: {
-    height: 150,
-    times: 3,
-    frame: { flex: 1, paddingHorizontal: aligned(15), backgroundColor: Theme.bgColor },
-    shapes: [author, [55, 30, 88, 9], [55, 48, 52, 9], [0, 88, 410, 9], [0, 107, 380, 9], [0, 123, 178, 9]],
-  },
   favoritesTab: {
     height: 80,
     times: 6,
     frame: { flex: 1, paddingHorizontal: aligned(15) },
-    shapes: [author, [55, 27, 188, 9], [55, 45, 88, 9], [55, 63, 52, 9]],
+    shapes: [circle(22, 48, 22), [55, 27, 188, 9], [55, 45, 88, 9], [55, 63, 52, 9]],
   },
   mySpaces: {
     height: Theme.windowHeight / Theme.pt,
