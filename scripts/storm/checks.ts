@@ -1,6 +1,6 @@
 import type { LoggedRequest } from '../../backend/Backend.ts'
 import type { State } from '../../backend/state.ts'
-import { clearUp, tap } from './choices.ts'
+import { clearUp } from './choices.ts'
 import { findControls, findSpinners } from './controls.ts'
 import type { Person } from './Person.ts'
 
@@ -45,12 +45,12 @@ const mixesUsers: Check = async ({ page, backend }) => {
   const { users, sign_ins } = await backend.control<State>('state')
   const { kept, shown, own } = await page.evaluate(() => ({
     kept: JSON.stringify({ ...localStorage }),
-    shown: document.body.innerText,
+    shown: document.body.textContent,
     own: window.device.application.model.profile.id,
   }))
   const secrets = [
-    ...users.map(({ id, phone, getstream_token }) => ({ id, words: [phone, getstream_token] })),
-    ...sign_ins.map(({ user_id, access_token }) => ({ id: user_id, words: [access_token] })),
+    ...users.map(({ id, getstream_token }) => ({ id, words: [getstream_token] })),
+    ...sign_ins.map(({ user_id, access_token, refresh_token }) => ({ id: user_id, words: [access_token, refresh_token] })),
   ]
   const found = secrets
     .filter(({ id }) => id !== own)
@@ -63,13 +63,17 @@ const mixesUsers: Check = async ({ page, backend }) => {
   return found.length ? `User ${own || 'nobody'} finds ${found.join(', ')}` : undefined
 }
 
-/** Back, or an answer where one is asked for, leads from everywhere to the tabs or to the first screen. */
-const isDeadEnd: Check = async person => {
-  const { page } = person
+/** What leads out of a call or a form, where the back button is not enough. */
+const wayOut = /^(back|close|end)$/i
+
+/** From everywhere a way leads back to the tabs, or to the first screen. */
+const isDeadEnd: Check = async ({ page, chance }) => {
   for (let step = 0; step < MOST_SCREENS; step++) {
     const controls = await page.evaluate(findControls)
     if (controls.some(({ name }) => name === 'Location' || name === 'Sign up')) return undefined
-    if (await page.getByRole('alertdialog').count()) await tap(1)(person)
+    const isAsked = await page.getByRole('alertdialog').count()
+    const way = isAsked ? chance.pick(controls) : controls.find(({ name }) => wayOut.test(name))
+    if (way && step % 2) await page.mouse.click(way.x, way.y)
     else await page.evaluate(() => window.device.back())
     await page.waitForTimeout(200)
   }

@@ -1,3 +1,5 @@
+import type { Page } from '@playwright/test'
+import { AppScreens } from '../../src/core/AppScreens.ts'
 import { curtainLifted } from '../../tests/application.ts'
 import { type Control, findControls } from './controls.ts'
 import type { Person } from './Person.ts'
@@ -9,7 +11,25 @@ interface Choice {
   does(person: Person): Promise<string | undefined>
 }
 
-const texts = ['Coffee', '12', 'кофе у реки', 'قهوة', 'https://lindhaven.example', 'word '.repeat(60), '<b>"\'&']
+const texts = [
+  'Coffee',
+  '12',
+  'кофе у реки',
+  'قهوة',
+  'https://lindhaven.example',
+  'word '.repeat(60),
+  '<b>"\'&',
+]
+
+/** Somebody whom the backend plays. */
+const CALLER = '11'
+
+const whoIsIn = (page: Page): Promise<'nobody' | 'newcomer' | 'member'> =>
+  page.evaluate(() => {
+    const { session, profile } = window.device.application.model
+    if (!session.isAuthorized) return 'nobody'
+    return profile.verified ? 'member' : 'newcomer'
+  })
 
 const choose = async ({ page, chance, used }: Person, isField: boolean): Promise<Control | undefined> => {
   const controls = (await page.evaluate(findControls)).filter(control => control.isField === isField)
@@ -23,8 +43,7 @@ const choose = async ({ page, chance, used }: Person, isField: boolean): Promise
   return chosen
 }
 
-/** Taps a control that is in reach. */
-export const tap =
+const tap =
   (times: number) =>
   async (person: Person): Promise<string | undefined> => {
     const control = await choose(person, false)
@@ -83,9 +102,11 @@ export const choices: Choice[] = [
     },
   },
   {
-    often: 1,
-    async does({ page }) {
-      if (!(await page.evaluate(() => window.device.application.model.session.isAuthorized))) return undefined
+    often: 6,
+    async does({ page, chance }) {
+      const user = await whoIsIn(page)
+      // A newcomer soon has enough of the forms.
+      if (user === 'nobody' || (user === 'member' && chance.is(0.8))) return undefined
       await page.evaluate(() => window.device.signOut())
       return 'signs out'
     },
@@ -93,13 +114,38 @@ export const choices: Choice[] = [
   {
     often: 40,
     async does({ page, chance, accounts }) {
-      if (await page.evaluate(() => window.device.application.model.session.isAuthorized)) return undefined
+      if ((await whoIsIn(page)) !== 'nobody') return undefined
       const account = chance.pick(accounts)
-      const failure = await page.evaluate(
-        who => window.device.signIn(who).then(() => '', String),
-        account,
-      )
+      const failure = await page.evaluate(who => window.device.signIn(who).then(() => '', String), account)
       return `signs in as ${account}${failure && ', in vain'}`
+    },
+  },
+  {
+    often: 6,
+    async does({ page, chance }) {
+      const [space, post, screen] = [
+        String(chance.between(101, 300)),
+        String(chance.between(1001, 1300)),
+        chance.pick(Object.values(AppScreens)),
+      ]
+      const about = {
+        spaceId: space,
+        space_id: space,
+        follower_space_id: '209',
+        post_id: post,
+        complaint_id: '2',
+      }
+      await page.evaluate(message => window.device.push(message, 'opened'), { screen, ...about })
+      return `opens a push message that leads to ${screen}`
+    },
+  },
+  {
+    often: 1,
+    async does({ page, backend }) {
+      const id = await page.evaluate(() => window.device.application.model.profile.id)
+      if (!id) return undefined
+      await backend.control('calls', { user_id: CALLER, call: id })
+      return 'is called'
     },
   },
   {

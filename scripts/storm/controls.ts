@@ -17,7 +17,7 @@ export const findControls = (): Control[] => {
     const reached = width && height ? document.elementFromPoint(x, y) : null
     if (!reached || !element.contains(reached) || element.ariaDisabled === 'true') return []
     const isField = element.matches('input,textarea,[contenteditable=true]')
-    const text = element.ariaLabel || element.getAttribute('placeholder') || element.innerText || ''
+    const text = element.ariaLabel || element.getAttribute('placeholder') || element.textContent || ''
     // An icon is a letter of a font of its own.
     const name = text.replace(/[\s\p{Co}]+/gu, ' ').trim()
     return [{ name: name.slice(0, 50), x, y, isField }]
