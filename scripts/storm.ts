@@ -3,10 +3,12 @@
  *
  *   npm run storm                             ten storms
  *   npm run storm -- --seed=7 --steps=300     one of them again
+ *   npm run storm -- --hour                   as many screens as somebody opens in an hour, to find what grows
  */
 import { chromium } from '@playwright/test'
 import { chromiumPath, graphics } from './lib/browser.ts'
 import { buildForWeb, serveFolder } from './lib/webBuild.ts'
+import { hour } from './storm/hour.ts'
 import { storm } from './storm/storm.ts'
 
 const BUNDLE = 'build/development'
@@ -22,7 +24,9 @@ const seeds = seed === undefined ? Array.from({ length: 10 }, (_, at) => at + 1)
 if (!process.env.KEEP_BUNDLE) buildForWeb(BUNDLE)
 const { server, url } = await serveFolder(BUNDLE)
 const browser = await chromium.launch({ executablePath: chromiumPath(), args: graphics })
-for (const each of seeds)
+const isHour = process.argv.includes('--hour')
+if (isHour) await hour(browser, url, option('screens'))
+for (const each of isHour ? [] : seeds)
   try {
     const story = await storm(browser, url, { seed: each, steps })
     const screens = new Set(story.map(line => line.split(' ')[2]))

@@ -50,7 +50,10 @@ const mixesUsers: Check = async ({ page, backend }) => {
   }))
   const secrets = [
     ...users.map(({ id, getstream_token }) => ({ id, words: [getstream_token] })),
-    ...sign_ins.map(({ user_id, access_token, refresh_token }) => ({ id: user_id, words: [access_token, refresh_token] })),
+    ...sign_ins.map(({ user_id, access_token, refresh_token }) => ({
+      id: user_id,
+      words: [access_token, refresh_token],
+    })),
   ]
   const found = secrets
     .filter(({ id }) => id !== own)
@@ -72,7 +75,7 @@ const isDeadEnd: Check = async ({ page, chance }) => {
     const controls = await page.evaluate(findControls)
     if (controls.some(({ name }) => name === 'Location' || name === 'Sign up')) return undefined
     const isAsked = await page.getByRole('alertdialog').count()
-    const way = isAsked ? chance.pick(controls) : controls.find(({ name }) => wayOut.test(name))
+    const way = controls.find(({ name }) => wayOut.test(name)) ?? (isAsked ? chance.pick(controls) : undefined)
     if (way && step % 2) await page.mouse.click(way.x, way.y)
     else await page.evaluate(() => window.device.back())
     await page.waitForTimeout(200)
