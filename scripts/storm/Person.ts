@@ -46,8 +46,8 @@ export const openPhone = async (
     if (message.type() === 'error' && !expected.test(message.text())) problems.push(message.text())
   })
   page.on('filechooser', chooser => void chooser.setFiles('backend/media/posts/01.jpg').catch(() => {}))
-  // A page of the web opens beside the application, and is closed like one.
-  context.on('page', opened => void opened.close())
+  // Pages of the web open beside the application and are none of its business.
+  await page.addInitScript(() => Object.assign(window, { open: () => null }))
   await page.goto(`${url}/?backend=${given.backend.port}`, { waitUntil: 'commit' })
   await curtainLifted(page)
   return { ...given, page, used: new Map(), problems }

@@ -70,12 +70,13 @@ const mixesUsers: Check = async ({ page, backend }) => {
 const wayOut = /^(back|close|end)$/i
 
 /** From everywhere a way leads back to the tabs, or to the first screen. */
-const isDeadEnd: Check = async ({ page, chance }) => {
+export const isDeadEnd: Check = async ({ page, chance }) => {
   for (let step = 0; step < MOST_SCREENS; step++) {
     const controls = await page.evaluate(findControls)
     if (controls.some(({ name }) => name === 'Location' || name === 'Sign up')) return undefined
     const isAsked = await page.getByRole('alertdialog').count()
-    const way = controls.find(({ name }) => wayOut.test(name)) ?? (isAsked ? chance.pick(controls) : undefined)
+    const way =
+      controls.find(({ name }) => wayOut.test(name)) ?? (isAsked ? chance.pick(controls) : undefined)
     if (way && step % 2) await page.mouse.click(way.x, way.y)
     else await page.evaluate(() => window.device.back())
     await page.waitForTimeout(200)

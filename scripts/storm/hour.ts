@@ -3,6 +3,7 @@ import { startForTests } from '../../backend/askForTests.ts'
 import { Chance } from '../../backend/seed/chance.ts'
 import { AppScreens } from '../../src/core/AppScreens.ts'
 import { processorClock } from '../bench/processorTime.ts'
+import { isDeadEnd } from './checks.ts'
 import { openPhone } from './Person.ts'
 
 /** Whoever opens one screen after the other for an hour sees about so many. */
@@ -24,7 +25,8 @@ const about = {
 /** Uses the application for as many screens as an hour has, and tells what it held and worked after each round. */
 export const hour = async (browser: Browser, url: string, screens = SCREENS): Promise<void> => {
   const backend = await startForTests()
-  const { page } = await openPhone(browser, url, { accounts: ['owner'], chance: new Chance(1), backend })
+  const person = await openPhone(browser, url, { accounts: ['owner'], chance: new Chance(1), backend })
+  const { page } = person
   await page.evaluate(() => window.device.signIn('owner'))
   const tab = (name: string) => page.getByRole('tab', { name }).click()
   const devTools = await page.context().newCDPSession(page)
@@ -53,7 +55,9 @@ export const hour = async (browser: Browser, url: string, screens = SCREENS): Pr
       await page.mouse.move(180, 500)
       await page.mouse.wheel(0, 1500)
       await page.waitForTimeout(300)
-      await page.evaluate(() => window.device.application.navigateToSpaces())
+      const fault = await isDeadEnd(person)
+      if (fault) throw new Error(`${screen}: ${fault}`)
+      await tab('Location')
     }
     await tab('News')
     await page.waitForTimeout(1000)
