@@ -21,9 +21,6 @@ const texts = [
   '<b>"\'&',
 ]
 
-/** Somebody whom the backend plays. */
-const CALLER = '11'
-
 const whoIsIn = (page: Page): Promise<'nobody' | 'newcomer' | 'member'> =>
   page.evaluate(() => {
     const { session, profile } = window.device.application.model
@@ -137,15 +134,6 @@ export const choices: Choice[] = [
       }
       await page.evaluate(message => window.device.push(message, 'opened'), { screen, ...about })
       return `opens a push message that leads to ${screen}`
-    },
-  },
-  {
-    often: 1,
-    async does({ page, backend }) {
-      const id = await page.evaluate(() => window.device.application.model.profile.id)
-      if (!id) return undefined
-      await backend.control('calls', { user_id: CALLER, call: id })
-      return 'is called'
     },
   },
   {

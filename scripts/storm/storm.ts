@@ -58,7 +58,8 @@ export const storm = async (browser: Browser, url: string, { seed, steps }: Stor
       if (step % REST && step < steps) continue
       for (actor of people)
         for (const check of checks) {
-          const fault = (await check(actor)) ?? actor.problems[0]
+          const found = await check(actor)
+          const fault = actor.problems[0] ?? found
           if (fault) await fail(fault)
         }
     }
