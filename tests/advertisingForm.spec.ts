@@ -73,6 +73,8 @@ test('from a new advertisement to the paid one', async ({ begin, posted, backend
   await expect(page.getByText('Fresh buns')).toBeVisible()
   // The advertisement is made, but its answer never comes.
   await backend.control('rules', { path: STORY, drop: 'after' })
+  // The button pays nothing before anybody can have looked at the preview.
+  await page.waitForTimeout(1000)
   await button(page, 'Create an ad').dblclick()
   await expect(page.getByText('Your ad is live')).toBeVisible()
   await expect(page.getByRole('heading', { name: 'Lantern Coffee' })).toBeVisible()

@@ -2,21 +2,24 @@ import { CheckRow } from '../../elements/infoSheet/CheckRow'
 import { InfoSheet } from '../../elements/infoSheet/InfoSheet'
 import type { PriceQuote } from '../../models/advertising/PriceQuote'
 import type { ModalController } from '../../models/kit/ModalController'
-import { locale, strings } from '../../translations'
+import { strings } from '../../translations'
+import { Pluralize } from '../../translations/pluralize'
 
 interface AdvertisingDiapasonModalProps {
   ctrl: ModalController
   coverage: Pick<PriceQuote, 'selfEmployed' | 'community'>
 }
 
+const counted = (count: number, noun: string): string =>
+  `${count} ${strings(Pluralize(count, `${noun}.one`, `${noun}.many`, `${noun}.other`))}`
+
 /** Who is among those that an advertisement reaches. */
 export const AdvertisingDiapasonModal = ({ ctrl, coverage }: AdvertisingDiapasonModalProps) => {
   const { selfEmployed, community } = coverage
-  const row = (count: number, noun: string) => `${count} ${strings(noun)}`.toLocaleLowerCase(locale)
   return (
     <InfoSheet ctrl={ctrl} closeOnOverlayTap title={`${strings('advertising.coverage.description')}:`}>
-      <CheckRow text={row(selfEmployed, 'common.profiles')} />
-      <CheckRow text={row(community, 'common.spaces')} />
+      <CheckRow text={counted(selfEmployed, 'advertising.profile')} />
+      <CheckRow text={counted(community, 'advertising.business')} />
     </InfoSheet>
   )
 }

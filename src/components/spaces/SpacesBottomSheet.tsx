@@ -29,20 +29,17 @@ const LOW = Theme.aligned(120)
 export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesScreenController }) => {
   const { model, loadInitialSpaces } = appProvider.application
   const { spacesList, spacesFilters } = model
-  const { showRefreshButton, snapPoints } = screenCtrl
+  const { showRefreshButton, snapPoints, topListsLoading } = screenCtrl
   const { loadingMore, pagination, spacesList: spaces } = spacesList
   const sheet = useRef<ComponentRef<typeof DraggableSheet>>(null)
   const [isOpen, setOpen] = useState(false)
   // The page of a space leads to another such list. The controller knows the one in view.
+  useFocusEffect(useCallback(() => screenCtrl.setBottomSheetIsOpen(isOpen), [screenCtrl, isOpen]))
+  // What lies behind it is about to change. Whoever draws it up meanwhile reads on.
   useFocusEffect(
     useCallback(() => {
-      const { spacesBottomSheetRef, setBottomSheetIsOpen } = screenCtrl
-      spacesBottomSheetRef.current = sheet.current
-      setBottomSheetIsOpen(isOpen)
-      return () => {
-        spacesBottomSheetRef.current = null
-      }
-    }, [screenCtrl, isOpen]),
+      if (topListsLoading) sheet.current?.collapse()
+    }, [topListsLoading]),
   )
   const isSought = spacesFilters.searchField.focused || spacesFilters.isNarrowed
   useEffect(() => {

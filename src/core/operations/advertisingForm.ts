@@ -25,15 +25,15 @@ export const advertisingFormOperations = operations({
   },
 
   /** Whether there are enough points can be told only to somebody whose balance is known. */
-  async navigateToAdvertisingForm(source: AdvertisingNew, { id, isWhole }: Space): Promise<void> {
+  async navigateToAdvertisingForm(source: AdvertisingNew, { id, isWhole, location }: Space): Promise<void> {
     // Lists may not tell where a space is, and it is shown to the people around it.
-    if (!isWhole) unattended(this.getSpace(id))
+    const place = isWhole || location.defined || this.getSpace(id).catch(() => undefined)
     const open = () => {
       const form = new AdsCreateOrEditForm(source)
       unattended(form.getPrice())
       this.navigate(AppScreens.AdvertisingCreate, { form })
     }
-    await this.openAfter(this.getUserCash4Ads(), open).catch(this.showRefusal)
+    await this.openAfter(Promise.all([this.getUserCash4Ads(), place]), open).catch(this.showRefusal)
   },
 
   /** Of several look-ups only the last one's answer counts. */

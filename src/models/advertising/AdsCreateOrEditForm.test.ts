@@ -78,6 +78,12 @@ test.each([
   expect([form.quote.price, form.canContinue]).toEqual([points, canContinue])
 })
 
+/** Goes on to the preview and looks at it. */
+const preview = async (form: AdsCreateOrEditForm) => {
+  form.onContinue()
+  await vi.advanceTimersByTimeAsync(1000)
+}
+
 const made = { id: '77', name: 'Buns', spaceId: '5' }
 
 test.each([
@@ -106,22 +112,91 @@ test.each([
   const oneByOne = (values: unknown[]) => async () => (values.length > 1 ? values.shift() : values[0])
   given.createAdsStory = oneByOne([...answers])
   given.getMyAdvertisingList = oneByOne([...lists])
-  form.onContinue()
+  await preview(form)
   expect(screens().at(-1)).toBe('AdvertisingPreviewNew')
   for (let tap = 0; tap < taps; tap++) await Promise.all([form.onCreate(), form.onCreate()])
   expect(sent.filter(([name]) => name === 'createAdsStory')).toHaveLength(created)
   expect([screens().at(-1), form.loading]).toEqual([shown, false])
 })
 
+test('a hasty second tap on the way to the preview pays nothing', async () => {
+  const { form, sent } = await begin()
+  form.onContinue()
+  await vi.advanceTimersByTimeAsync(400)
+  await form.onCreate()
+  expect(sent.map(([name]) => name)).not.toContain('createAdsStory')
+})
+
+test('whoever changes an advertisement that was made unheard hears that the first one runs', async () => {
+  const { form, sent, model, answers: given } = await begin()
+  await preview(form)
+  given.createAdsStory = async () => {
+    given.getMyAdvertisingList = failure()
+    throw failure()
+  }
+  await form.onCreate()
+  given.getMyAdvertisingList = [made]
+  form.nameField.setValue('Cakes')
+  await form.onCreate()
+  expect(sent.filter(([name]) => name === 'createAdsStory')).toHaveLength(1)
+  expect(model.snacksCtrl.message).toMatch(/as you first sent it/)
+})
+
+const film = {
+  url: 'file:///film.mp4',
+  filename: 'film.mp4',
+  mime: 'video/mp4',
+  width: 1,
+  height: 1,
+  size: 1,
+}
+
+test('nothing is paid while the video is missing, and the button sends it again', async () => {
+  const { form, answers: given } = await begin({
+    uploadMedia4Advertising: failure(500),
+    getVideoPreview4Advertising: { id: '33' },
+  })
+  await form.video.send(film)
+  expect(form.canContinue).toBe(false)
+  given.uploadMedia4Advertising = { id: '32', filename: 'film.mp4' }
+  form.explainMissing()
+  await vi.advanceTimersByTimeAsync(0)
+  expect([form.canContinue, form.adsStory?.mediaFileIds]).toEqual([true, ['32', '31']])
+})
+
+test('the video of a form that is closed asks for no cover in the next one', async () => {
+  let arrive = (_frame: object) => {}
+  const { app, form, model } = await begin({
+    uploadMedia4Advertising: { id: '32', filename: 'film.mp4' },
+    getVideoPreview4Advertising: () => new Promise(resolve => (arrive = resolve)),
+  })
+  form.clearThumbnail()
+  const film = {
+    url: 'file:///film.mp4',
+    filename: 'film.mp4',
+    mime: 'video/mp4',
+    width: 1,
+    height: 1,
+    size: 1,
+  }
+  const sending = form.video.send(film)
+  await vi.advanceTimersByTimeAsync(0)
+  app.navigateBack()
+  await app.onCreateAdvertising(model.spaces.addFromApi(cafe))
+  arrive({ id: '33' })
+  await sending
+  expect(app.modal.isVisible).toBe(false)
+})
+
 test('a price that has changed meanwhile is shown before it is paid', async () => {
   const { form, sent, screens, answers: given, model } = await begin()
-  form.onContinue()
+  await preview(form)
   given.getAdvertisingPrice = price(4000)
   await form.onCreate()
   expect(sent.map(([name]) => name)).not.toContain('createAdsStory')
   expect([screens().at(-1), form.quote.price]).toEqual(['AdvertisingCreateScreen', 40])
-  expect(model.snacksCtrl.message).toMatch(/price has changed/)
-  form.onContinue()
+  expect(model.snacksCtrl.message).toBe('The price has changed: 40 points')
+  await preview(form)
   await form.onCreate()
   expect(form.isCreated).toBe(true)
 })
@@ -132,6 +207,18 @@ test('nothing is shown around a place that nobody knows', async () => {
   form.onContinue()
   expect(screens().at(-1)).toBe('AdvertisingCreateScreen')
   expect(model.snacksCtrl.message).toMatch(/address/)
+})
+
+test('the form waits for the place of a space that a list has shown without one', async () => {
+  const { app, model, screens } = await begin({
+    getSpace: () => new Promise(answer => setTimeout(() => answer({ ...cafe, id: '6' }), 2000)),
+  })
+  app.navigateBack()
+  void app.onCreateAdvertising(model.spaces.addFromApi({ id: '6', type: 'community' }))
+  await vi.advanceTimersByTimeAsync(1900)
+  expect(screens().at(-1)).toBe('Profile')
+  await vi.advanceTimersByTimeAsync(200)
+  expect(screens().at(-1)).toBe('AdvertisingCreateScreen')
 })
 
 test('a copy begins as the earlier one was, and leaves that alone', async () => {

@@ -1,7 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
-import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { debounced } from '../../core/debounced'
 import { unattended } from '../../core/operations/operations'
@@ -10,6 +9,7 @@ import { isEqual } from '../../utils/isEqual'
 import { fieldOf } from '../kit/fields'
 import type { ProxyField } from '../kit/ProxyField'
 import type { Location } from '../Location'
+import { pointsText } from '../points/pointsText'
 import type { Space } from '../spaces/Space'
 import { AdsPreviewController } from './AdsPreviewController'
 import { AdUpload } from './AdUpload'
@@ -19,6 +19,8 @@ import { SingleCreation } from './SingleCreation'
 
 /** Milliseconds without a move, after which the price of what the sliders show is asked for. */
 const QUIET = 300
+/** Milliseconds after which somebody may have looked at the preview. A tap before was meant for the form's button. */
+const GLANCE = 700
 
 /** Makes a new advertisement, perhaps out of an earlier one. */
 export class AdsCreateOrEditForm {
@@ -30,6 +32,7 @@ export class AdsCreateOrEditForm {
   readonly quote = new PriceQuote()
   /** What the user has seen and gone on with, in points. */
   agreedPrice = 0
+  private agreedAt = 0
   /** It is being created. */
   loading = false
   /** It is paid for, and its screens have nothing more to do. */
@@ -98,8 +101,10 @@ export class AdsCreateOrEditForm {
     return this.photo.isBusy || this.video.isBusy
   }
 
+  /** Nobody pays for an advertisement whose video has stayed behind. */
   get canContinue(): boolean {
-    return this.isValid && this.isPriced && this.isEnoughCash && !this.isUploading
+    const isComplete = this.isValid && !this.isUploading && !this.video.unsent
+    return isComplete && this.isPriced && this.isEnoughCash
   }
 
   get hasChanges(): boolean {
@@ -162,7 +167,9 @@ export class AdsCreateOrEditForm {
     const { getAdsVideoPreview, modal, model, showAdvertisingChooseCoverageModal } = appProvider.application
     const frame = await getAdsVideoPreview(video.id)
     this.advertising.setVideo(video, frame)
-    const isInSight = model.appCtrl?.currentRoute?.name === AppScreens.AdvertisingCreate && !modal.isVisible
+    // Whoever has closed this form may be filling in another one.
+    const shown = model.appCtrl?.currentRoute?.params as { form?: unknown } | undefined
+    const isInSight = shown?.form === this && !modal.isVisible
     if (isInSight && !this.advertising.thumbnailMediaFile && !this.photo.isBusy)
       showAdvertisingChooseCoverageModal(this)
   }
@@ -186,6 +193,7 @@ export class AdsCreateOrEditForm {
     else if (videoFile && !thumbnailMediaFile) app.showAdvertisingChooseCoverageModal(this)
     else {
       this.agreedPrice = this.quote.price
+      this.agreedAt = Date.now()
       app.navigateToAdvertisingPreviewNew(this)
     }
   }
@@ -193,27 +201,30 @@ export class AdsCreateOrEditForm {
   /** For a touch on a button that does not lead on yet. */
   explainMissing(): void {
     const { hideRefusal, showRefusal, showSnackMessage } = appProvider.application
+    const { unsent, send } = this.video
     this.nameField.markAsDirty()
     hideRefusal()
-    if (!this.previewFile && !this.isUploading) showSnackMessage(strings('verification.photo.error'))
+    if (unsent) void send(unsent)
+    else if (!this.previewFile && !this.isUploading) showSnackMessage(strings('verification.photo.error'))
     else if (!this.isPriced && !this.quote.loading) void this.getPrice().catch(showRefusal)
     else if (!this.isEnoughCash) showSnackMessage(strings('advertising.point.add.notification'))
   }
 
   /** Pays for it and leaves its screens. */
   async onCreate(): Promise<void> {
-    if (this.loading || this.isCreated) return
+    if (this.loading || this.isCreated || Date.now() - this.agreedAt < GLANCE) return
     const app = appProvider.application
     const [leaveForm, leavePreview] = [app.leaverOfCurrent(2), app.leaverOfCurrent()]
     app.hideRefusal()
     this.setLoading(true)
     try {
       const story = await this.placedStory()
-      if (!story) this.explainPlace()
-      else if (await this.creation.run(story, this.isStillAgreed)) this.finish(leaveForm)
+      const result = story && (await this.creation.run(story, this.isStillAgreed))
+      if (!result) this.explainPlace()
+      else if (result !== 'disagreed') this.finish(leaveForm, result)
       else {
         leavePreview()
-        app.showSnackMessage(strings('advertising.price.changed'))
+        app.showSnackMessage(`${strings('advertising.price.changed')} ${pointsText(this.quote.price)}`)
       }
     } catch (error) {
       app.showRefusal(error)
@@ -224,9 +235,10 @@ export class AdsCreateOrEditForm {
 
   /** Whoever makes advertising for their own page is asked where they are. */
   private async placedStory(): Promise<Wire.CreateAdvertisingParams | undefined> {
-    const { geoPosition } = appProvider.application.model
-    if (this.space?.isOwnSpace && !(await geoPosition.requestGeoposition())?.defined) return undefined
-    return this.adsStory
+    const { findUser } = appProvider.application
+    const isPlaced =
+      !this.space?.isOwnSpace || (await findUser(strings('advertising.place.profile')))?.defined
+    return isPlaced ? this.adsStory : undefined
   }
 
   private explainPlace(): void {
@@ -242,7 +254,7 @@ export class AdsCreateOrEditForm {
     return this.isPriced && this.quote.price === this.agreedPrice
   }
 
-  private finish(leave: () => void): void {
+  private finish(leave: () => void, result: 'created' | 'found'): void {
     const { getMyAdvertisingList, model, showSnackMessage } = appProvider.application
     const { price } = this.quote
     this.isCreated = true
@@ -257,7 +269,7 @@ export class AdsCreateOrEditForm {
     })
     Analytics.setAdCreatedIdentify()
     leave()
-    showSnackMessage(strings('advertising.add.success'))
+    showSnackMessage(strings(result === 'found' ? 'advertising.add.found' : 'advertising.add.success'))
     unattended(getMyAdvertisingList())
   }
 

@@ -23,21 +23,24 @@ export class SingleCreation {
   /** The last one that may have succeeded. */
   private attempt?: Attempt
 
-  /** `agree` is asked before anything is paid. Tells whether the advertisement is there. */
-  async run(story: Wire.CreateAdvertisingParams, agree: () => Promise<boolean>): Promise<boolean> {
+  /** `agree` is asked before anything is paid. What is found is what an earlier try has made, as it was then. */
+  async run(
+    story: Wire.CreateAdvertisingParams,
+    agree: () => Promise<boolean>,
+  ): Promise<'created' | 'found' | 'disagreed'> {
     const { createAdsStory, findOwnAdvertising } = appProvider.application
     const own = await findOwnAdvertising()
-    if (this.attempt && made(this.attempt, own)) return true
-    if (!(await agree())) return false
+    if (this.attempt && made(this.attempt, own)) return 'found'
+    if (!(await agree())) return 'disagreed'
     const attempt = { story, known: new Set(own.map(({ id }) => id)) }
     this.attempt = attempt
     try {
       await createAdsStory(story)
     } catch (error) {
       if (isRefused(error)) this.attempt = undefined
-      else if (made(attempt, await findOwnAdvertising())) return true
+      else if (made(attempt, await findOwnAdvertising())) return 'created'
       throw error
     }
-    return true
+    return 'created'
   }
 }

@@ -127,19 +127,6 @@ export class Space {
     return writeChanges(this)
   }
 
-  /** For forms: nothing of the copy is shared with this space. */
-  clone(): Space {
-    const copy = new Space(this.serialize())
-    copy.membership.setFromApi({
-      ...this.membership.serialize(),
-      getstream_chat_id: this.membership.getstreamChatId,
-    })
-    copy.members.syncFromApi(this.members.serialize())
-    copy.isPublic = this.isPublic
-    copy.avatarDummyVariant = this.avatarDummyVariant
-    return copy
-  }
-
   /** In metres, from where the user is if that is known. */
   get distance(): number {
     return this.distanceCalculated || this.receivedDistance
