@@ -12,6 +12,8 @@ export const END = 0.2
 export const useFollowing = <Row>(list: RefObject<FlashListRef<Row> | null>) => {
   const isFollowing = useRef(false)
   const seen = useRef({ offset: 0, height: 0 })
+  /** Of the rows, before the last ones came. */
+  const length = useRef(0)
   return {
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
@@ -21,7 +23,12 @@ export const useFollowing = <Row>(list: RefObject<FlashListRef<Row> | null>) => 
       else if (offset < seen.current.offset && height === seen.current.height) isFollowing.current = false
       seen.current = { offset, height }
     },
-    onContentSizeChange: () => {
+    onContentSizeChange: (_: number, height: number) => {
+      const screen = list.current?.getWindowSize().height ?? 0
+      // A short chat has never been scrolled.
+      if (length.current && !seen.current.height && length.current <= (1 + END) * screen)
+        isFollowing.current = true
+      length.current = height
       const view = list.current?.getNativeScrollRef() as unknown as ScrollViewInstance | null | undefined
       if (isFollowing.current) view?.scrollToEnd({ animated: true })
     },
