@@ -103,6 +103,32 @@ test.describe('with a position', () => {
     await expect.poll(() => asked('category_ids')).toEqual([expect.stringMatching(/^\d+$/), ''])
   })
 
+  test('what was looked for on the map lies open in the list', async ({ signIn, page }) => {
+    await signIn()
+    await page.getByRole('tab', { name: 'Map' }).click()
+    await button(page, 'Search').click()
+    await button(page, 'Location').click()
+    await page.keyboard.type('club')
+    await page.keyboard.press('Escape')
+    await page.getByRole('tab', { name: 'List' }).click()
+    await expect(page.getByText('Lens Club')).toBeInViewport()
+  })
+
+  test('what is looked for early is drawn up once the rows behind it have come', async ({
+    signIn,
+    backend,
+    page,
+  }) => {
+    const path = '/core/api/v2/spaces/around_me/interesting'
+    await backend.control('rules', { path, delay: 6000, times: 0 })
+    await signIn()
+    await button(page, 'Search').click()
+    await button(page, 'Location').click()
+    await page.keyboard.type('club')
+    await expect(page.getByText('Rowing Club North')).toBeVisible()
+    await expect(page.getByText('Lens Club')).toBeInViewport()
+  })
+
   test('a search on the map that came to no answer does not say that there is nothing', async ({
     signIn,
     backend,
