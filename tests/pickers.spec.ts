@@ -18,6 +18,8 @@ test('categories take the room of the kinds while they are scrolled, and give it
 test('the last of few categories comes into reach, and the kinds stay', async ({ look, page }) => {
   await look('Filters with few categories/full')
   const last = page.getByRole('checkbox', { name: 'Food 9' })
+  // As the tab key does.
+  await last.evaluate(row => row.scrollIntoView({ block: 'center' }))
   await last.click()
   await expect(last).toBeChecked()
   await page.getByRole('button', { name: 'Apply' }).click({ trial: true })
