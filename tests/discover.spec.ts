@@ -88,7 +88,7 @@ test('the best of the world stand in rows, each of which leads to all of them', 
   page,
 }) => {
   await discover()
-  const stars = page.getByRole('radio', { name: 'Posts' })
+  const stars = page.getByRole('radio', { name: 'Top People' })
   await stars.scrollIntoViewIfNeeded()
   const before = await stars.boundingBox()
   await stars.click()
