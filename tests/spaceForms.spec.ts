@@ -118,6 +118,48 @@ test('nothing is asked of whoever changed nothing, and nothing changed is lost w
   await expect(description).toHaveCount(0)
 })
 
+test('a message leads away from a half-filled sheet, which waits and still stands before the page', async ({
+  openForm,
+  page,
+}) => {
+  await openForm('new')
+  await button(page, /^Name/).click()
+  await page.keyboard.type('Tea House')
+  await page.evaluate(() => window.device.push({ screen: 'MembershipChats' }, 'opened'))
+  await expect(page.getByRole('heading', { name: 'Requests and chats' })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await button(page, 'Create a new community').click()
+  await expect(page.getByRole('dialog').getByRole('textbox', { name: 'Name' })).toHaveValue('Tea House')
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await expect(button(page, 'Name, Tea House')).toBeVisible()
+})
+
+test('the keyboard hides neither the last address that was found nor the day that is written', async ({
+  openForm,
+  page,
+}) => {
+  const keyboard = (height: number) => page.setViewportSize({ width: 375, height: 812 - height })
+  await openForm('new')
+  await button(page, /^Address/).click()
+  await page.keyboard.type('Street')
+  const last = button(page, /Street, Lindhaven/).last()
+  await last.waitFor()
+  await keyboard(460)
+  await page.mouse.move(180, 200)
+  await page.mouse.wheel(0, 500)
+  await expect(last).toBeInViewport({ ratio: 1 })
+  await last.click()
+  await expect(page.getByRole('textbox', { name: 'Address' }).last()).toHaveValue(/Street, Lindhaven/)
+  await keyboard(0)
+  await button(page, 'Back').first().click()
+  await button(page, 'Add opening hours').click()
+  const sunday = page.getByRole('textbox', { name: 'Sunday, 21:00' })
+  await sunday.click()
+  await keyboard(300)
+  await expect(sunday).toBeInViewport({ ratio: 1 })
+})
+
 test('a business signs up, over a restart and a taken nickname, and reaches the tabs', async ({
   open,
   page,

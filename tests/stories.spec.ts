@@ -130,6 +130,13 @@ test('a thumb steps, holds and leaves', async ({ tell, page }) => {
   await tell('----')
   await watch(page)
   await expect(story(page, '1 of 4')).toBeVisible()
+  // The place that tells them shows them too, and is there again afterwards.
+  await button(page, 'Little Harbour Bakery').click()
+  await watch(page)
+  await button(page, 'Close').click()
+  await expect(page.getByRole('tab', { name: 'Description' })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(story(page, '1 of 4')).toBeVisible()
   const next = button(page, 'Next')
   await next.dblclick()
   await expect(story(page, '3 of 4')).toBeVisible()
@@ -168,6 +175,28 @@ test('a story waits for its picture until the network is back', async ({
   await expect.poll(() => asked('PUT')).toHaveLength(1)
   await page.clock.fastForward(15_000)
   await expect(story(page, '2 of 2')).toBeVisible()
+})
+
+test('a picture that never comes does not stop the show, and no other stands for it', async ({
+  tell,
+  page,
+  asked,
+}) => {
+  await page.route('**/media/stories/02.jpg', () => {})
+  await tell('---')
+  await watch(page)
+  const former = page.locator('img[src$="/stories/01.jpg"]')
+  const isSeen = () => former.evaluate(picture => picture.checkVisibility({ opacityProperty: true }))
+  await expect.poll(isSeen).toBe(true)
+  await button(page, 'Next').click()
+  await expect(story(page, '2 of 3')).toBeVisible()
+  await expect.poll(isSeen).toBe(false)
+  await page.clock.fastForward(30_000)
+  await page.clock.fastForward(3000)
+  await expect(story(page, '3 of 3')).toBeVisible()
+  await expect
+    .poll(() => asked('PUT'))
+    .toEqual([1, 3].map(id => `/core/api/v1/spaces/161/stories/${id}/viewed`))
 })
 
 test('between two stories no frame stands without a picture', async ({ tell, page }) => {

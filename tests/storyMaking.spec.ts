@@ -43,6 +43,8 @@ test('a story whose first upload fails is published with the next tap, once, and
   await page.getByRole('tab', { name: 'News' }).click()
   await expect(button(page, 'Story: Lantern Coffee')).toBeVisible()
   await expect(button(page, `Story: ${PLACE}`)).toHaveCount(0)
+  // What is searched among the user's places is for the list below that search.
+  await page.evaluate(() => window.device.application.model.mySpacesList.setSearchString('lantern'))
   await button(page, 'Publish story').click()
   await page.getByRole('radio', { name: PLACE }).click()
   await choosePhoto(page)

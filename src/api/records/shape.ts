@@ -5,9 +5,14 @@
 export type Shape<T> = (value: unknown) => T | undefined
 export type Of<S> = S extends Shape<infer T> ? T : never
 
-/** Ids and texts: the services send some ids as numbers, the application only knows texts. */
-export const text: Shape<string> = value =>
-  typeof value === 'string' ? value : typeof value === 'number' ? String(value) : undefined
+/**
+ * Ids and texts: the services send some ids as numbers, the application only knows texts. Whoever writes in a
+ * browser sends the end of a line as two characters, and types it as one.
+ */
+export const text: Shape<string> = value => {
+  if (typeof value === 'string') return value.includes('\r') ? value.replaceAll('\r\n', '\n') : value
+  return typeof value === 'number' ? String(value) : undefined
+}
 
 export const number: Shape<number> = value => {
   const parsed = typeof value === 'string' && value.trim() ? Number(value) : value

@@ -1,15 +1,22 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated, { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated'
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withSequence,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated'
 import { covered } from '../../elements/covered'
 import { GradientIcon } from '../../elements/GradientIcon'
 import { Icon } from '../../elements/Icon'
+import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
 import { MAX_CLUSTERS_ZOOM, MIN_ZOOM } from '../../models/map/MapViewController'
 import type { GeoAutocompleteController } from '../../models/spaceForms/GeoAutocompleteController'
 import { VectorMap } from '../../platform/map'
-import type { MapLayer, MapSource } from '../../platform/map/types'
+import type { MapLayer, MapSource, Region } from '../../platform/map/types'
 import { strings } from '../../translations'
 import { ShadowType, withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
@@ -37,7 +44,13 @@ const label: MapLayer[] = [
 export const LocationMap = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) => {
   const { latitude, longitude } = ctrl.location
   useEffect(() => () => ctrl.setMapLock(true), [ctrl])
-  const address = ctrl.mapIsLoading ? '' : ctrl.address
+  /** The map is there to be seen. */
+  const [isReady, setReady] = useState(false)
+  /** A finger lies on the map. */
+  const [isHeld, setHeld] = useState(false)
+  const hold = () => setHeld(true)
+  const release = () => setHeld(false)
+  const address = ctrl.mapIsLoading || isHeld ? '' : ctrl.address
   const [start] = useState(() => ({
     center: [longitude, latitude] as [number, number],
     zoom: ctrl.zoomLevel,
@@ -61,9 +74,23 @@ export const LocationMap = observer(({ ctrl }: { ctrl: GeoAutocompleteController
     ],
     [address, latitude, longitude],
   )
+  const onRegionChange = (region: Region) => {
+    setReady(true)
+    ctrl.onRegionChange(region)
+  }
   return (
     <View style={styles.box}>
-      <View style={styles.map} {...covered(ctrl.mapLocked)}>
+      <View
+        style={styles.map}
+        {...covered(ctrl.mapLocked)}
+        onTouchStart={hold}
+        onTouchEnd={release}
+        onTouchCancel={release}
+        // A mouse touches nothing.
+        onPointerDown={hold}
+        onPointerUp={release}
+        onPointerLeave={release}
+      >
         <VectorMap
           ref={ctrl.setMap}
           style={styles.map}
@@ -71,15 +98,29 @@ export const LocationMap = observer(({ ctrl }: { ctrl: GeoAutocompleteController
           minZoom={MIN_ZOOM}
           maxZoom={MAX_CLUSTERS_ZOOM}
           restTime={REST_TIME}
-          onRegionChange={ctrl.onRegionChange}
+          onRegionChange={onRegionChange}
           images={noPictures}
           sources={sources}
         />
       </View>
+      {isReady ? <Pin isRaised={isHeld} /> : <Spinner size="large" style={styles.cover} />}
       <MapLockLayer ctrl={ctrl} />
     </View>
   )
 })
+
+/** Stands on the middle of the map, and rises to show the ground while that is moved. */
+const Pin = ({ isRaised }: { isRaised: boolean }) => {
+  const raised = useAnimatedStyle(() => ({ transform: [{ translateY: withSpring(isRaised ? -15 : 0) }] }))
+  return (
+    <View pointerEvents="none" style={styles.cover}>
+      {isRaised && <View style={styles.ground} />}
+      <Animated.View style={[styles.pin, raised]}>
+        <Icon name="location" size={PIN} color={Theme.tintColor} />
+      </Animated.View>
+    </View>
+  )
+}
 
 /** Keeps the map from being moved by accident. Whoever tries sees how to unlock it. */
 const MapLockLayer = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) => {
@@ -106,9 +147,6 @@ const MapLockLayer = observer(({ ctrl }: { ctrl: GeoAutocompleteController }) =>
           onResponderRelease={shake}
         />
       )}
-      <View pointerEvents="none" style={styles.pin}>
-        <Icon name="location" size={PIN} color={Theme.tintColor} />
-      </View>
       <Animated.View style={[styles.lock, shaking]}>
         <Touchable
           aria-label={strings(mapLocked ? 'map.unlock' : 'map.lock')}
@@ -129,8 +167,15 @@ const PIN = aligned(26)
 const styles = StyleSheet.create({
   box: { flex: 1, marginHorizontal: -Theme.screenWidthPadding, overflow: 'hidden' },
   map: { flex: 1 },
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   /** Its tip is in the middle of the map. */
-  pin: { position: 'absolute', start: 0, end: 0, bottom: '50%', alignItems: 'center' },
+  pin: { position: 'absolute', bottom: '50%' },
+  ground: {
+    width: aligned(4),
+    height: aligned(4),
+    borderRadius: aligned(2),
+    backgroundColor: Theme.tintColor,
+  },
   lock: { position: 'absolute', top: Theme.space16, end: Theme.space16 },
   button: withShadow(
     {

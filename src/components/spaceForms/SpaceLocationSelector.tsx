@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, View } from 'react-native'
+import { useEffect } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { FormFieldBlock } from '../../elements/forms/FormFieldBlock'
@@ -17,11 +19,18 @@ import { LocationMap } from './LocationMap'
 /** Where the space is: by its address, on the map, or where the user stands. */
 export const SpaceLocationSelector = observer(({ form }: { form: SpaceForm }) => {
   const ctrl = form.geoAutocompleteCtrl
-  const isShown = form.currentStep === SpaceCreateOrEditSteps.Location
-  /** The addresses hang over what stands below. */
+  useEffect(() => appProvider.application.missedReads.onRepeat(ctrl.searchAgain), [ctrl])
+  const showsMap = form.currentStep === SpaceCreateOrEditSteps.Location && ctrl.location.defined
+  /** The addresses take the place of what stands below. */
   const isChoosing = ctrl.isDone && ctrl.field.focused && !(ctrl.isUnknown && ctrl.field.isDirty)
   return (
-    <View style={styles.column}>
+    <ScrollView
+      alwaysBounceVertical={false}
+      scrollEnabled={!showsMap}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.column}
+    >
       <View style={styles.input}>
         <FormFieldBlock
           required
@@ -40,8 +49,8 @@ export const SpaceLocationSelector = observer(({ form }: { form: SpaceForm }) =>
           onPress={ctrl.getCurrentLocationAddress}
         />
       )}
-      {isShown && ctrl.location.defined && <LocationMap ctrl={ctrl} />}
-    </View>
+      {showsMap && <LocationMap ctrl={ctrl} />}
+    </ScrollView>
   )
 })
 
@@ -77,7 +86,7 @@ const { aligned } = Theme
 
 const styles = StyleSheet.create({
   column: {
-    flex: 1,
+    flexGrow: 1,
     paddingTop: Theme.space20,
     paddingHorizontal: Theme.screenWidthPadding,
     gap: Theme.space20,
@@ -86,10 +95,6 @@ const styles = StyleSheet.create({
   withIcon: { paddingEnd: aligned(44) },
   icon: { width: aligned(34), height: aligned(34), alignItems: 'center', justifyContent: 'center' },
   panel: {
-    position: 'absolute',
-    top: '100%',
-    start: 0,
-    end: 0,
     marginTop: -Theme.inputBorderRadius,
     paddingTop: Theme.inputBorderRadius,
     borderWidth: 1,

@@ -1,7 +1,7 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { useEffect, useRef } from 'react'
+import { type LayoutChangeEvent, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native'
 import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
@@ -18,6 +18,17 @@ import { dayNames } from '../spacePage/WorkSchedule'
 /** The opening hours of a week, for whoever wants to give some. */
 export const WorkScheduleInfo = observer(({ form }: { form: SpaceForm }) => {
   const { isAsking, begin, days } = form.workScheduleForm
+  const weekRef = useRef<ScrollViewInstance>(null)
+  /** The keyboard takes the room of the last days, and must not hide the one that it has come for. */
+  const keepInSight = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    const week = weekRef.current
+    const content = week?.getInnerViewRef()
+    const input = form.workScheduleForm.fieldInFocus?.inputRef.current
+    if (content)
+      input?.measureLayout(content, (_x, y, _width, height) =>
+        week?.scrollTo({ y: y + height + Theme.space8 - layout.height }),
+      )
+  }
   if (isAsking)
     return (
       <View style={styles.question}>
@@ -41,7 +52,12 @@ export const WorkScheduleInfo = observer(({ form }: { form: SpaceForm }) => {
           {strings('common.work_time')}
         </AppText>
       </View>
-      <ScrollView keyboardShouldPersistTaps="handled" style={styles.week}>
+      <ScrollView
+        ref={weekRef}
+        keyboardShouldPersistTaps="handled"
+        onLayout={keepInSight}
+        style={styles.week}
+      >
         {Object.entries(days).map(([day, item]) => (
           <Day key={day} name={strings(dayNames[day as keyof typeof dayNames])} item={item} />
         ))}

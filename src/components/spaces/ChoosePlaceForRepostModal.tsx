@@ -2,9 +2,11 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { SpaceMembershipRole } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { ListLoader } from '../../elements/lists/ListLoader'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { BottomSheetModal } from '../../elements/modals/BottomSheetModal'
 import { SheetHeader } from '../../elements/modals/SheetHeader'
 import type { ModalController } from '../../models/kit/ModalController'
@@ -27,12 +29,16 @@ export const ChoosePlaceForRepostModal = observer((props: ChoosePlaceForRepostMo
   const { ctrl, title, centered, defaultId = '', onSelectSpace } = props
   const [selectedId, select] = useState(defaultId)
   const paddingBottom = useSafeAreaInsets().bottom || Theme.space16
-  const { profile, mySpacesList } = appProvider.application.model
-  const { ownerSpaces, adminSpaces, loading } = mySpacesList
+  const { getAllMySpaces, model } = appProvider.application
+  const { profile, mySpacesList } = model
+  const { list, loading, failed } = mySpacesList
+  // All of them, whatever was last searched among them on another screen.
+  const withRole = (role: SpaceMembershipRole) => list.filter(({ membership }) => membership.role === role)
+  const [owned, administered] = [withRole(SpaceMembershipRole.Owner), withRole(SpaceMembershipRole.Admin)]
   const sections = [
     { title: 'common.profile', places: profile.space?.isSelfEmployed ? [profile.space] : [] },
-    { title: 'common.owner', places: ownerSpaces },
-    { title: 'common.admin.one', places: adminSpaces },
+    { title: 'common.owner', places: owned },
+    { title: 'common.admin.one', places: administered },
   ].filter(({ places }) => places.length > 0)
   const choose = (space: Space) => {
     select(space.id)
@@ -61,8 +67,9 @@ export const ChoosePlaceForRepostModal = observer((props: ChoosePlaceForRepostMo
               ))}
             </View>
           ))}
-          {loading && ownerSpaces.length + adminSpaces.length === 0 && <ListLoader />}
-          {!loading && !sections.length && (
+          {loading && !owned.length && !administered.length && <ListLoader />}
+          {failed && <RetryBlock onPress={getAllMySpaces} />}
+          {!loading && !failed && !sections.length && (
             <AppText color={Theme.grayIconColor}>{strings('space.empty')}</AppText>
           )}
         </View>

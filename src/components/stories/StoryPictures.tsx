@@ -3,6 +3,12 @@ import { StyleSheet, View } from 'react-native'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
 import { Theme } from '../../utils/theme'
 
+/** In milliseconds. Whoever waits longer would take the former picture for this one. */
+const FORMER_STAYS = 500
+
+/** In milliseconds. What takes longer does not come. */
+const PATIENCE = 30_000
+
 interface Picture {
   id: string
   media?: string
@@ -18,7 +24,7 @@ interface StoryPicturesProps {
 
 /**
  * One picture after the other, without a gap: whatever is expected next lies ready, and what was seen last stays
- * until then.
+ * until then, though not for long.
  */
 export const StoryPictures = ({ current, ahead, onPicture }: StoryPicturesProps) => {
   const [loaded, setLoaded] = useState<readonly string[]>([])
@@ -29,8 +35,15 @@ export const StoryPictures = ({ current, ahead, onPicture }: StoryPicturesProps)
   const isThere = loaded.includes(currentId)
   if (isThere && seen !== current) setSeen(current)
   useEffect(() => {
-    if (isThere) onPicture(currentId, true)
-  }, [currentId, isThere, onPicture])
+    if (isThere) return onPicture(current.id, true)
+    const forget = () => setSeen(before => (before === current ? before : undefined))
+    const former = setTimeout(forget, FORMER_STAYS)
+    const awaited = setInterval(() => onPicture(current.id, false), PATIENCE)
+    return () => {
+      clearTimeout(former)
+      clearInterval(awaited)
+    }
+  }, [current, isThere, onPicture])
 
   const isReady = ({ id }: Picture) => loaded.includes(id) || (seen === current && !missed.includes(id))
   const others = (seen ? [seen, ...ahead] : ahead).filter(isReady)

@@ -19,7 +19,7 @@ interface StoryPreviewProps extends PreviewLook {
 /** One story of a highlight, or the photo of a story that is being made. */
 export const StoryPreview = observer((props: StoryPreviewProps) => {
   const { highlight, ctrl, fullScreen, headerTouchable } = props
-  const { clock, currentStory, ahead, isAsking, onPicture, moveToPrevStory, moveToNextStory } = ctrl
+  const { clock, currentStory, ahead, isWaiting, onPicture, moveToPrevStory, moveToNextStory } = ctrl
   useHeldWhileCovered(clock)
   const photo = highlight.storyPreviewfile?.url
   return (
@@ -31,7 +31,7 @@ export const StoryPreview = observer((props: StoryPreviewProps) => {
           {!currentStory && photo && (
             <FastImageWithIndicator source={{ uri: photo }} resizeMode="contain" style={styles.fill} />
           )}
-          {isAsking && (
+          {isWaiting && (
             <View style={[styles.fill, styles.busy]}>
               <Spinner size="large" color={Theme.bgColor} />
             </View>

@@ -35,7 +35,7 @@ export const spaceFormsOperations = operations({
   },
 
   async loadSpaceData(form: SpaceCreateOrEditForm, id: string): Promise<void> {
-    await loadInto(form, this.getSpace(id), space => space && form.setSource(space))
+    await loadInto(form, this.readSpace(id), form.setSource)
   },
 
   /** What is chosen stays chosen, whether the catalogue knows it or not. */
@@ -108,7 +108,7 @@ export const spaceFormsOperations = operations({
 
   /** The new space is in no store yet. */
   createSpace(space: Wire.Space4Export): Promise<Wire.Space> {
-    return this.api.call('createSpace', space)
+    return this.api.call('createSpace', { ...space, tabs: AvailableTabsKeys.map(type => ({ type })) })
   },
 
   async updateSpace(id: string, space: Wire.Space4Export): Promise<void> {

@@ -32,18 +32,26 @@ export const storiesOperations = operations({
     await loadInto(highlight, this.getSpaceStories(highlight.spaceId), highlight.setStories)
   },
 
-  navigateToStoriesViewScreen(highlight: Highlight, ctrl: StoriesViewController): void {
-    this.navigate(AppScreens.StoryView, { highlight, ctrl })
+  /** A viewer with a key stands over the screen that opened it, even if another one lies below that. */
+  navigateToStoriesViewScreen(highlight: Highlight, ctrl: StoriesViewController, key = ''): void {
+    this.navigate(AppScreens.StoryView, { highlight, ctrl, key })
   },
 
-  /** Opens a highlight of the feed, from its row or in place of the one that the viewer shows. */
+  /**
+   * Opens a highlight of the feed, from its row or in place of the one that the viewer shows, if it is still wanted
+   * once its stories are there. Tells whether it did.
+   */
   async navigateToNextOrPrevHighlight(
     highlight: Highlight,
     prepared?: StoriesViewController | Promise<StoriesViewController>,
-  ): Promise<void> {
+    isWanted: () => boolean = () => true,
+  ): Promise<boolean> {
+    let isOpen = false
     await this.openAfter(Promise.resolve(prepared ?? this.readHighlight(highlight)), ctrl => {
-      if (ctrl.currentStory) this.navigateToStoriesViewScreen(highlight, ctrl)
+      isOpen = ctrl.currentStory !== undefined && isWanted()
+      if (isOpen) this.navigateToStoriesViewScreen(highlight, ctrl)
     })
+    return isOpen
   },
 
   /** The show of a highlight of the feed, with what the server knows now. */

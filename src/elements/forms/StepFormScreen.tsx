@@ -30,7 +30,8 @@ export const StepFormScreen = observer((props: PropsWithChildren<StepFormScreenP
   const canSwipe = !form.sheetIsOpen && !asksBeforeLeaving
   useEffect(() => navigation?.setOptions({ gestureEnabled: canSwipe }), [navigation, canSwipe])
   return (
-    <Screen onHardwareBackPressed={onLeave}>
+    // From the sheet the phone's back button leads to the page, not away from all that was typed.
+    <Screen onHardwareBackPressed={form.sheetIsOpen ? form.closeBottomSheet : onLeave}>
       <View style={styles.page} {...covered(form.sheetIsOpen)}>
         <ScreenHeader centered title={title} left={{ icon, onPress: onLeave }} />
         <ScrollListWithShadow

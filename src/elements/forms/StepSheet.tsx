@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { Children, type ReactNode, useEffect, useLayoutEffect } from 'react'
+import { Children, type ReactNode, useLayoutEffect } from 'react'
 import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { ProxyField } from '../../models/kit/ProxyField'
 import type { StepForm } from '../../models/kit/StepForm'
-import { onBackPress } from '../../platform/backButton'
 import { focusInput, keepsFocus } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
@@ -36,7 +35,6 @@ export const StepSheet = observer((props: StepSheetProps) =>
 
 const Sheet = observer(({ form, busy, children }: StepSheetProps) => {
   const { step, currentStep, closeBottomSheet } = form
-  useKeptOpen(closeBottomSheet)
   useFocus(form)
   return (
     <Rising distance={Theme.windowHeight}>
@@ -85,17 +83,6 @@ const Footer = observer(({ form }: { form: StepForm }) => {
     </View>
   )
 })
-
-/** The phone's back button closes the sheet, and does not leave the page with all that was typed. */
-const useKeptOpen = (close: () => void) =>
-  useEffect(
-    () =>
-      onBackPress(() => {
-        close()
-        return true
-      }),
-    [close],
-  )
 
 /** The next input takes the focus straight from the last one, so the keyboard never goes down between them. */
 const useFocus = (form: StepForm) => {

@@ -1,6 +1,6 @@
 import { action, makeObservable, observable, runInAction } from 'mobx'
 import { type Of, record, text } from '../../api/records/shape'
-import { AvailableTabsKeys, SpaceAccessType, SpaceType, type Wire } from '../../api/ServerTypes'
+import { SpaceAccessType, SpaceType, type Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
 import { withMemberNames } from '../../utils/withMemberNames'
@@ -126,7 +126,6 @@ export class VerificationProfileForm extends StepForm {
       alias: this.alias,
       profession: this.profession,
       description: this.description,
-      tabs: AvailableTabsKeys.map(type => ({ type })),
       ...(defined && { lat: latitude, lng: longitude }),
     }
   }

@@ -77,6 +77,21 @@ test('an address that nobody knows is said to be unknown', async () => {
   expect(ctrl.field.error).toBe('We could not find this address')
 })
 
+test('what is typed without a network is looked for when that is back, and a chosen place is left alone', async () => {
+  const { ctrl } = await start()
+  await client.answerWith({ path: `${maps}/place/*`, drop: 'before' })
+  ctrl.setAddress('Quay')
+  await vi.waitFor(async () => expect(await asked()).toHaveLength(1), 2000)
+  await idle(ctrl)
+  expect(ctrl.predictions).toEqual([])
+  ctrl.searchAgain()
+  await idle(ctrl)
+  expect(ctrl.predictions).toEqual([QUAY.address])
+  ctrl.setPlace(QUAY)
+  ctrl.searchAgain()
+  expect(ctrl.isBusy).toBe(false)
+})
+
 test('of two moves of the map the last one counts, for the point and for the address', async () => {
   const { ctrl } = await atQuay()
   await client.answerWith({ path: `${maps}/geocode/*`, delay: 400 })

@@ -151,6 +151,12 @@ export class GeoAutocompleteController {
     SEARCH_DELAY,
   )
 
+  /** The network is back: what was typed without it has found nothing. */
+  searchAgain(): void {
+    const { address, location, isBusy } = this
+    if (address.trim() && !location.defined && !isBusy) void this.loadPredictions(address)
+  }
+
   private async loadPredictions(text: string): Promise<void> {
     const answer = await this.look('loading', fetchGoogleMapAutocomplete(text))
     if (answer?.status !== 'OK' && answer?.status !== 'ZERO_RESULTS') return

@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import type { LoggedRequest } from '../../../backend/Backend.ts'
 import { startClient } from '../../api/clientForTests'
+import { recordedAnalytics } from '../../platform/analytics/index.web'
 import { pictures } from '../../platform/pictures'
 import type { SpaceCreateOrEditForm } from './SpaceCreateOrEditForm'
 import { fillTeaHouse } from './teaHouseForTests'
@@ -163,6 +164,38 @@ test('a stored phone that would be refused today holds nothing up', async () => 
   expect(stored?.data).not.toHaveProperty('site')
   form.phoneField.setValue('+1555123456')
   expect(form.isValid).toBe(false)
+})
+
+test('the owners of the product hear what was stored, whichever request took it', async () => {
+  const { form } = await edit()
+  form.phoneField.setValue('+12025550123')
+  form.nameField.setValue('Lantern')
+  form.workScheduleForm.days.sun.toField.setValue('2100')
+  await client.answerWith({ method: 'PATCH', path: `${core}/tabs/*`, status: 500 })
+  const told = (...details: string[]) =>
+    expect(recordedAnalytics().at(-1)).toEqual({
+      event: 'space_changed',
+      properties: { space_details_changed: details },
+    })
+  expect(await form.save()).toBe(false)
+  told('name')
+  expect(await form.save()).toBe(true)
+  told('phone')
+})
+
+test('a form that found no network is filled when that is back', async () => {
+  const { app, form: opened } = await start()
+  await client.answerWith({ path: `${core}/spaces/*`, drop: 'before', times: 0 })
+  const { spaces } = await client.state()
+  const space = spaces.find(({ user_id, type }) => user_id === OWNER && type === 'community')
+  if (!space) throw new Error('Emma has no community')
+  app.navigateToEditSpaceScreen(space)
+  const form = opened()
+  await vi.waitFor(() => expect(form.failed).toBe(true), 5000)
+  await client.reset()
+  app.missedReads.repeat()
+  await vi.waitFor(() => expect(form.name).toBe(space.name), 5000)
+  expect(form.failed).toBe(false)
 })
 
 test('without the catalogue a community keeps its categories', async () => {

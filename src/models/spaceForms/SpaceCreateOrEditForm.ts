@@ -1,5 +1,5 @@
-import { action, makeObservable, observable } from 'mobx'
-import { AvailableTabsKeys, SpaceAccessType, SpaceType, TabType } from '../../api/ServerTypes'
+import { actionBound, makeObservable, observable } from 'mobx'
+import { SpaceAccessType, SpaceType, TabType } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
@@ -8,6 +8,9 @@ import { formatPhoneAsTyped } from '../../utils/phoneNumber'
 import type { Space } from '../spaces/Space'
 import { zoomAtDelta } from './contactsData'
 import { type SpaceData, SpaceForm } from './SpaceForm'
+
+/** The changes of which the product's owners hear. */
+const DETAILS = ['name', 'cover', 'avatar', 'description', 'address', 'phone', 'email', 'website', 'alias']
 
 /** Creates a community, or edits one. */
 export class SpaceCreateOrEditForm extends SpaceForm {
@@ -18,7 +21,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
 
   constructor() {
     super()
-    makeObservable(this, { isOwner: observable, setSource: action })
+    makeObservable(this, { isOwner: observable, setSource: actionBound })
   }
 
   /** From here on the form edits this space. */
@@ -45,10 +48,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
 
   protected async saveSpace(changes: Partial<SpaceData>, space: SpaceData): Promise<void> {
     if (this.isNewSpace) await this.create(space)
-    else {
-      await appProvider.application.updateSpace(this.id, this.export(changes))
-      Analytics.logSpaceChanged({ space_details_changed: Object.keys(changes) })
-    }
+    else await appProvider.application.updateSpace(this.id, this.export(changes))
   }
 
   /** There is never a second one: the answer to an earlier attempt may have been lost. */
@@ -61,7 +61,6 @@ export class SpaceCreateOrEditForm extends SpaceForm {
       type: SpaceType.Community,
       access_type: SpaceAccessType.Verified,
       enabled: true,
-      tabs: AvailableTabsKeys.map(type => ({ type })),
     }
     const created = earlier ?? (await createSpace(data))
     this.setCreated(created)
@@ -78,7 +77,14 @@ export class SpaceCreateOrEditForm extends SpaceForm {
         space_location: this.addressField.error ?? '',
         space_contacts: JSON.stringify(this.storedContacts),
       })
-    return super.save()
+    const { isNewSpace, changed } = this
+    const isSaved = await super.save()
+    const stored = changed.filter(name => !this.changed.includes(name))
+    if (!isNewSpace && stored.length > 0)
+      Analytics.logSpaceChanged({
+        space_details_changed: DETAILS.filter(name => stored.includes(name === 'address' ? 'place' : name)),
+      })
+    return isSaved
   }
 
   onCreate(): Promise<void> {

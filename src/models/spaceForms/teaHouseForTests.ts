@@ -6,7 +6,7 @@ export const fillTeaHouse = (form: SpaceForm) => {
   form.nameField.setValue('Tea House')
   form.aliasField.setValue('@tea.house')
   form.phoneField.setValue('+12025550123')
-  form.descriptionField.setValue('Forty kinds of tea')
+  form.descriptionField.setValue('Forty kinds\nof tea')
   form.geoAutocompleteCtrl.setPlace({ address: 'Harbour Street 5', latitude: 55.68, longitude: 12.57 })
   for (const category of form.categoriesField.list.slice(0, 3)) form.categoriesField.toggle(category)
   form.workScheduleForm.days.mon.fromField.setValue('0900')

@@ -110,6 +110,35 @@ test('a highlight that cannot be read leaves the last story on screen, and the n
   expect(place()).toBe('b1')
 })
 
+test.each([
+  ['stays where it is', undefined, 'b1'],
+  ['has gone back to another story', (ctrl: StoriesViewController) => ctrl.moveToPrevStory(), 'a1'],
+  ['looks at a menu', ({ clock }: StoriesViewController) => clock.hold('covered'), 'a2'],
+])('a highlight that comes late takes the place only of somebody who %s', async (_, turn, expected) => {
+  const { start, place, shown, answers, see } = await open({ a: '--', b: '-' })
+  await start('a')
+  shown()?.moveToNextStory()
+  const { getStories } = answers
+  const late = Promise.withResolvers()
+  answers.getStories = () => late.promise
+  await see()
+  const ctrl = shown()
+  ctrl?.moveToNextStory()
+  expect(ctrl?.isWaiting).toBe(true)
+  if (ctrl) turn?.(ctrl)
+  answers.getStories = getStories
+  late.resolve({ id: 'b', stories: storiesOf('b', '-') })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(place()).toBe(expected)
+  // Nothing stands still for good.
+  ctrl?.clock.hold('covered', false)
+  for (const _ of expected === 'a1' ? [1, 2] : [1]) {
+    await see()
+    await vi.advanceTimersByTimeAsync(TIME)
+  }
+  expect(place()).toBe(expected === 'b1' ? 'MyNews' : 'b1')
+})
+
 test('a highlight whose stories are gone is passed over', async () => {
   const { start, place, shown } = await open({ a: '-', b: '', c: '-' })
   await start('a')
@@ -142,6 +171,13 @@ test('a picture that does not come holds the show only while the network is away
   expect(place()).toBe('a1')
   if (appCtrl) appCtrl.isOffline = false
   shown()?.onPicture('a1', false)
-  await vi.advanceTimersByTimeAsync(TIME)
-  expect([place(), reported()]).toEqual(['a2', []])
+  await vi.advanceTimersByTimeAsync(2000)
+  // It comes after all, and has its whole time.
+  shown()?.onPicture('a1', true)
+  await vi.advanceTimersByTimeAsync(TIME - 1)
+  expect([place(), reported()]).toEqual(['a1', ['a1']])
+  await vi.advanceTimersByTimeAsync(1)
+  shown()?.onPicture('a2', false)
+  await vi.advanceTimersByTimeAsync(3000)
+  expect([place(), reported()]).toEqual(['MyNews', ['a1']])
 })

@@ -14,6 +14,9 @@ interface StoriesOptions {
   onRefresh?: () => Promise<unknown>
 }
 
+/** How long a story stays whose picture does not come, in milliseconds. */
+const MISSED = 3000
+
 /**
  * Shows the stories of one highlight, each for a while, then those of the next one in the feed. Without stories it
  * only explains itself, for the preview of one that is being made.
@@ -25,11 +28,14 @@ export class StoriesViewController {
   readonly clock = new ShowClock(() => this.moveToNextStory())
   /** What comes after this highlight, read while its last story is shown. */
   upcoming?: StoriesViewController = undefined
+  /** The same while it is on its way, so that whoever goes on sooner waits for no second answer. */
+  private reading?: { id: string; ctrl: Promise<StoriesViewController> } = undefined
   private readonly disableAutoMove: boolean
   private readonly onRefresh?: () => Promise<unknown>
   /** The story on screen has been reported. */
   private isReported = false
-  private isLeaving = false
+  /** What is to take the place of this highlight, as soon as it can be shown. */
+  private leavingFor?: Highlight = undefined
   private isClosed = false
 
   constructor(highlightId: string, options: StoriesOptions = {}) {
@@ -38,7 +44,7 @@ export class StoriesViewController {
     this.stories = stories
     this.disableAutoMove = disableAutoMoving
     this.onRefresh = onRefresh
-    makeAutoObservable<this, 'onRefresh' | 'isReported' | 'isLeaving' | 'isClosed'>(
+    makeAutoObservable<this, 'onRefresh' | 'reading' | 'isReported' | 'leavingFor' | 'isClosed'>(
       this,
       {
         highlightId: false,
@@ -46,8 +52,9 @@ export class StoriesViewController {
         stories: observableRef,
         upcoming: observableRef,
         onRefresh: false,
+        reading: false,
         isReported: false,
-        isLeaving: false,
+        leavingFor: observableRef,
         isClosed: false,
       },
       { autoBind: true },
@@ -85,6 +92,12 @@ export class StoriesViewController {
     return this.clock.holds.has('menu')
   }
 
+  /** Nothing moves until an answer is there. */
+  get isWaiting(): boolean {
+    const { leavingFor, upcoming } = this
+    return this.isAsking || (leavingFor !== undefined && leavingFor.id !== upcoming?.highlightId)
+  }
+
   /** What was seen before counts as passed, unless everything was: then the highlight begins anew. */
   isPassed(story: Wire.Story): boolean {
     const isNew = this.stories.some(({ viewed }) => !viewed)
@@ -93,16 +106,17 @@ export class StoriesViewController {
 
   /**
    * The picture of a story is on screen, or did not come. From now on the story's time runs; only what could be seen
-   * counts as seen. Without a network it waits: the picture comes when that is back.
+   * counts as seen, and nobody looks at nothing for long. Without a network it waits: the picture comes when that is
+   * back.
    */
   onPicture(id: string, isThere: boolean): void {
     const story = this.currentStory
     if (story?.id !== id) return
     if (!isThere && appProvider.application.model.appCtrl?.isOffline) return
     this.clock.hold('loading', false)
-    if (!isThere || this.isReported) return
-    // The user had gone on too soon, and there was nothing to go on to.
-    if (!this.clock.isOn && !this.isLeaving) this.clock.start()
+    if (this.isReported) return
+    if (!this.leavingFor) this.clock.start(isThere ? undefined : MISSED)
+    if (!isThere) return
     this.isReported = true
     unattended(appProvider.application.markStoryAsViewed(story))
     if (story === this.stories.at(-1)) unattended(this.readAhead())
@@ -160,6 +174,7 @@ export class StoriesViewController {
 
   private show({ id }: Wire.Story): void {
     this.currentStoryId = id
+    this.leavingFor = undefined
     this.isReported = false
     this.clock.hold('loading')
     this.clock.start()
@@ -174,23 +189,31 @@ export class StoriesViewController {
     return beyond.flatMap(id => list.find(highlight => highlight.id === id) ?? [])[0]
   }
 
-  /** The viewer stays as it is until the other highlight can take its place. */
+  /**
+   * The viewer stays as it is until the other highlight can take its place. Whoever has turned to something else by
+   * then is left there, and finds this story playing again.
+   */
   private async leaveFor(step: 1 | -1): Promise<void> {
-    if (this.isLeaving || this.isClosed || this.clock.holds.has('covered')) return
+    const { clock } = this
+    if (this.isClosed || clock.holds.has('covered')) return
     const highlight = this.neighbour(step)
     if (!highlight) return this.close()
+    if (highlight === this.leavingFor) return
     const { model, navigateToNextOrPrevHighlight, showRefusal } = appProvider.application
-    const prepared = this.upcoming?.highlightId === highlight.id ? this.upcoming : undefined
-    this.isLeaving = true
+    const prepared = this.reading?.id === highlight.id ? this.reading.ctrl : undefined
+    const isWanted = () => this.leavingFor === highlight && !clock.holds.has('covered')
+    this.leavingFor = highlight
     try {
-      await navigateToNextOrPrevHighlight(highlight, prepared)
+      const isOpen = await navigateToNextOrPrevHighlight(highlight, prepared, isWanted)
+      if (!isOpen && this.leavingFor === highlight && !this.isClosed) clock.start()
     } catch (error) {
       showRefusal(error)
     }
-    this.isLeaving = false
+    if (this.leavingFor !== highlight) return
     // Otherwise whoever remembers one highlight keeps all that followed.
+    this.reading = undefined
     runInAction(() => {
-      this.upcoming = undefined
+      this.leavingFor = this.upcoming = undefined
     })
     // Its last story has been deleted meanwhile.
     if (!model.highlightsList.has(highlight.id)) await this.leaveFor(step)
@@ -199,9 +222,16 @@ export class StoriesViewController {
   private async readAhead(): Promise<void> {
     const { nextHighlight } = this
     if (!nextHighlight) return
-    const upcoming = await appProvider.application.readHighlight(nextHighlight)
-    runInAction(() => {
-      this.upcoming = upcoming
-    })
+    const { id } = nextHighlight
+    this.reading = { id, ctrl: appProvider.application.readHighlight(nextHighlight) }
+    try {
+      const upcoming = await this.reading.ctrl
+      runInAction(() => {
+        this.upcoming = upcoming
+      })
+    } catch (error) {
+      this.reading = undefined
+      throw error
+    }
   }
 }

@@ -22,7 +22,9 @@ export const StoryPreviewScreenNew = observer(() => {
   // What is on its way to the server is waited for.
   useEffect(() => navigation?.setOptions({ gestureEnabled: !loading }), [navigation, loading])
   const close = () => {
-    if (!form.loading) navigateBack()
+    if (form.loading) return
+    model.videoSoundCtrl.setSoundMuted(true)
+    navigateBack()
   }
   useEffect(
     () => () => {
