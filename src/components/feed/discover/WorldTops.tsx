@@ -23,7 +23,9 @@ export const WorldTops = observer(({ scrollHandler, startAt, ...header }: WorldT
   const { worldTopProfilesList: profiles, worldTopSpacesList: spaces } = model
   const view = useRef<ScrollViewInstance>(null)
   // biome-ignore lint/correctness/useExhaustiveDependencies: only at first
-  useLayoutEffect(() => view.current?.scrollTo({ y: startAt, animated: false }), [])
+  useLayoutEffect(() => {
+    if (startAt) view.current?.scrollTo({ y: startAt, animated: false })
+  }, [])
   return (
     <ScrollView
       ref={view}
