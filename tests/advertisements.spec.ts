@@ -26,7 +26,8 @@ test('from the offers nearby through a picture and a video, which nothing lets r
   const card = page.getByRole('button', { name: 'A week for your back, Still Point Yoga' })
   await expect(card).toBeVisible()
   await page.clock.install()
-  await card.click()
+  // A hasty finger still gets the one that it meant.
+  await card.dblclick()
   await expect(picture).toBeVisible()
   await expect.poll(seen).toEqual([PICTURE])
 
@@ -52,6 +53,29 @@ test('from the offers nearby through a picture and a video, which nothing lets r
   await expect(page.getByRole('tab', { name: 'Location', selected: true })).toBeVisible()
   await expect(offers).toBeHidden()
   expect(await seen()).toEqual([PICTURE, VIDEO])
+})
+
+test('whoever comes back from an offer finds the next one in its place', async ({ open, page }) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('member'))
+  const offer = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) })
+  const middleOf = async (name: string) => {
+    const { x = 0, width = 0 } = (await offer(name).boundingBox()) ?? {}
+    return Math.round(x + width / 2)
+  }
+  const middle = await middleOf('A week for your back')
+  for (const name of ['Monday is cinema day', 'Adopt a fig tree']) {
+    await page.mouse.move(280, 250)
+    await page.mouse.down()
+    await page.mouse.move(120, 250, { steps: 8 })
+    await page.mouse.up()
+    await expect.poll(() => middleOf(name)).toBe(middle)
+  }
+  await offer('Adopt a fig tree').click()
+  await expect(page.getByText('Adopt a fig tree')).toBeVisible()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await expect(offer('Adopt a fig tree')).toHaveCount(0)
+  await expect.poll(() => middleOf('Sunset on the water')).toBe(middle)
 })
 
 test('an offer that the user has reported gives way to the next one', async ({ open, page }) => {

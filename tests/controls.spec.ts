@@ -59,10 +59,10 @@ const faultsOfControls = (): string[] => {
     const size = [start + end + 1, above + below + 1]
     return [
       ...(Math.min(...size) < FINGER ? [`measures only ${size.join(' x ')} to a finger`] : []),
-      // Other controls lie on a map, and on the halves of a viewer.
+      // Other controls lie on a map, and above and below on the halves of a viewer.
       ...(view.computedRole !== 'region' &&
-      height < innerHeight &&
-      (Math.min(start, end) < width / 2 - 2 || Math.min(above, below) < height / 2 - 2)
+      (Math.min(start, end) < width / 2 - 2 ||
+        (height < innerHeight && Math.min(above, below) < height / 2 - 2))
         ? ['lies partly under a neighbour']
         : []),
     ]

@@ -118,6 +118,7 @@ test.describe('in the application', () => {
     const path = '/core/api/v1/spaces'
     await backend.control('rules', { path, times: 0, body: { data: [vera], page: {} } })
     await backend.control('rules', { path: `${path}/5`, times: 0, body: { data: vera } })
+    await backend.control('rules', { path: '/*/reels/5', times: 0, body: { data: { stories: [] } } })
     await page.evaluate(() => window.device.signIn('owner'))
     await tab('Map').click()
     await scale('2km')

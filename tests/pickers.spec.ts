@@ -34,3 +34,15 @@ test('what is ticked stays in sight when a search hides its row', async ({ look,
   await page.getByRole('button', { name: 'Close Lantern 1' }).click()
   await expect(page.getByRole('button', { name: 'Create a brand' })).toBeVisible()
 })
+
+test('every own place is offered to publish in, whatever is searched among them elsewhere', async ({
+  look,
+  page,
+}) => {
+  await look('ChoosePlaceForRepostModal/full')
+  const place = page.getByRole('radio', { name: 'Lantern Coffee' })
+  await expect(place).toBeVisible()
+  await page.evaluate(() => window.device.application.model.mySpacesList.setSearchString('runners 12'))
+  await expect(page.getByRole('radio', { name: 'Lindhaven Runners 12' })).toBeAttached()
+  await expect(place).toBeVisible()
+})

@@ -20,7 +20,7 @@ const test = base.extend<{
         ...HERE,
         ...space,
       }))
-      await backend.control('reset', { state: { spaces: [...own, ...placed], ads: [] } })
+      await backend.control('reset', { state: { spaces: [...own, ...placed] } })
       await open()
       await page.evaluate(() => window.device.signIn('owner'))
     }),
@@ -85,6 +85,36 @@ test('a list that could not be loaded says so, and a pull brings it', async ({
   await pullFor(page.getByText(/^No connection to the server/))
   await backend.control('rules', undefined, 'DELETE')
   await pullFor(rows(page, /^Bakery$/))
+})
+
+test('the list can be drawn up before what lies behind it has come, and stays up then', async ({
+  among,
+  backend,
+  page,
+}) => {
+  await among([{ name: 'Bakery' }])
+  const places = page.getByRole('button', { name: 'Interesting places nearby' })
+  await expect(places).toBeVisible()
+  await page.getByRole('tab', { name: 'News' }).click()
+  await expect(places).toBeHidden()
+  await backend.control('rules', {
+    path: '/core/*/spaces/around_me/interesting',
+    delay: 4000,
+    times: 0,
+  })
+  await page.getByRole('tab', { name: 'Location' }).click()
+  const areLoading = () =>
+    page.evaluate(() => window.device.application.model.spacesScreenCtrl.topListsLoading)
+  const row = rows(page, /^Bakery$/)
+  const isUp = () => expect.poll(async () => (await row.boundingBox())?.y).toBeLessThan(200)
+  await expect(row).toBeVisible()
+  await page.mouse.move(180, 690)
+  await page.mouse.wheel(0, 100)
+  await isUp()
+  expect(await areLoading()).toBe(true)
+  await expect.poll(areLoading).toBe(false)
+  await page.waitForTimeout(500)
+  await isUp()
 })
 
 test('three at the same place are one disc, and a tap lists them', async ({ among, page }) => {

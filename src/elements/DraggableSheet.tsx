@@ -1,10 +1,17 @@
 import BottomSheet, { type BottomSheetBackgroundProps, type BottomSheetProps } from '@gorhom/bottom-sheet'
 import type { Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { Easing } from 'react-native-reanimated'
 import { ShadowType, withShadow } from '../utils/shadows'
 import { Theme } from '../utils/theme'
 
 const { aligned } = Theme
+
+/**
+ * The library's own spring moves on for half a second after the sheet seems to have arrived, and a pull meanwhile
+ * takes the sheet down in place of loading its list anew.
+ */
+const motion = { duration: 250, easing: Easing.out(Easing.exp) }
 
 interface DraggableSheetProps extends BottomSheetProps {
   ref?: Ref<BottomSheet>
@@ -15,6 +22,7 @@ export const DraggableSheet = (props: DraggableSheetProps) => (
   <View pointerEvents="box-none" style={StyleSheet.absoluteFill}>
     <BottomSheet
       enableDynamicSizing={false}
+      animationConfigs={motion}
       // Otherwise the sheet is one control, and what stands in it is out of reach.
       accessible={false}
       accessibilityRole={null}

@@ -20,13 +20,12 @@ const AHEAD = 3
 /** The advertisements around the user that they have not seen yet. */
 export const SpacesAdsList = observer(({ list }: { list: AdvertisingList }) => {
   const { setTopListBlockHeight } = appProvider.application.model.spacesScreenCtrl
-  const [chosen, choose] = useState('')
+  const [chosen, choose] = useState({ id: '', at: 0 })
   const { unviewed } = list
-  const page = Math.max(
-    0,
-    unviewed.findIndex(({ id }) => id === chosen),
-  )
   if (unviewed.length === 0) return null
+  const found = unviewed.findIndex(({ id }) => id === chosen.id)
+  // What was looked at leaves the row, and the next one takes its place.
+  const page = found < 0 ? Math.min(chosen.at, unviewed.length - 1) : found
   return (
     <View
       onLayout={({ nativeEvent }) => setTopListBlockHeight(nativeEvent.layout.height)}
@@ -37,7 +36,7 @@ export const SpacesAdsList = observer(({ list }: { list: AdvertisingList }) => {
         {strings('nearby.offers')}
       </AppText>
       <View style={styles.carousel}>
-        <Pager page={page} width={STEP} onChange={at => choose(unviewed[at]?.id ?? '')}>
+        <Pager page={page} width={STEP} onChange={at => choose({ id: unviewed[at]?.id ?? '', at })}>
           {tap =>
             unviewed.map((ad, at) => (
               <Animated.View key={ad.id} style={[styles.place, at !== page && styles.aside, gliding]}>

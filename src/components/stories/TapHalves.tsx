@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { ShowClock } from '../../models/media/ShowClock'
 import { strings } from '../../translations'
+import { createPressGate } from '../../utils/pressGate'
 
 /** In milliseconds. A shorter press is a tap. */
 const HOLD = 200
@@ -12,6 +13,10 @@ export interface TapHalvesProps {
   onNext: () => unknown
 }
 
+/** The same for every page, since quick taps go on from one to the next. */
+const pressPrevious = createPressGate()
+const pressNext = createPressGate()
+
 /**
  * The whole page takes taps: one half leads back, the other on, in the direction of reading. A longer press only
  * holds what is shown, until the finger goes.
@@ -19,9 +24,9 @@ export interface TapHalvesProps {
 export const TapHalves = ({ clock, onPrevious, onNext }: TapHalvesProps) => (
   <View style={styles.page}>
     {[
-      { label: 'common.previous', onTap: onPrevious },
-      { label: 'common.next', onTap: onNext },
-    ].map(({ label, onTap }) => (
+      { label: 'common.previous', press: pressPrevious, onTap: onPrevious },
+      { label: 'common.next', press: pressNext, onTap: onNext },
+    ].map(({ label, press, onTap }) => (
       <Pressable
         key={label}
         role="button"
@@ -31,10 +36,10 @@ export const TapHalves = ({ clock, onPrevious, onNext }: TapHalvesProps) => (
         onLongPress={() => {}}
         onPressIn={() => clock.hold('press')}
         onPressOut={() => clock.hold('press', false)}
-        onPress={() => {
+        onPress={({ nativeEvent }) => {
           // Phones tell of the end of a short press later than of the press.
           clock.hold('press', false)
-          onTap()
+          press(onTap, nativeEvent)
         }}
         style={styles.half}
       />

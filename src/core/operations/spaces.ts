@@ -87,10 +87,9 @@ export const spacesOperations = operations({
     await this.epoch.guard(when(() => lastPosition.defined))
     if (list.loading) return
     const { latitude: lat, longitude: lng } = lastPosition
-    await loadInto(list, this.api.call('getInterestingSpaces', { type, lat, lng }), records => {
-      if (records.length) this.model.spacesScreenCtrl.spacesBottomSheetRef.current?.collapse()
-      list.syncFromApi(records)
-    })
+    await loadInto(list, this.api.call('getInterestingSpaces', { type, lat, lng }), records =>
+      list.syncFromApi(records),
+    )
   },
 
   navigateToTopListScreen(type: TopListType, list: TopList, title: string): void {

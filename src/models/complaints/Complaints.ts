@@ -24,10 +24,6 @@ export class Complaints extends LoadedList<Complaint, Wire.Complaint> {
     makeObservable(this, { approvedList: computed, countUnread: computed })
   }
 
-  get complaintsList(): Complaint[] {
-    return this.list
-  }
-
   get approvedList(): Complaint[] {
     return this.list.filter(({ resolution }) => resolution === ComplaintResolution.Approved)
   }

@@ -27,14 +27,13 @@ export class SpacesScreenController {
   topListBlockHeight = 10
   topListContainerHeight = 10
   bottomSheetIsOpen = false
-  readonly spacesBottomSheetRef: { current: { collapse(): void } | null } = { current: null }
   private readonly reactionDisposers: (() => void)[]
 
   constructor(model: Root) {
     this.model = model
     makeAutoObservable<this, 'reactionDisposers'>(
       this,
-      { model: false, reloadTimer: false, spacesBottomSheetRef: false, reactionDisposers: false },
+      { model: false, reloadTimer: false, reactionDisposers: false },
       { autoBind: true },
     )
     const { geoPosition, spacesFilters } = model
@@ -75,10 +74,14 @@ export class SpacesScreenController {
     return offset > 0 ? Math.min(offset, HIGHEST_OFFSET) : 10
   }
 
+  get topListsLoading(): boolean {
+    return this.model.topProfilesList.loading || this.model.topSpacesList.loading
+  }
+
   /** How far the list may be pulled over what lies behind it. */
   get snapPoints(): string[] {
     const { topProfilesList, topSpacesList, ads } = this.model
-    if (topProfilesList.loading || topSpacesList.loading) return [COLLAPSED]
+    if (this.topListsLoading) return [COLLAPSED, OPEN]
     const blocks = [ads.unviewed.length > 0, !topProfilesList.emptyList, !topSpacesList.emptyList]
     const shown = blocks.filter(Boolean).length
     if (shown === 0) return [OPEN]
