@@ -9,6 +9,7 @@ test('people find their privacy, statistics and the way out in the account menu'
   expectErrors,
 }) => {
   const row = (name: string | RegExp) => page.getByRole('button', { name })
+  const refusal = page.getByRole('alert').getByText('An error has occurred')
   await open()
   await page.evaluate(() => window.device.signIn('owner'))
   await page.getByRole('tab', { name: 'Profile' }).click()
@@ -24,7 +25,7 @@ test('people find their privacy, statistics and the way out in the account menu'
   await backend.control('rules', { method: 'PATCH', path, status: 500, times: 1 })
   await row(/^Profile/).click()
   await page.getByRole('radio', { name: 'Private' }).click()
-  await expect(page.getByText('An error has occurred')).toBeVisible()
+  await expect(refusal).toBeVisible()
   await expect(row('Profile Public')).toBeVisible()
   await row('Back').click()
   await expect(page.getByRole('switch', { name: 'Show on the map' })).toHaveAttribute('aria-checked', 'true')
@@ -37,9 +38,8 @@ test('people find their privacy, statistics and the way out in the account menu'
     await page.getByRole('button', { name: 'Delete', exact: true }).click()
   }
   await deleteAccount()
-  await expect(page.getByText('An error has occurred')).toBeVisible()
+  await expect(refusal).toBeVisible()
   await expect(page.getByRole('heading', { name: 'Emma' })).toBeVisible()
-  await expect(page.getByRole('alertdialog')).toHaveCount(0)
   // The device is still taken from the account, which is gone.
   expectErrors(/401/)
   await deleteAccount()

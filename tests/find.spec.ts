@@ -24,7 +24,7 @@ const test = base.extend<{
 })
 
 /** Spaces nearby, and a text everywhere. */
-const listPaths = /\/spaces(\/search)?$/
+const listPaths = /\/v\d\/spaces(\/search)?$/
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
@@ -103,6 +103,51 @@ test.describe('with a position', () => {
     await expect.poll(() => asked('category_ids')).toEqual([expect.stringMatching(/^\d+$/), ''])
   })
 
+  test('what was looked for on the map lies open in the list', async ({ signIn, page }) => {
+    await signIn()
+    await page.getByRole('tab', { name: 'Map' }).click()
+    await button(page, 'Search').click()
+    await button(page, 'Location').click()
+    await page.keyboard.type('club')
+    await page.keyboard.press('Escape')
+    await page.getByRole('tab', { name: 'List' }).click()
+    await expect(page.getByText('Lens Club')).toBeInViewport()
+  })
+
+  test('what is looked for early is drawn up once the rows behind it have come', async ({
+    signIn,
+    backend,
+    page,
+  }) => {
+    const path = '/core/api/v2/spaces/around_me/interesting'
+    await backend.control('rules', { path, delay: 6000, times: 0 })
+    await signIn()
+    await button(page, 'Search').click()
+    await button(page, 'Location').click()
+    await page.keyboard.type('club')
+    await expect(page.getByText('Rowing Club North')).toBeVisible()
+    await expect(page.getByText('Lens Club')).toBeInViewport()
+  })
+
+  test('a search on the map that came to no answer does not say that there is nothing', async ({
+    signIn,
+    backend,
+    page,
+    expectErrors,
+  }) => {
+    expectErrors(/500/)
+    await signIn()
+    await backend.control('rules', { path: '/core/api/v1/spaces', times: 0, status: 500 })
+    await page.getByRole('tab', { name: 'Map' }).click()
+    await button(page, 'Search').click()
+    await button(page, 'Location').click()
+    await page.keyboard.type('coffee')
+    await expect(button(page, 'Refresh')).toBeVisible()
+    await expect(page.getByText('nothing matched')).toHaveCount(0)
+    await backend.control('rules', undefined, 'DELETE')
+    await expect(button(page, 'Zoom in')).toBeVisible()
+  })
+
   test('a cancelled search leaves nothing behind', async ({ signIn, page }) => {
     await signIn()
     await button(page, 'Search').click()
@@ -144,7 +189,7 @@ test.describe('without a position', () => {
     await expect(page.getByText(ask)).toBeVisible()
     await page.getByRole('tab', { name: 'List' }).click()
     await button(page, 'Refresh').click()
-    await expect(page.getByText(ask)).toBeVisible()
+    await button(page, 'Cancel').click()
 
     await backend.control('requests', undefined, 'DELETE')
     await allowLocation(context)
@@ -165,6 +210,21 @@ test.describe('without a position', () => {
     await backend.control('requests', undefined, 'DELETE')
     await allowLocation(context)
     await page.evaluate(() => window.device.return())
+    await expectListAskedForOnce(page, asked)
+  })
+
+  test('whoever has refused it for good is led to the settings, and finds the list afterwards', async ({
+    signIn,
+    asked,
+    backend,
+    page,
+    context,
+  }) => {
+    await signIn()
+    await button(page, 'Refresh').click()
+    await backend.control('requests', undefined, 'DELETE')
+    await allowLocation(context)
+    await button(page, 'Open settings').click()
     await expectListAskedForOnce(page, asked)
   })
 })

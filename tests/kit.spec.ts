@@ -53,6 +53,26 @@ test('a text longer than its room leaves what stands beside it alone', async ({ 
   expect(word?.x).toBeGreaterThan((outline?.x ?? 375) + 8)
 })
 
+test.describe('with larger texts', () => {
+  test.use({ locale: 'ru' })
+
+  test('a label that shrinks to its room keeps its end', async ({ page }) => {
+    await page.goto(`${process.env.APPLICATION_URL}/?text=1.5&look=Modal%20agreement%2Ffull`)
+    const labels = page.getByRole('alertdialog').getByRole('button').locator('[dir]')
+    await expect(labels).toHaveCount(4)
+    await expect(async () => {
+      const hidden = await labels.evaluateAll(texts =>
+        texts.map(text => {
+          const letters = document.createRange()
+          letters.selectNodeContents(text)
+          return letters.getBoundingClientRect().width - text.getBoundingClientRect().width
+        }),
+      )
+      expect(Math.max(...hidden)).toBeLessThan(0.05)
+    }).toPass({ timeout: 5000 })
+  })
+})
+
 test('a picture without an address is not waited for', async ({ look, page }) => {
   await look('SmallControls/full')
   await expect(page.getByText('Corner')).toBeVisible()

@@ -7,18 +7,17 @@ test('a tap beside a menu closes it, and the next one already reaches the page',
   await look('Modal menu/full')
   const menu = page.getByRole('menu')
   await expect(menu).toBeVisible()
-  const reached = page.evaluate(
-    () =>
-      new Promise(resolve =>
-        document.addEventListener('click', ({ target }) => {
-          const isPage = (target as Element).textContent?.includes('Privacy policy')
-          if (isPage) resolve((target as Element).closest('[role=menu]'))
-        }),
-      ),
-  )
+  const reached = await page.evaluateHandle(() => ({
+    menu: new Promise(resolve =>
+      document.addEventListener('click', ({ target }) => {
+        const isPage = (target as Element).textContent?.includes('Privacy policy')
+        if (isPage) resolve((target as Element).closest('[role=menu]'))
+      }),
+    ),
+  }))
   await page.mouse.click(20, 700)
   await page.mouse.click(100, 60)
-  expect(await reached).toBeNull()
+  expect(await reached.evaluate(({ menu }) => menu)).toBeNull()
   await expect(menu).toHaveCount(0)
 })
 
@@ -105,6 +104,21 @@ test('a sheet that still closes leaves the next modal alone', async ({ look, pag
   await page.waitForTimeout(500)
   await question.getByRole('button', { name: 'Cancel' }).click()
   await expect(page.locator(anyModal)).toHaveCount(0)
+})
+
+test('a question that fades out cannot be mistaken for the next one', async ({ look, page }) => {
+  await look('Modal agreement/full')
+  await expect(page.getByRole('alertdialog')).toBeVisible()
+  const open = await page.evaluate(async () => {
+    const { modal, showConfirmModal } = window.device.application
+    modal.hide()
+    showConfirmModal({ title: 'Next', text: '', confirmText: 'Delete', onConfirm() {} })
+    await new Promise(resolve => setTimeout(resolve, 50))
+    return [...document.querySelectorAll('[role=alertdialog]')]
+      .filter(dialog => !dialog.closest('[inert]'))
+      .map(dialog => dialog.getAttribute('aria-label'))
+  })
+  expect(open).toEqual(['Next'])
 })
 
 test('a double tap that opens a menu leaves it open', async ({ look, page }) => {

@@ -18,6 +18,8 @@ test('categories take the room of the kinds while they are scrolled, and give it
 test('the last of few categories comes into reach, and the kinds stay', async ({ look, page }) => {
   await look('Filters with few categories/full')
   const last = page.getByRole('checkbox', { name: 'Food 9' })
+  // As the tab key does.
+  await last.evaluate(row => row.scrollIntoView({ block: 'center' }))
   await last.click()
   await expect(last).toBeChecked()
   await page.getByRole('button', { name: 'Apply' }).click({ trial: true })
@@ -31,4 +33,16 @@ test('what is ticked stays in sight when a search hides its row', async ({ look,
   await expect(page.getByRole('checkbox').first()).toHaveAccessibleName(/^Harbour Market 2/)
   await page.getByRole('button', { name: 'Close Lantern 1' }).click()
   await expect(page.getByRole('button', { name: 'Create a brand' })).toBeVisible()
+})
+
+test('every own place is offered to publish in, whatever is searched among them elsewhere', async ({
+  look,
+  page,
+}) => {
+  await look('ChoosePlaceForRepostModal/full')
+  const place = page.getByRole('radio', { name: 'Lantern Coffee' })
+  await expect(place).toBeVisible()
+  await page.evaluate(() => window.device.application.model.mySpacesList.setSearchString('runners 12'))
+  await expect(page.getByRole('radio', { name: 'Lindhaven Runners 12' })).toBeAttached()
+  await expect(place).toBeVisible()
 })

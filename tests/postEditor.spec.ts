@@ -95,6 +95,10 @@ test('a photo that does not arrive says so and is sent again alone', async ({
   await page.mouse.down()
   await page.mouse.move(60, 300, { steps: 6 })
   await page.mouse.up()
+  // As the tab key does, while the page is still on its way.
+  await retry.evaluate(view => view.scrollIntoView({ inline: 'center' }))
+  const middle = async () => ((await retry.boundingBox())?.x ?? 0) + 22
+  await expect.poll(middle).toBeCloseTo(375 / 2, 0)
   await retry.click()
   await expect(retry).toHaveCount(0)
   await expect.poll(() => asked('POST', UPLOADS)).toHaveLength(3)

@@ -28,7 +28,7 @@ test('a profile is changed step by step, and what was confirmed on the way stays
   const number = sheet(page).getByRole('textbox', { name: 'Phone number' })
   await number.fill('+12025550177')
   await button(page, 'Confirm').click()
-  await expect(button(page, 'Next')).toHaveCount(0)
+  await expect(button(page, 'Confirm')).toHaveCount(0)
   await page.keyboard.type('1234')
   await expect(sheet(page)).toHaveCount(0)
   await expect(

@@ -112,7 +112,7 @@ test('nothing is asked of whoever changed nothing, and nothing changed is lost w
   await page.evaluate(() => window.device.back())
   await button(page, 'Cancel').click()
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
-  await expect(page.getByText('Coffee by the lake')).toBeAttached()
+  await expect(button(page, 'Description, Coffee by the lake')).toBeVisible()
   await button(page, 'Close').click()
   await button(page, 'Reset').click()
   await expect(description).toHaveCount(0)

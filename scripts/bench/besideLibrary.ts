@@ -27,7 +27,8 @@ export const besideLibrary = async (
   const slowed = await measureBoth(SLOWER)
   server.close()
 
-  for (const [step, { lost }] of Object.entries(slowed.own)) {
+  for (const [step, { lost, wait }] of Object.entries(slowed.own)) {
+    const other = slowed.alone[step]
     const all = (half: 'own' | 'alone', figure: keyof Figures) =>
       results.map(round => round[half][step]?.[figure] ?? Number.NaN)
     const both = (figure: keyof Figures) =>
@@ -39,7 +40,8 @@ export const besideLibrary = async (
       `${name}, ${step}: ${median(ratios).toFixed(2)} times the processor time of ${alone}, ` +
         `from ${least.toFixed(2)} to ${most.toFixed(2)} in ${rounds} rounds\n` +
         `  with the library's in brackets: ${both('processor')} ms of processor time, ${both('time')} ms in all, ` +
-        `${both('kept')} MB held, ${lost} (${slowed.alone[step]?.lost}) frames lost when ${SLOWER} times slower`,
+        `${both('kept')} MB held; when ${SLOWER} times slower, ${lost} (${other?.lost}) frames lost and at most ` +
+        `${show(wait)} (${show(other?.wait ?? Number.NaN)}) ms between two`,
     )
   }
 }

@@ -6,11 +6,15 @@ import { processorClock } from './processorTime.ts'
 /** Until a page that was opened or has done something has come to rest. */
 const REST = 2000
 
-/** Of one step: milliseconds of the processor and in all, frames that never came, megabytes held at the end. */
+/**
+ * Of one step: milliseconds of the processor and in all, frames that never came, the longest wait for one, megabytes
+ * held at the end.
+ */
 export interface Figures {
   processor: number
   time: number
   lost: number
+  wait: number
   kept: number
 }
 

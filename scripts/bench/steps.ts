@@ -5,8 +5,8 @@ declare global {
   interface Window {
     steps: {
       names: string[]
-      /** Milliseconds that the step took, and frames that never came meanwhile. */
-      take(name: string): Promise<{ time: number; lost: number }>
+      /** Milliseconds that the step took, frames that never came meanwhile, and how long the longest was awaited. */
+      take(name: string): Promise<{ time: number; lost: number; wait: number }>
     }
   }
 }
@@ -27,21 +27,23 @@ export const moveFor = async (milliseconds: number, moveTo: (progress: number) =
 /** Tells what is measured of this page, in the order in which it is done. */
 export const offer = (steps: Steps): void => {
   const take = async (name: string) => {
-    let [lost, isDone] = [0, false]
-    const watch = async () => {
-      for (let last = await nextFrame(); !isDone; ) {
-        const now = await nextFrame()
-        lost += Math.max(0, Math.round((now - last) / FRAME) - 1)
-        last = now
-      }
+    const start = await nextFrame()
+    let [lost, wait, last, isDone] = [0, 0, start, false]
+    const count = (now: number) => {
+      lost += Math.max(0, Math.round((now - last) / FRAME) - 1)
+      wait = Math.max(wait, now - last)
+      last = now
     }
-    const watching = watch()
-    const start = performance.now()
+    const watch = async () => {
+      for (let now = await nextFrame(); !isDone; now = await nextFrame()) count(now)
+    }
+    void watch()
     await steps[name]?.()
-    const time = performance.now() - start
     isDone = true
-    await watching
-    return { time, lost }
+    // What the page does from here on belongs to no step.
+    const end = performance.now()
+    count(end)
+    return { time: end - start, lost, wait }
   }
   window.steps = { names: Object.keys(steps), take }
 }

@@ -38,13 +38,11 @@ const community: Wire.Space = { id: '7', name: 'Bakery', type: 'community' }
 const live = async (model: Root): Promise<void> => {
   model.session.setFromApi({ uuid: 'u', expired_at: 'later', length: 6, method: 'sms' })
   model.session.setTokens({ access_token: 'access-secret', refresh_token: 'refresh-secret' })
-  model.session.setSocialAuthToken('social-secret')
   model.profile.setFromApi(user)
   model.profile.setSpace(new Space({ ...page, enabled: true, enabled_until: '2030-01-01T00:20:00Z' }))
   model.profile.cash.setFromApi({ id: 1, balance: 12345, currency: 'PTS' })
   model.profile.setLoading(true)
   model.userState.setFromApi({
-    notifications: { complaints: 2 },
     location: { distance_for_update: 100 },
     media: { video: { maxWidth: 1, maxHeight: 1 } },
   })

@@ -5,20 +5,20 @@ import { AppText, type AppTextProps, LARGEST_TEXT } from './AppText'
 
 const inBrowser = Platform.OS === 'web'
 
-/** Of its size in the design. Smaller than this nobody can read it, and its end is cut off. */
-const SMALLEST = 0.65
-
 interface FittedTextProps extends Omit<AppTextProps, 'children'> {
   children: string
+  /** Of its size in the design. Smaller than this nobody can read it, and its end is cut off. */
+  smallest?: number
 }
 
 /** The text of a control. It shrinks to its room, and never breaks a word in two. */
 export const FittedText = (props: FittedTextProps) => <Fitted key={props.children} {...props} />
 
 const Fitted = (props: FittedTextProps) => {
-  const { children, size = 14, style, maxFontSizeMultiplier: largest = LARGEST_TEXT, ...rest } = props
+  const { children, size = 14, smallest: least = 0.65, style, ...rest } = props
+  const { maxFontSizeMultiplier: largest = LARGEST_TEXT } = props
   const { numberOfLines = children.trim().includes(' ') ? 2 : 1 } = props
-  const smallest = Math.min(1, SMALLEST / Math.min(Theme.fontScale, largest))
+  const smallest = Math.min(1, least / Math.min(Theme.fontScale, largest))
   const text = useRef<HostInstance>(null)
   const [scale, setScale] = useState(1)
   useLayoutEffect(() => {
@@ -29,7 +29,8 @@ const Fitted = (props: FittedTextProps) => {
     const content = document.createRange()
     content.selectNodeContents(view)
     const needed = content.getBoundingClientRect().width
-    if (needed > room + 0.5) setScale(Math.max(smallest, (scale * room) / needed))
+    // A letter's width does not follow its size to the last hair, and a hair too much cuts off the end.
+    if (needed > room + 0.05) setScale(Math.max(smallest, (scale * (room - 0.5)) / needed))
   })
   const { fontSize = Theme.pt * size } = StyleSheet.flatten(style) ?? {}
   return (

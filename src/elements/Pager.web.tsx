@@ -2,6 +2,7 @@ import { Children, useEffect, useRef } from 'react'
 import { type HostInstance, StyleSheet, View, type ViewStyle } from 'react-native'
 import { isRTL } from '../translations'
 import { Theme } from '../utils/theme'
+import { clipped } from './clipped'
 import { covered } from './covered'
 import { followSwipe } from './followSwipe'
 import type { PagerProps } from './Pager'
@@ -74,7 +75,7 @@ export const Pager = ({ page, onChange, width = WIDTH, onTouch, children }: Page
 
 const styles = StyleSheet.create({
   // A finger that moves up or down scrolls what lies below.
-  frame: { flex: 1, overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none' } as ViewStyle,
+  frame: { flex: 1, ...clipped, touchAction: 'pan-y', userSelect: 'none' } as ViewStyle,
   row: {
     flex: 1,
     flexDirection: 'row',

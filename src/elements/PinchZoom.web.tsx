@@ -1,12 +1,5 @@
-import { type PropsWithChildren, type TouchEvent, useMemo, useRef } from 'react'
-import {
-  type HostInstance,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewProps,
-  type ViewStyle,
-} from 'react-native'
+import { type PropsWithChildren, type TouchEvent, useMemo } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
 
 interface Pinch {
   distance: number
@@ -21,14 +14,16 @@ const pinchOf = ({ touches }: TouchEvent): Pinch | undefined => {
   return { distance, x: (a.clientX + b.clientX) / 2, y: (a.clientY + b.clientY) / 2 }
 }
 
-/** In a browser a gesture of the library costs more than the photo that it is for, and feeds are full of them. */
+/**
+ * In a browser a gesture of the library costs more than the photo that it is for, and feeds are full of them. Holds
+ * that photo alone.
+ */
 export const PinchZoom = ({ style, children }: PropsWithChildren<{ style?: StyleProp<ViewStyle> }>) => {
-  const content = useRef<HostInstance>(null)
   const handlers = useMemo(() => {
     let start: Pinch | undefined
-    const look = () => (content.current as unknown as HTMLElement).style
-    const release = () => {
-      if (start) Object.assign(look(), { transition: 'transform 0.2s', transform: '' })
+    const lookOf = (frame: Element) => (frame.firstElementChild as HTMLElement).style
+    const release = ({ currentTarget }: TouchEvent) => {
+      if (start) Object.assign(lookOf(currentTarget), { transition: 'transform 0.2s', transform: '' })
       start = undefined
     }
     return {
@@ -37,13 +32,14 @@ export const PinchZoom = ({ style, children }: PropsWithChildren<{ style?: Style
         if (!start) return
         const { left, top } = event.currentTarget.getBoundingClientRect()
         const transformOrigin = `${start.x - left}px ${start.y - top}px`
-        Object.assign(look(), { transition: 'none', transformOrigin })
+        Object.assign(lookOf(event.currentTarget), { transition: 'none', transformOrigin })
       },
       onTouchMove(event: TouchEvent) {
         const now = pinchOf(event)
         if (!start || !now) return
         const scale = Math.max(1, now.distance / start.distance)
-        look().transform = `translate(${now.x - start.x}px, ${now.y - start.y}px) scale(${scale})`
+        lookOf(event.currentTarget).transform =
+          `translate(${now.x - start.x}px, ${now.y - start.y}px) scale(${scale})`
       },
       onTouchEnd: release,
       onTouchCancel: release,
@@ -51,9 +47,7 @@ export const PinchZoom = ({ style, children }: PropsWithChildren<{ style?: Style
   }, [])
   return (
     <View {...(handlers as unknown as ViewProps)} style={[styles.frame, style]}>
-      <View ref={content} style={styles.content}>
-        {children}
-      </View>
+      {children}
     </View>
   )
 }
@@ -61,5 +55,4 @@ export const PinchZoom = ({ style, children }: PropsWithChildren<{ style?: Style
 const styles = StyleSheet.create({
   // One finger scrolls the list below, two belong to the photo.
   frame: { overflow: 'hidden', touchAction: 'pan-y' } as ViewStyle,
-  content: { width: '100%', height: '100%' },
 })

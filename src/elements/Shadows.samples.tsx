@@ -1,21 +1,9 @@
 import { StyleSheet, View } from 'react-native'
-import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { SampleSheet } from '../dev/SampleSheet'
 import type { Samples } from '../dev/samples'
-import { calcShadowParams, ShadowType, withShadow } from '../utils/shadows'
+import { ShadowType, withShadow } from '../utils/shadows'
 import { Theme } from '../utils/theme'
 import { AppText } from './AppText'
-
-/** As over a list that is scrolled so far. */
-const SheetHeader = ({ offset }: { offset: number }) => {
-  const scrolled = useSharedValue(offset)
-  const shadow = useAnimatedStyle(() => calcShadowParams(scrolled.value))
-  return (
-    <Animated.View style={[withShadow(styles.card, { shadowType: ShadowType.BottomOnly }), shadow]}>
-      <AppText>Scrolled by {offset}</AppText>
-    </Animated.View>
-  )
-}
 
 export const samples: Samples = {
   Shadows: {
@@ -26,8 +14,6 @@ export const samples: Samples = {
             <AppText>{shadowType}</AppText>
           </View>
         ))}
-        <SheetHeader offset={0} />
-        <SheetHeader offset={30} />
       </SampleSheet>
     ),
   },

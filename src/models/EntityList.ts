@@ -1,4 +1,4 @@
-import { action, actionBound, computed, makeObservable, observable, observableShallow } from 'mobx'
+import { action, actionBound, computed, makeObservable, observable, observableShallow, untracked } from 'mobx'
 
 export interface Entity<R> {
   readonly id: string
@@ -9,6 +9,7 @@ export interface Entity<R> {
 /** Entities by their id, in an order of their own. Built from server records; one id is one object. */
 export class EntityList<E extends Entity<R>, R extends { id: string }> {
   readonly byId = observable.map<string, E>([], { deep: false })
+  /** Changes with every entity that comes, goes or takes another's place. */
   ids: string[] = []
   private readonly create: () => E
 
@@ -28,8 +29,10 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
     if (records) this.syncFromApi(records)
   }
 
+  /** Watches `ids` alone: to watch each of a thousand entities costs more than to list them. */
   get list(): E[] {
-    return this.ids.flatMap(id => this.byId.get(id) ?? [])
+    const ids = this.ids.slice()
+    return untracked(() => ids.flatMap(id => this.byId.get(id) ?? []))
   }
 
   get isEmpty(): boolean {
@@ -69,8 +72,11 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
   }
 
   put(entity: E): void {
-    if (!this.byId.has(entity.id)) this.ids.push(entity.id)
+    const held = this.byId.get(entity.id)
+    if (held === entity) return
     this.byId.set(entity.id, entity)
+    if (held) this.ids = this.ids.slice()
+    else this.ids.push(entity.id)
   }
 
   removeById(id: string): void {

@@ -21,13 +21,21 @@ import { capitalizeFirstLetter } from './capitalizeFirstLetter'
 /** A time in milliseconds, the text of a date, or a date. */
 export type AnyDate = Date | number | string
 
-const locales: Record<Language, Locale> = { ar, en: enUS, fr, ru, tr, zh: zhCN }
+/** One is needed, and none of the others runs. */
+const locales: Record<Language, () => Locale> = {
+  ar: () => ar,
+  en: () => enUS,
+  fr: () => fr,
+  ru: () => ru,
+  tr: () => tr,
+  zh: () => zhCN,
+}
 
 /** A date that the server left out or garbled shows as nothing. */
 const areValid = (...dates: AnyDate[]): boolean => dates.every(date => isValid(new Date(date)))
 
 const write = (date: AnyDate, pattern: string): string =>
-  areValid(date) ? format(date, pattern, { locale: locales[locale] }) : ''
+  areValid(date) ? format(date, pattern, { locale: locales[locale]() }) : ''
 
 export const dateToString = (date: AnyDate): string => write(date, 'd MMMM, yyyy')
 
@@ -51,7 +59,7 @@ export const dayToWords = (date: AnyDate): string => {
 
 /** How far two dates lie apart, in one unit: "3 hours". */
 export const intervalToWords = (from: AnyDate, to: AnyDate): string =>
-  areValid(from, to) ? formatDistanceStrict(from, to, { locale: locales[locale] }) : ''
+  areValid(from, to) ? formatDistanceStrict(from, to, { locale: locales[locale]() }) : ''
 
 /** Whether a date falls on the first day, the last day or between them. */
 export const isDateInRange = (date: AnyDate, firstDay: AnyDate, lastDay: AnyDate): boolean => {

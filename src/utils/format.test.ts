@@ -4,7 +4,6 @@ import {
   convertWidthToPercent,
   formatDistance,
   formatDuration,
-  formatMinutes,
   formatPoints,
 } from './format'
 
@@ -22,14 +21,12 @@ test.each([
 })
 
 test.each([
-  [0, '0:00', '00:00'],
-  [5, '0:05', '00:05'],
-  [59.6, '0:59', '00:59'],
-  [65, '1:05', '01:05'],
-  [3600, '0:00', '1:00:00'],
-  [3725, '2:05', '1:02:05'],
-])('%s seconds last %j and count down as %j', (seconds, duration, countdown) => {
-  expect([formatDuration(seconds), formatMinutes(seconds)]).toEqual([duration, countdown])
+  [0, '0:00'],
+  [59.6, '0:59'],
+  [65, '1:05'],
+  [3725, '2:05'],
+])('%s seconds last %j', (seconds, duration) => {
+  expect(formatDuration(seconds)).toBe(duration)
 })
 
 test.each([

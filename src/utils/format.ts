@@ -6,13 +6,6 @@ const twoDigits = (value: number): string => String(value).padStart(2, '0')
 export const formatDuration = (seconds = 0): string =>
   `${Math.trunc(seconds / 60) % 60}:${twoDigits(Math.trunc(seconds) % 60)}`
 
-/** A countdown: 01:05, or 1:02:05 from one hour on. */
-export const formatMinutes = (seconds: number): string => {
-  const hours = Math.trunc(seconds / 3600)
-  const minutesAndSeconds = `${twoDigits(Math.trunc(seconds / 60) % 60)}:${twoDigits(Math.trunc(seconds) % 60)}`
-  return hours ? `${hours}:${minutesAndSeconds}` : minutesAndSeconds
-}
-
 /** Metres up to two kilometres, then kilometres. An unknown distance reads as none. */
 export const formatDistance = (metres?: number | null): string => {
   const distance = metres ?? 0
@@ -39,6 +32,3 @@ export const cleanStringWithNumberVal = (value?: string | number | null): string
     .split(/[.,]/)
   return decimals.length ? `${whole}.${decimals.join('')}` : (whole ?? '')
 }
-
-export const isInternationallyPhoneFormat = (phone?: string | null): boolean =>
-  phone?.startsWith('+') ?? false

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { calcShadowParams, ShadowType, withShadow } from './shadows'
+import { ShadowType, withShadow } from './shadows'
 import { Theme } from './theme'
 
 test('a shadow lies over the style that it is given', () => {
@@ -29,14 +29,4 @@ test('an empty colour or no opacity is none of its own', () => {
     shadowColor: 'red',
     shadowOpacity: 1,
   })
-})
-
-test.each([
-  [0, undefined, 0, 0],
-  [-30, 0.6, 0, 0],
-  [Number.NaN, undefined, 0, 0],
-  [0.5, undefined, 0.2, 15],
-  [120, 0.6, 0.6, 15],
-])('content scrolled by %d casts a header shadow', (offset, opacity, shadowOpacity, elevation) => {
-  expect(calcShadowParams(offset, opacity)).toMatchObject({ shadowOpacity, elevation })
 })

@@ -18,14 +18,10 @@ export interface ShadowOptions {
   shadowOpacity?: number
 }
 
-const below = {
+const soft: ViewStyle = {
   shadowColor: Theme.grayIconColor,
   shadowOffset: { width: 0, height: aligned(5) },
   shadowRadius: aligned(8),
-}
-
-const soft: ViewStyle = {
-  ...below,
   shadowOpacity: 0.5,
   elevation: aligned(15),
   borderColor: Theme.bgColor,
@@ -68,11 +64,4 @@ export const withShadow = (
     shadowColor: color || preset.shadowColor,
     shadowOpacity: shadowOpacity || preset.shadowOpacity,
   }
-}
-
-/** The shadow that a header casts only while content is scrolled under it, for its animated style. */
-export const calcShadowParams = (offset: number, opacity?: number) => {
-  'worklet'
-  const shown = offset > 0
-  return { ...below, shadowOpacity: shown ? opacity || 0.2 : 0, elevation: shown ? 15 : 0 }
 }

@@ -31,6 +31,4 @@ export const validateWebsite = async (text: string): Promise<boolean> => {
   return /^https?:\/\/[^\s/]\S*$/i.test(address) && links.canOpen(address)
 }
 
-export const validatePhoneWithoutLengthCheck = (text: string): boolean => text.includes('+')
-
 export const checkFileIsVideo = (name: string): boolean => /\.(mov|avi|wmv|flv|3gp|mp4|mpg)$/i.test(name)

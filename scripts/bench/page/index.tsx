@@ -1,4 +1,7 @@
-/** The page of a place with 200 posts or, with `?alone`, an empty screen and the same posts without a header. */
+/**
+ * The page of a place with 200 posts, opened from a list of places. With `?alone` the same list opens an empty screen,
+ * and the same posts stand without a header.
+ */
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
@@ -13,9 +16,11 @@ import { tabRoutes } from '../../../src/components/navigation/routeLists'
 import { PageRowView } from '../../../src/components/spacePage/PageRowView'
 import { pageRows } from '../../../src/components/spacePage/pageRows'
 import { SpaceTabsBlock } from '../../../src/components/spacePage/SpaceTabsBlock'
+import { SpaceListItem } from '../../../src/components/spaces/SpaceListItem'
 import { Application } from '../../../src/core/Application'
 import { appProvider } from '../../../src/core/appProvider'
 import { List } from '../../../src/elements/lists/List'
+import { ScrollListWithShadow } from '../../../src/elements/lists/ScrollListWithShadow'
 import { Screen } from '../../../src/elements/Screen'
 import { Surroundings } from '../../../src/elements/Surroundings'
 import { ActiveTabs } from '../../../src/models/enumerations'
@@ -54,10 +59,28 @@ const posts: Wire.Post[] = Array.from({ length: 200 }, (_, at) => ({
       : [],
 }))
 spaces.addFromApi(bakery)
+const places = Array.from({ length: 20 }, (_, at) =>
+  spaces.addFromApi({ ...bakery, id: `place ${at}` }, true),
+)
+const unopened = [...places]
 const page = spacePages.open(bakery.id)
 page.setRead()
 page.newsList.syncFromApi(posts)
 page.newsList.pagination.addPage('first', posts.length)
+
+const Places = () => (
+  <Screen>
+    <ScrollListWithShadow
+      listType="FlatList"
+      style={{ flex: 1 }}
+      flatListProps={{
+        data: places,
+        keyExtractor: ({ id }) => id,
+        renderItem: ({ item }) => <SpaceListItem space={item} />,
+      }}
+    />
+  </Screen>
+)
 
 const Page = () => (
   <Screen>
@@ -65,10 +88,9 @@ const Page = () => (
   </Screen>
 )
 
-/** What a list knows of a place is all that there is when its page opens. */
+/** What the list knows of the next place is all that there is when its page opens. */
 const Beginning = () => {
-  const [id] = useState(() => `${Math.random()}`)
-  if (!spaces.has(id)) spaces.addFromApi({ ...bakery, id }, true)
+  const [{ id } = bakery] = useState(() => unopened.pop())
   return (
     <Screen>
       <SpaceTabsBlock page={spacePages.open(id)} backTo="Space" />
@@ -126,7 +148,7 @@ registerRootComponent(() => (
         detachInactiveScreens={false}
         screenOptions={{ headerShown: false, animation: 'none', cardStyle: { flex: 1 } }}
       >
-        <Stack.Screen name="Start" component={Screen} />
+        <Stack.Screen name="Start" component={Places} />
         <Stack.Screen name="Opened" component={Opened} />
         <Stack.Screen name="Scrolled" component={isAlone ? Posts : Page} />
       </Stack.Navigator>
@@ -136,10 +158,7 @@ registerRootComponent(() => (
 
 const names = () => document.querySelectorAll('[role=heading]')
 
-/**
- * One more page above the others. The time in all ends when the name of the place has its room; the processor goes on
- * with what follows the card.
- */
+/** One more page above the others, until the name of the place has its room. */
 const open = async (): Promise<void> => {
   const before = names().length
   navigation.dispatch(StackActions.push('Opened'))

@@ -41,12 +41,12 @@ export const PhoneBindingBlock = observer(({ binding }: PhoneBindingBlockProps) 
 /** There is no button to confirm: the last digit does. */
 const PhoneNumberConfirmBlock = observer(({ binding }: PhoneBindingBlockProps) => {
   const { countdown, phoneConfirmCodeField, newPhone, loading } = binding
-  const { isTimerActive, currentSeconds } = countdown.timer
+  const { isTimerActive, clock } = countdown.timer
   useEffect(() => {
     countdown.followApp()
     return () => countdown.clear()
   }, [countdown])
-  const wait = `${strings('login.code.resend.timer')} 00:${String(currentSeconds).padStart(2, '0')}`
+  const wait = `${strings('login.code.resend.timer')} ${clock}`
   return (
     <View>
       <AppText size={16} lineHeight={22} color={Theme.textDarkBlueH900} style={styles.prompt}>

@@ -39,7 +39,9 @@ export const AdvertisingViewsModal = observer(({ ctrl, viewers, onRetry }: Adver
           data={viewers.list}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => <Viewer viewer={item} onPress={() => open(item)} />}
-          ListEmptyComponent={viewers.failed ? <RetryBlock onPress={onRetry} /> : <ListLoader />}
+          ListEmptyComponent={
+            viewers.failed ? <RetryBlock onPress={onRetry} /> : viewers.loading ? <ListLoader /> : undefined
+          }
           contentContainerStyle={{ paddingBottom }}
           style={styles.list}
         />

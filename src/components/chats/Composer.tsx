@@ -40,7 +40,7 @@ export const Composer = observer(({ chat }: { chat: ChatChannel }) => {
           <Icon name="close" size={Theme.fontSize14} color={Theme.grayIconColor} onPress={draft.clear} />
         </View>
       )}
-      <DraftAttachments chat={chat} draft={draft} />
+      {draft.attachments.length > 0 && <DraftAttachments chat={chat} draft={draft} />}
       <View style={styles.row}>
         {!edited && (
           <Touchable

@@ -17,25 +17,23 @@ interface Props {
 }
 
 /** What goes along with the next message. */
-export const DraftAttachments = observer(({ chat, draft }: Props) =>
-  draft.attachments.length ? (
-    <ScrollView
-      horizontal
-      keyboardShouldPersistTaps="handled"
-      style={styles.strip}
-      contentContainerStyle={styles.row}
-    >
-      {draft.attachments.map(attachment => (
-        <Attachment
-          key={attachment.media.url}
-          attachment={attachment}
-          onRemove={() => draft.detach(attachment)}
-          onRetry={() => appProvider.application.uploadAttachment(chat, attachment)}
-        />
-      ))}
-    </ScrollView>
-  ) : null,
-)
+export const DraftAttachments = observer(({ chat, draft }: Props) => (
+  <ScrollView
+    horizontal
+    keyboardShouldPersistTaps="handled"
+    style={styles.strip}
+    contentContainerStyle={styles.row}
+  >
+    {draft.attachments.map(attachment => (
+      <Attachment
+        key={attachment.media.url}
+        attachment={attachment}
+        onRemove={() => draft.detach(attachment)}
+        onRetry={() => appProvider.application.uploadAttachment(chat, attachment)}
+      />
+    ))}
+  </ScrollView>
+))
 
 interface AttachmentProps {
   attachment: DraftAttachment

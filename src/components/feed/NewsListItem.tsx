@@ -20,9 +20,8 @@ import {
   showPostMenu,
 } from './postActions'
 import { CommentInNewsList } from './social/CommentInNewsList'
-import { CommentsBlock } from './social/CommentsBlock'
 import { LikesBlock } from './social/LikesBlock'
-import { RepostsBlock } from './social/RepostsBlock'
+import { SocialPill } from './social/SocialPill'
 import { PostLinkPreviews } from './text/PostLinkPreviews'
 import { TruncatedDescription } from './text/TruncatedDescription'
 
@@ -54,19 +53,14 @@ export const NewsListItem = observer(({ spaceId, ...props }: NewsListItemProps) 
   return (
     // Gets the taps that no control inside has taken.
     <View onStartShouldSetResponder={() => true} onResponderRelease={countTap} style={styles.card}>
-      <View style={styles.header}>
-        <NewsListItemHeader
-          item={item}
-          space={context.pageSpace}
-          unClickable={spaceId !== undefined}
-          onMenuPress={() => showPostMenu(context)}
-        />
-      </View>
+      <NewsListItemHeader
+        item={item}
+        space={context.pageSpace}
+        unClickable={spaceId !== undefined}
+        onMenuPress={() => showPostMenu(context)}
+      />
       {item.isRepost && originalPost && (
-        <View style={[styles.header, styles.original]}>
-          {repostGlyph}
-          <NewsListItemHeader item={originalPost} unClickable={spaceId === originalPost.space?.id} />
-        </View>
+        <NewsListItemHeader isOriginal item={originalPost} unClickable={spaceId === originalPost.space?.id} />
       )}
       {item.isRepostBlockedOrDeleted ? (
         <GoneBlock context={context} />
@@ -108,8 +102,18 @@ const SocialRow = observer(({ context: { item, pageSpace, onRepost } }: { contex
   return (
     <View style={styles.social}>
       <LikesBlock post={item} onPress={() => navigateToLikedUsersList(item.id)} />
-      <CommentsBlock socialCounters={item.socialCounters} onPress={() => navigateToCommentsScreen(item.id)} />
-      <RepostsBlock post={item} onPress={() => item.showChoosePlaceForRepostModal(onRepost, pageSpace)} />
+      <SocialPill
+        glyph={commentGlyph}
+        count={item.socialCounters.comments}
+        label={strings('common.comment')}
+        onPress={() => navigateToCommentsScreen(item.id)}
+      />
+      <SocialPill
+        glyph={repostGlyph}
+        count={item.repostsCount}
+        label={strings('common.reposts')}
+        onPress={() => item.showChoosePlaceForRepostModal(onRepost, pageSpace)}
+      />
     </View>
   )
 })
@@ -127,9 +131,8 @@ const GoneBlock = observer(({ context }: { context: PostContext }) => (
   </View>
 ))
 
-const repostGlyph = (
-  <Icon name="repost" size={22} color={Theme.blueGrayIconColor} style={{ marginEnd: Theme.space12 }} />
-)
+const commentGlyph = <Icon name="comment" size={Theme.fontSize18} color={Theme.blueGrayIconColor} />
+const repostGlyph = <Icon name="repost" size={Theme.fontSize18} color={Theme.blueGrayIconColor} />
 
 const { aligned } = Theme
 
@@ -137,8 +140,6 @@ const LINE = 18
 
 const styles = StyleSheet.create({
   card: { marginBottom: NEWS_SEPARATOR_HEIGHT },
-  header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: Theme.space16 },
-  original: { marginTop: Theme.space12 },
   text: { marginTop: Theme.space12, paddingHorizontal: Theme.space16 },
   social: {
     flexDirection: 'row',

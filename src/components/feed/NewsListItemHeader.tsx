@@ -23,11 +23,13 @@ interface NewsListItemHeaderProps {
   onMenuPress?: () => unknown
   /** The page that it would lead to is open. */
   unClickable?: boolean
+  /** What another post shares. */
+  isOriginal?: boolean
 }
 
 /** Who published a post, and when. */
 export const NewsListItemHeader = observer((props: NewsListItemHeaderProps) => {
-  const { item, onMenuPress, unClickable } = props
+  const { item, onMenuPress, unClickable, isOriginal } = props
   const space = item.space && (props.space ?? item.space)
   const date = item.dateFormatted !== '' && (
     <AppText numberOfLines={1} size={13} weight="500" color={Theme.grayIconColor}>
@@ -36,7 +38,14 @@ export const NewsListItemHeader = observer((props: NewsListItemHeaderProps) => {
   )
   const author = space && (
     <>
-      <Avatar space={space} />
+      {space.avatar ? (
+        // Without a spinner: many of them fly by.
+        <View style={[styles.avatar, space.type === SpaceType.Community && styles.squared]}>
+          <CachedPicture source={{ uri: space.avatar }} fit="cover" />
+        </View>
+      ) : (
+        <SpaceAvatarDummy space={space} size="medium" />
+      )}
       <View style={styles.texts}>
         {!!space.name && (
           <AppText numberOfLines={1} size={16} weight="600">
@@ -50,7 +59,8 @@ export const NewsListItemHeader = observer((props: NewsListItemHeaderProps) => {
   const open = () =>
     space && appProvider.application.navigateToSpaceScreen(space.id, { backTo: AppScreens.MyNews })
   return (
-    <View style={styles.header}>
+    <View style={[styles.header, isOriginal && styles.original]}>
+      {isOriginal && originalGlyph}
       {!author || unClickable ? (
         <View style={styles.author}>{author ?? date}</View>
       ) : (
@@ -72,21 +82,14 @@ export const NewsListItemHeader = observer((props: NewsListItemHeaderProps) => {
   )
 })
 
-/** A picture without a spinner: many of them fly by. */
-const Avatar = observer(({ space }: { space: Space }) =>
-  space.avatar ? (
-    <View style={[styles.avatar, space.type === SpaceType.Community && styles.squared]}>
-      <CachedPicture source={{ uri: space.avatar }} fit="cover" />
-    </View>
-  ) : (
-    <SpaceAvatarDummy space={space} size="medium" />
-  ),
+const menuGlyph = <Icon name="ellipsis" size={20} color={Theme.grayIconColor} />
+const originalGlyph = (
+  <Icon name="repost" size={22} color={Theme.blueGrayIconColor} style={{ marginEnd: Theme.space12 }} />
 )
 
-const menuGlyph = <Icon name="ellipsis" size={20} color={Theme.grayIconColor} />
-
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', flexGrow: 1, flexShrink: 1 },
+  header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: Theme.space16 },
+  original: { marginTop: Theme.space12 },
   author: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   avatar: {
     ...AvatarSize.medium,

@@ -4,6 +4,7 @@ import type { Ref } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { type SharedValue } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
+import { useCoveredOnceGone } from '../../elements/covered'
 import { DraggableSheet } from '../../elements/DraggableSheet'
 import { sinkBy } from '../../elements/modals/motion'
 import { useBackPress } from '../../elements/Screen'
@@ -29,7 +30,12 @@ export const MapSheet = ({ animatedValue, snapPoints, ref, children }: MapSheetP
   const [lowest] = snapPoints
   useSnackAbove(TAB_BAR_HEIGHT + (typeof lowest === 'number' ? lowest : 0))
   return (
-    <Animated.View exiting={leaving} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+    <Animated.View
+      ref={useCoveredOnceGone()}
+      exiting={leaving}
+      pointerEvents="box-none"
+      style={StyleSheet.absoluteFill}
+    >
       <DraggableSheet
         ref={ref}
         snapPoints={snapPoints}

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
 import { PullToRefresh } from '../../elements/lists/PullToRefresh'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { Spinner } from '../../elements/Spinner'
 import { SpotlightViewProvider } from '../../elements/SpotlightViewProvider'
 import { useSnackAbove } from '../../elements/snackPlace'
@@ -91,7 +92,14 @@ const MapWithControls = observer(() => {
           contentContainerStyle={styles.emptyContent}
           refreshControl={<PullToRefresh refreshing={false} onRefresh={spacesFilters.clearSearch} />}
         >
-          <SpacesEmptyBlock list={filteredList} onPress={() => spacesFilters.searchField.setFocused(false)} />
+          {filteredList.failed ? (
+            <RetryBlock onPress={() => filteredList.syncSpaces(false)} />
+          ) : (
+            <SpacesEmptyBlock
+              list={filteredList}
+              onPress={() => spacesFilters.searchField.setFocused(false)}
+            />
+          )}
         </ScrollView>
       )}
       {hasClusterSpaces && <ClusterSpacesBottomSheet animatedValue={sheetPosition} />}

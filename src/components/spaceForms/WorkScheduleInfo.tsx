@@ -73,7 +73,14 @@ const Day = ({ name, item }: { name: string; item: WorkScheduleItem }) => {
   )
   return (
     <View style={styles.line}>
-      <FittedText numberOfLines={1} size={15} weight="500" style={styles.day}>
+      <FittedText
+        numberOfLines={1}
+        // The longest names leave no room for more, and the others should look like them.
+        maxFontSizeMultiplier={1.1}
+        size={15}
+        weight="500"
+        style={styles.day}
+      >
         {name}
       </FittedText>
       <Time name={name} field={item.fromField} placeholder={strings('schedule.placeholder.from')} />

@@ -68,7 +68,7 @@ const Cover = ({ uri }: { uri: string }) => (
   </>
 )
 
-const About = observer(({ page: { space, isRead, hasFailed } }: { page: SpacePage }) => {
+const About = observer(({ page: { space, isRead, refusal } }: { page: SpacePage }) => {
   const { onCreateAdvertising, addSpaceToFavorites } = appProvider.application
   const { isSelfEmployed, isOwnSpace, hasAdminRules, hasNft } = space
   const isFollowed = isRead && seemsFollowed(space)
@@ -76,7 +76,8 @@ const About = observer(({ page: { space, isRead, hasFailed } }: { page: SpacePag
     <>
       <SpacePageLabels space={space} />
       <StatusRow space={space} />
-      {!hasFailed && (
+      {/* Lists do not know them all. */}
+      {(space.isWhole || refusal === undefined) && (
         <View style={!isSelfEmployed && styles.counters}>
           <SpaceOrProfileStatsView space={space} />
         </View>

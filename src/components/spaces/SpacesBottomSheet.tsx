@@ -22,6 +22,9 @@ import { SpacesEmptyBlock } from './SpacesEmptyBlock'
 /** A sheet that shows less than this would vanish behind a snack bar. */
 const LOW = Theme.aligned(120)
 
+/** After so many milliseconds a sheet knows the heights that it has been given. */
+const TAKES_HEIGHTS = 50
+
 /**
  * Everything around the user, page by page, to be drawn up over what is most interesting. Whoever looks for
  * something finds it drawn up.
@@ -32,7 +35,10 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   const { showRefreshButton, snapPoints, topListsLoading } = screenCtrl
   const { loadingMore, pagination, spacesList: spaces } = spacesList
   const sheet = useRef<ComponentRef<typeof DraggableSheet>>(null)
-  const [isOpen, setOpen] = useState(false)
+  /** The snap point at which the sheet rests, as soon as it has found one. */
+  const [point, setPoint] = useState<number>()
+  const isPlaced = point !== undefined
+  const isOpen = isPlaced && point > 0
   // The page of a space leads to another such list. The controller knows the one in view.
   useFocusEffect(useCallback(() => screenCtrl.setBottomSheetIsOpen(isOpen), [screenCtrl, isOpen]))
   // What lies behind it is about to change. Whoever draws it up meanwhile reads on.
@@ -42,9 +48,12 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
     }, [topListsLoading]),
   )
   const isSought = spacesFilters.searchField.focused || spacesFilters.isNarrowed
+  const canOpen = isPlaced && snapPoints.length > 1
   useEffect(() => {
-    if (isSought) sheet.current?.expand()
-  }, [isSought])
+    if (!isSought || !canOpen) return
+    const timer = setTimeout(() => sheet.current?.expand(), TAKES_HEIGHTS)
+    return () => clearTimeout(timer)
+  }, [isSought, canOpen])
   const isDown = !isOpen && snapPoints.length > 1
   const height = (Number.parseFloat(snapPoints[0] ?? '') / 100) * Theme.windowHeight
   useSnackAbove(!isOpen && height < LOW ? TAB_BAR_HEIGHT + height : 0)
@@ -69,7 +78,7 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   }
 
   return (
-    <DraggableSheet ref={sheet} snapPoints={snapPoints} onChange={index => setOpen(index > 0)}>
+    <DraggableSheet ref={sheet} snapPoints={snapPoints} onChange={setPoint}>
       <View {...wheel} style={styles.content}>
         <List
           data={spaces}

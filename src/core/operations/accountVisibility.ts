@@ -16,8 +16,8 @@ export const accountVisibilityOperations = operations({
 
   /** Only a user whose position is known has a choice to make. */
   async onChangePublicSelectorWithLocationCheck(): Promise<void> {
-    const { profile, geoPosition } = this.model
-    if (profile.isVisibleInMap || (await geoPosition.requestGeoposition())?.defined)
+    const { profile } = this.model
+    if (profile.isVisibleInMap || (await this.findUser(strings('permissions.location.profile')))?.defined)
       this.onChangePublicSelector()
   },
 
@@ -68,7 +68,7 @@ export const accountVisibilityOperations = operations({
   /** Whoever wants to be on the map has a position. The minutes count from when it is known. */
   async showProfileInMap(minutes?: number): Promise<void> {
     const closeMenu = this.modal.closerOfCurrent()
-    if (!(await this.model.geoPosition.requestGeoposition())?.defined) return
+    if (!(await this.findUser(strings('permissions.location.profile')))?.defined) return
     closeMenu()
     const enabledUntil = minutes ? new Date(Date.now() + minutes * 60_000).toISOString() : ''
     await this.changeVisibility({ enabled: true, enabledUntil })

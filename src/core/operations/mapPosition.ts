@@ -1,7 +1,33 @@
+import type { Location } from '../../models/Location'
+import { links } from '../../platform/links'
+import { deviceLocation } from '../../platform/location'
 import type { Position } from '../../platform/location/types'
+import { strings } from '../../translations'
 import { operations, unattended } from './operations'
 
 export const mapPositionOperations = operations({
+  /**
+   * For what a user has asked for and cannot have without a position. Whoever has refused it for good hears nothing
+   * from the system, so they are told here what it is needed for, and led to where they can allow it.
+   */
+  async findUser(purpose: string): Promise<Location | null> {
+    const isRefused = await this.epoch.guard(deviceLocation.isRefusedForGood().catch(() => false))
+    const position = await this.model.geoPosition.requestGeoposition()
+    if (isRefused && !position)
+      this.showConfirmModal({
+        title: strings('permissions.location'),
+        text: purpose,
+        confirmText: strings('permissions.settings'),
+        onConfirm: () => void this.allowLocation(),
+      })
+    return position
+  },
+
+  async allowLocation(): Promise<void> {
+    await this.visitSystemScreen(links.visitSettings)
+    await this.model.geoPosition.requestGeoposition()
+  },
+
   /** The next move tells the server anew, so nobody hears of a failure. */
   updateUserLocation(position: Position): void {
     if (this.model.session.isAuthorized)

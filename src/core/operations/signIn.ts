@@ -172,7 +172,6 @@ export const signInOperations = operations({
   async authWithSocial(accessToken: string, provider: IdentityProviders): Promise<boolean> {
     try {
       this.startSession(await this.api.call('signInWithSocial', { accessToken, provider }))
-      this.model.session.setSocialAuthToken(accessToken)
       await this.openAccount()
       return true
     } catch (error) {

@@ -1,6 +1,6 @@
 import { operations } from './operations'
 
-/** A tutorial tour covers the screen, so a message during it is dropped. */
+/** A tutorial tour covers the screen, so a message during it is dropped. A notice that lasts shows after it. */
 export const snacksOperations = operations({
   showSnackMessage(text: string): void {
     if (!this.model.tour.isActive) this.model.snacksCtrl.show(text)
@@ -12,7 +12,7 @@ export const snacksOperations = operations({
   },
 
   showSnackMessageAlways(text: string): void {
-    if (!this.model.tour.isActive) this.model.snacksCtrl.showAlways(text)
+    this.model.snacksCtrl.showAlways(text)
   },
 
   showSnackMessageWithCloseIcon(text: string): void {

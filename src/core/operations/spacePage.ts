@@ -147,7 +147,7 @@ export const spacePageOperations = operations({
     const known = spaces.get(id)
     const belongs = () => `${known?.membership.role} ${known?.membership.status}`
     const before = belongs()
-    if (!known?.processing) known?.setLoading(true)
+    known?.setLoading(true)
     try {
       const record = await this.api.call('getSpace', { id })
       // The user has joined or left meanwhile, and the answer may not know it.

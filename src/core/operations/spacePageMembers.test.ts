@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { SpaceMembershipRole } from '../../api/ServerTypes'
+import type { SpaceMembershipRole, Wire } from '../../api/ServerTypes'
 import { getMemberMenuItems } from '../../models/spacePage/getMemberMenuItems'
 import { MembersList } from '../../models/spacePage/MembersList'
 import { OwnershipTransfer } from '../../models/spacePage/OwnershipTransfer'
@@ -128,4 +128,19 @@ test('what is refused is said, and the list shows how things are', async () => {
   expect(model.snacksCtrl.message).not.toBe('')
   await vi.waitFor(() => expect(list.viewer?.role).toBe('member'))
   expect(getMemberMenuItems(list, member('Carl'))).toHaveLength(1)
+})
+
+test('whoever reads in the list that they have another role finds it on the page too', async () => {
+  const { app, list, model, roles, answers, sent } = await start({ Emma: 'member', Ben: 'owner' })
+  const as = (role: SpaceMembershipRole) => ({
+    id: '5',
+    membership: { id: 'mEmma', role, status: 'accepted' },
+  })
+  const space = model.spaces.addFromApi({ ...as('member'), type: 'community' } as Wire.Space)
+  await app.getSpaceMembers(list)
+  expect(sent.some(([name]) => name === 'getSpace')).toBe(false)
+  Object.assign(roles, { Emma: 'owner', Ben: 'admin' })
+  answers.getSpace = as('owner')
+  await app.getSpaceMembers(list)
+  await vi.waitFor(() => expect(space.isOwner).toBe(true))
 })

@@ -17,7 +17,10 @@ export const spacePageMembersOperations = operations({
     const { spaceId } = list
     await loadInto(list, this.api.call('getSpaceMembers', { spaceId }), records => {
       list.syncFromApi(records)
-      this.model.spaces.get(spaceId)?.setMembers(records)
+      const space = this.model.spaces.get(spaceId)
+      space?.setMembers(records)
+      // Somebody has changed what the user may do here since the space was read.
+      if (space && space.membership.role !== list.viewer?.role) unattended(this.getSpace(spaceId))
     })
   },
 

@@ -123,6 +123,21 @@ test('followers that are refused stay ticked, and do not count as followers', as
   expect(space.followedByViewer?.list4Subscribe).toEqual([])
 })
 
+test('whoever begins to follow a private page sees its posts', async () => {
+  const person = { type: 'self_employed', is_public: false }
+  const { app, model, space, answers } = start(
+    { followSpace: undefined, getSpaceNews: [], getHighlightsList: [], getEntitySocialStatus: {} },
+    { ...person, ...following() },
+  )
+  const { newsList } = model.spacePages.open('5')
+  await app.loadOpenSpace('5')
+  expect(newsList.isEmpty).toBe(true)
+  answers.getSpaceNews = [{ id: '7', space: { id: '5', ...person } }]
+  space.followedByViewer?.addFromApi(anna)
+  await app.followOrUnfollowSpace(space)
+  await expect.poll(() => newsList.ids).toEqual(['7'])
+})
+
 test('a status shows when the server has it, and is not lost when it refuses', async () => {
   const { model, space, answers } = start({ updateSpace: failure(500) }, { status: 'Open' })
   const { StatusForm } = await import('../../models/spacePage/StatusForm')

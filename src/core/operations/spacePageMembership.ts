@@ -98,6 +98,7 @@ export const spacePageMembershipOperations = operations({
     const refused = answers.find(answer => answer.status === 'rejected')
     if (refused) return this.showRefusal(refused.reason)
     if (started.length) this.showSnackMessageWithOk(strings('subscription.done'))
-    unattended(this.getSpace(spaceId))
+    // The posts of a private page are for its followers alone.
+    unattended(space.isPublic ? this.getSpace(spaceId) : this.loadOpenSpace(spaceId))
   },
 })

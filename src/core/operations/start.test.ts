@@ -109,17 +109,17 @@ test('the state is written at once, then every 500 ms while it changes', async (
   const writes = () => written.splice(0).filter(([file]) => file === '/data/appData.json').length
   expect(writes()).toBe(1)
   for (let change = 0; change < 20; change++) {
-    model.profile.setFirstName(`Emma ${change}`)
+    model.profile.setPhone(`+1202555010${change}`)
     await vi.advanceTimersByTimeAsync(100)
   }
   expect(writes()).toBeGreaterThanOrEqual(3)
   await vi.advanceTimersByTimeAsync(500)
   written.length = 0
-  model.profile.setFirstName('Emma')
+  model.profile.setPhone('+12025550101')
   await vi.advanceTimersByTimeAsync(499)
   expect(writes()).toBe(0)
   await vi.advanceTimersByTimeAsync(1)
-  expect(written).toMatchObject([['/data/appData.json', { profile: { first_name: 'Emma' } }]])
+  expect(written).toMatchObject([['/data/appData.json', { profile: { phone: '+12025550101' } }]])
 
   written.length = 0
   model.spaces.addFromApi({ id: '9', type: 'community' })

@@ -8,8 +8,8 @@ import type { TextLook } from '../textLook'
 
 const { aligned } = Theme
 
-/** How many lines a title may take. */
-const lines = { singleLine: 1, dualLine: 2, multiLine: undefined }
+/** How many lines a title may take; 0 stands for as many as it needs. */
+const lines = { singleLine: 1, dualLine: 2, multiLine: 0 }
 export type TitleAppearance = keyof typeof lines
 
 interface TitleProps {
@@ -31,6 +31,8 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
             key={at}
             accessibilityRole={at ? undefined : 'header'}
             numberOfLines={1}
+            // Two lines stand in the room of one, and one should not dwarf the other.
+            maxFontSizeMultiplier={1}
             size={16}
             weight="700"
             style={[styles.title, titleStyle]}
@@ -41,15 +43,16 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
       </View>
     )
   const text = (
-    <AppText
+    <FittedText
       accessibilityRole={title ? 'header' : undefined}
       numberOfLines={lines[titleAppearance]}
+      smallest={1}
       size={16}
       weight="700"
       style={[styles.title, centered && styles.centeredTitle, titleStyle]}
     >
       {capitalizeFirstLetter(title.trim())}
-    </AppText>
+    </FittedText>
   )
   if (!subTitle) return text
   return (

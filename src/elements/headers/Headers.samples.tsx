@@ -1,12 +1,10 @@
 import { StyleSheet, View } from 'react-native'
-import { SampleRow } from '../../dev/SampleSheet'
 import type { Samples } from '../../dev/samples'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { Button } from '../buttons/Button'
 import { FloatButton } from '../buttons/FloatButton'
 import { Screen } from '../Screen'
-import { Headers } from './Headers'
 import { ProgressBar } from './ProgressBar'
 import { ScreenHeader } from './ScreenHeader'
 
@@ -57,11 +55,6 @@ export const samples: Samples = {
           <View style={styles.steps}>
             <ProgressBar currentStep={2} stepsCount={4} />
           </View>
-          <SampleRow>
-            <View style={styles.old}>
-              <Headers screen={{ type: 'termsAndConditions' }} />
-            </View>
-          </SampleRow>
         </View>
         <FloatButton text={strings('common.continue')} withShadow />
       </Screen>
@@ -71,7 +64,6 @@ export const samples: Samples = {
 
 const styles = StyleSheet.create({
   list: { marginTop: Theme.space20, gap: Theme.space8 },
-  save: { width: Theme.aligned(86), height: Theme.aligned(36) },
+  save: { width: 'auto', height: Theme.aligned(36), paddingHorizontal: Theme.space12 },
   steps: { padding: Theme.space14, backgroundColor: Theme.iosKeyboardBackgroundColor },
-  old: { flex: 1 },
 })

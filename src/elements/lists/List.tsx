@@ -84,6 +84,9 @@ export const List = <Item,>(props: ListProps<Item>) => {
       drawDistance={rowsAhead.drawDistance}
       onLoad={rowsAhead.onLoad}
       {...rest}
+      ListFooterComponent={
+        rowsAhead.areDrawn || rows.length <= SCREENFUL ? rest.ListFooterComponent : undefined
+      }
       contentContainerStyle={[!rows.length && styles.empty, rest.contentContainerStyle]}
       ref={list}
       data={rows}
@@ -116,6 +119,8 @@ export const List = <Item,>(props: ListProps<Item>) => {
 
 /** Points beyond the screen in which rows stand ready: what the library takes, which knows of browsers that they lag. */
 const AHEAD = Platform.OS === 'web' ? 500 : 250
+/** Rows that may end on the screen. What follows more of them waits as they do. */
+const SCREENFUL = 20
 /** Milliseconds in which the pictures of the first rows come. */
 const PICTURES = 300
 
@@ -126,6 +131,7 @@ const useRowsAhead = () => {
   useEffect(() => () => clearTimeout(timer.current), [])
   const draw = useCallback(() => setDrawn(true), [])
   return {
+    areDrawn,
     drawDistance: areDrawn ? AHEAD : 0,
     draw,
     onLoad: useCallback(() => {

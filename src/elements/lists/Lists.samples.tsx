@@ -9,7 +9,7 @@ import { AvatarDummy } from '../avatars/AvatarDummy'
 import { ScreenHeader } from '../headers/ScreenHeader'
 import { RadioButton } from '../RadioButton'
 import { Screen } from '../Screen'
-import { NewsTabSkeleton } from '../skeletons'
+import { FavoritesTabSkeleton } from '../skeletons'
 import { EmptyContentBlock } from './EmptyContentBlock'
 import { FiltersList } from './FiltersList'
 import type { ListProps } from './List'
@@ -147,7 +147,7 @@ export const samples: Samples = {
     empty: () => <Empty />,
     loading: () => (
       <Page isLoading>
-        <NewsTabSkeleton />
+        <FavoritesTabSkeleton />
       </Page>
     ),
     failed: () => <People size={4} total={100} fails />,

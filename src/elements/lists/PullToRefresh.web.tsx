@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef } from 'react'
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { type HostInstance, StyleSheet, View } from 'react-native'
 import { createPressGate } from '../../utils/pressGate'
 import { Theme } from '../../utils/theme'
@@ -20,6 +20,8 @@ export const PullToRefresh = (props: PullToRefreshProps) => {
   const { refreshing, onRefresh, progressViewOffset = 0, style, children } = props
   const frame = useRef<HostInstance>(null)
   const spinner = useRef<HostInstance>(null)
+  /** Most lists are never pulled. */
+  const [isDrawn, setDrawn] = useState(refreshing)
   const depth = useRef(0)
   const refresh = useRef(createPressGate(Number.POSITIVE_INFINITY)).current
   const latest = useRef({ refreshing, onRefresh })
@@ -28,6 +30,7 @@ export const PullToRefresh = (props: PullToRefreshProps) => {
   // A list draws itself anew many times while it is scrolled, which must not cost more for a spinner out of sight.
   const moveTo = useCallback((next: number, transition = MOTION) => {
     depth.current = next
+    if (next > 0) setDrawn(true)
     Object.assign((spinner.current as unknown as HTMLElement).style, {
       transition,
       opacity: Math.min(1, next / SIZE),
@@ -64,10 +67,10 @@ export const PullToRefresh = (props: PullToRefreshProps) => {
             pointerEvents="none"
             style={[styles.spinner, { top: progressViewOffset }]}
           >
-            <Spinner animating={refreshing} hidesWhenStopped={false} />
+            {isDrawn && <Spinner animating={refreshing} hidesWhenStopped={false} />}
           </View>
         ),
-        [refreshing, progressViewOffset],
+        [isDrawn, refreshing, progressViewOffset],
       )}
     </View>
   )

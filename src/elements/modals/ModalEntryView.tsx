@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { ModalEntry } from '../../models/kit/ModalEntry'
-import { covered } from '../covered'
+import { covered, useCoveredOnceGone } from '../covered'
 import { snackRoom } from '../snackPlace'
 import { Fading } from './Arriving'
 import { Backdrop } from './Backdrop'
@@ -22,6 +22,7 @@ export const useModalEntry = (): ModalEntry => {
 
 /** One modal with its backdrop. A sheet lays itself out and dims the screen itself. */
 export const ModalEntryView = observer(({ ctrl, entry }: { ctrl: ModalController; entry: ModalEntry }) => {
+  const view = useCoveredOnceGone()
   const content = (
     <>
       <Backdrop onPress={() => ctrl.canHideLastEntry && ctrl.hide()} />
@@ -30,6 +31,7 @@ export const ModalEntryView = observer(({ ctrl, entry }: { ctrl: ModalController
   )
   return (
     <Animated.View
+      ref={view}
       exiting={linger}
       style={[StyleSheet.absoluteFill, { zIndex: entry.order }]}
       {...covered(entry !== ctrl.lastEntry)}

@@ -4,14 +4,10 @@ import { skeletons } from './shapes'
 
 const of = (name: keyof typeof skeletons) => () => <Skeleton {...skeletons[name]} />
 
-export const ContactTabSkeleton = of('contactTab')
 export const ContactProfileTabSkeleton = of('contactProfileTab')
-export const NewsTabSkeleton = of('newsTab')
 export const FavoritesTabSkeleton = of('favoritesTab')
 export const MySpacesSkeleton = of('mySpaces')
 export const MyAdvertisingSkeleton = of('myAdvertising')
-export const AvatarSkeleton = of('avatar')
-export const ActionButtonSkeleton = of('actionButton')
 export const FilterTabSkeleton = of('filterTab')
 export const HighlightsSkeleton = of('highlights')
 export const SubscriptionsCountSkeleton = of('subscriptionsCount')

@@ -25,19 +25,6 @@ const circle = (x: number, y: number, radius: number): Shape => [
   2 * radius,
   radius,
 ]
-const author = circle(22, 48, 22)
-
-const spacePage: SkeletonLook = {
-  height: Theme.windowHeight / 3 / Theme.pt,
-  frame: { flex: 1, padding: aligned(15), backgroundColor: Theme.bgColor },
-  shapes: [
-    [0, 2, 52, 12],
-    [0, 21, 178, 12],
-    [0, 40, 'full', 160],
-    [0, 212, 178, 12],
-    [0, 231, 250, 12],
-  ],
-}
 
 /** A picture of the discover feed's strip with its title above and its author below. */
 const stripPost = (x: number): Shape[] => [
@@ -58,19 +45,22 @@ const gridPost = (_: unknown, at: number): Shape => [
 
 /** What stands in for each kind of content while that loads. */
 export const skeletons = {
-  contactTab: { ...spacePage, frame: { ...spacePage.frame, justifyContent: 'center' } },
-  contactProfileTab: spacePage,
-  newsTab: {
-    height: 150,
-    times: 3,
-    frame: { flex: 1, paddingHorizontal: aligned(15), backgroundColor: Theme.bgColor },
-    shapes: [author, [55, 30, 88, 9], [55, 48, 52, 9], [0, 88, 410, 9], [0, 107, 380, 9], [0, 123, 178, 9]],
+  contactProfileTab: {
+    height: Theme.windowHeight / 3 / Theme.pt,
+    frame: { flex: 1, padding: aligned(15), backgroundColor: Theme.bgColor },
+    shapes: [
+      [0, 2, 52, 12],
+      [0, 21, 178, 12],
+      [0, 40, 'full', 160],
+      [0, 212, 178, 12],
+      [0, 231, 250, 12],
+    ],
   },
   favoritesTab: {
     height: 80,
     times: 6,
     frame: { flex: 1, paddingHorizontal: aligned(15) },
-    shapes: [author, [55, 27, 188, 9], [55, 45, 88, 9], [55, 63, 52, 9]],
+    shapes: [circle(22, 48, 22), [55, 27, 188, 9], [55, 45, 88, 9], [55, 63, 52, 9]],
   },
   mySpaces: {
     height: Theme.windowHeight / Theme.pt,
@@ -92,23 +82,6 @@ export const skeletons = {
       [0, 0, 'full', 163, 16],
       [0, 183, 'full', 163, 16],
       [0, 366, 'full', 163, 16],
-    ],
-  },
-  avatar: {
-    height: 60,
-    frame: { marginHorizontal: aligned(15) },
-    shapes: [
-      [0, 0, 60, 60, 8],
-      [70, 5, 70, 12, 4],
-      [70, 25, 120, 12, 4],
-    ],
-  },
-  actionButton: {
-    height: 36,
-    frame: { marginTop: aligned(12), marginHorizontal: aligned(15) },
-    shapes: [
-      [0, 0, 163, 36, 10],
-      [178.5, 0, 163, 36, 10],
     ],
   },
   filterTab: { height: 48, width: 90, frame: { marginHorizontal: Theme.space8 }, shapes: [[0, 14, 90, 20]] },

@@ -50,10 +50,8 @@ test('a visibility that has ended stays ended when the server cannot be told: it
 test.each<[string, (profile: Profile) => void]>([
   ['the server has ended it already', ({ space }) => space?.clearEnabled()],
   ['the user has signed out', profile => profile.clear()],
-  ['it runs in the copy of a form', profile => profile.setSpace(undefined)],
 ])('a countdown does nothing when %s', async (_why, act) => {
   const { profile, app, sent } = start(shownFor(2))
-  profile.clone().setSpace(new Space(shownFor(2)))
   act(profile)
   await vi.advanceTimersByTimeAsync(5000)
   expect(sent).toEqual([])
@@ -96,11 +94,5 @@ test('an account record keeps what it does not bring, and selects the interests 
     interest_groups: [{ id: 'g', interests: [{ id: 'i1' }, { id: 'i2' }] }],
   })
   expect(profile).toMatchObject({ identityProvider: 'apple', email: 'a@example.com' })
-  expect(profile.export().interest_ids).toEqual(['i1', 'i2'])
-
-  const copy = profile.clone()
-  copy.interestGroups.interests[0]?.setSelected(false)
-  copy.space?.setName('Changed')
-  expect(profile.export().interest_ids).toEqual(['i1', 'i2'])
-  expect(profile.space?.name).toBe('')
+  expect(profile.interestGroups.selectedIds).toEqual(['i1', 'i2'])
 })

@@ -122,30 +122,6 @@ export class Profile {
     if (saved.getstream_token) this.setChatToken(saved.getstream_token)
   }
 
-  /** For forms: nothing of the copy is shared with this profile, and no time runs in it. */
-  clone(): Profile {
-    const copy = new Profile()
-    copy.setAccount(this.serialize())
-    copy.getStreamToken = this.getStreamToken
-    copy.space = this.space?.clone()
-    copy.interestGroups = this.interestGroups.clone()
-    copy.destroy()
-    return copy
-  }
-
-  /** What the user can change. */
-  export() {
-    return {
-      first_name: this.firstName,
-      last_name: this.lastName,
-      address: this.address,
-      birthdate: this.birthdate,
-      avatar: this.avatar,
-      profile_space_id: this.profileSpaceId,
-      interest_ids: this.interestGroups.selectedIds,
-    }
-  }
-
   setSpace(space?: Space): void {
     this.space = space
     this.visibilityChange = space && new OptimisticChange(() => space.visibility, this.setVisibility)
@@ -191,32 +167,12 @@ export class Profile {
     this.loading = loading
   }
 
-  setFirstName(name: string): void {
-    this.firstName = name
-  }
-
-  setLastName(name: string): void {
-    this.lastName = name
-  }
-
-  setAddress(address: string): void {
-    this.address = address
-  }
-
-  setAvatar(avatar: string): void {
-    this.avatar = avatar
-  }
-
   setPhone(phone: string): void {
     this.phone = phone
   }
 
   setPhoneVerified(verified: boolean): void {
     this.phoneVerified = verified
-  }
-
-  setBirthDay(date: string): void {
-    this.birthdate = date
   }
 
   clear(): void {
@@ -227,10 +183,5 @@ export class Profile {
     this.getStreamToken = undefined
     this.cash.clear()
     this.loading = false
-  }
-
-  /** The end of the countdown has no effect from here on. */
-  destroy(): void {
-    this.publicProfileTimer.onRunOut = undefined
   }
 }

@@ -22,8 +22,6 @@ export class Session {
   method: OtpMethod = OtpMethod.CALL
   accessToken = ''
   refreshToken = ''
-  /** The identity provider's token of the last social sign-in. It does not outlive the process. */
-  socialAuthToken = ''
 
   constructor(code?: Wire.Session) {
     makeAutoObservable(this, {}, { autoBind: true })
@@ -50,10 +48,6 @@ export class Session {
     keepSecret('refreshToken', this.refreshToken)
   }
 
-  setSocialAuthToken(token: string): void {
-    this.socialAuthToken = token
-  }
-
   serialize() {
     return {
       uuid: this.uuid,
@@ -78,6 +72,5 @@ export class Session {
   clear(): void {
     this.setFromApi({})
     this.setTokens({})
-    this.socialAuthToken = ''
   }
 }

@@ -9,7 +9,6 @@ const VIDEO_DIMENSIONS: Wire.MediaDimentions = { maxWidth: 640, maxHeight: 480 }
 /** What the server keeps for the user beside the profile. */
 export class UserState {
   readonly model: Root
-  complaintsCount = 0
   /** How many metres the device moves before its new position counts. */
   distanceForUpdate = DISTANCE_FOR_UPDATE
   videoDimensions = VIDEO_DIMENSIONS
@@ -29,13 +28,8 @@ export class UserState {
   }
 
   setFromApi(state?: Wire.UserState): void {
-    if (state?.notifications) this.setNotifications(state.notifications)
     if (state?.location) this.setLocation(state.location)
     if (state?.media) this.setMedia(state.media)
-  }
-
-  setNotifications({ complaints }: NonNullable<Wire.UserState['notifications']>): void {
-    this.complaintsCount = complaints || this.complaintsCount
   }
 
   setLocation({ distance_for_update }: NonNullable<Wire.UserState['location']>): void {
@@ -44,10 +38,6 @@ export class UserState {
 
   setMedia({ video }: NonNullable<Wire.UserState['media']>): void {
     this.videoDimensions = video ?? this.videoDimensions
-  }
-
-  increaseComplainsCount(): void {
-    this.complaintsCount++
   }
 
   setReferralStatistics(statistics: Wire.ReferralInfo): void {
@@ -75,7 +65,6 @@ export class UserState {
   }
 
   clear(): void {
-    this.complaintsCount = 0
     this.distanceForUpdate = DISTANCE_FOR_UPDATE
     this.videoDimensions = VIDEO_DIMENSIONS
     forgetLoad(this)

@@ -203,7 +203,7 @@ test('a price that has changed meanwhile is shown before it is paid', async () =
 
 test('nothing is shown around a place that nobody knows', async () => {
   const { form, model, screens } = await begin()
-  model.spaces.get('5')?.clearLocation()
+  model.spaces.get('5')?.setLocation({ latitude: 0, longitude: 0 })
   form.onContinue()
   expect(screens().at(-1)).toBe('AdvertisingCreateScreen')
   expect(model.snacksCtrl.message).toMatch(/address/)

@@ -235,9 +235,10 @@ export class AdsCreateOrEditForm {
 
   /** Whoever makes advertising for their own page is asked where they are. */
   private async placedStory(): Promise<Wire.CreateAdvertisingParams | undefined> {
-    const { geoPosition } = appProvider.application.model
-    if (this.space?.isOwnSpace && !(await geoPosition.requestGeoposition())?.defined) return undefined
-    return this.adsStory
+    const { findUser } = appProvider.application
+    const isPlaced =
+      !this.space?.isOwnSpace || (await findUser(strings('advertising.place.profile')))?.defined
+    return isPlaced ? this.adsStory : undefined
   }
 
   private explainPlace(): void {

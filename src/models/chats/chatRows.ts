@@ -42,7 +42,8 @@ const follows = (later: ChatMessage, earlier?: ChatMessage): boolean =>
   earlier.type !== 'system' &&
   later.type !== 'system' &&
   later.user?.id === earlier.user?.id &&
-  momentOf(later).time - momentOf(earlier).time < PAUSE
+  momentOf(later).time - momentOf(earlier).time < PAUSE &&
+  isSameDay(later, earlier)
 
 /** Rows that stay as they are keep their objects, so that a long list only draws what has changed. */
 const messageRows = new WeakMap<ChatMessage, MessageRow>()
@@ -90,21 +91,14 @@ export const chatRowsOf = (
   const arrived = new Set(letters.length ? messages.map(({ id }) => id) : [])
   const waiting = letters.filter(({ id }) => !arrived.has(id))
   const all = [...messages, ...waiting.map(letter => asMessage(letter, userId))]
+  const joinsAbove = all.map((message, at) => message.id !== firstUnreadId && follows(message, all[at - 1]))
   const rows: ChatRow[] = []
   all.forEach((message, at) => {
     const before = all[at - 1]
-    const after = all[at + 1]
-    const isNewDay = !before || !isSameDay(before, message)
-    const isFirstUnread = message.id === firstUnreadId
-    if (isNewDay) rows.push(dayRowOf(message))
-    if (isFirstUnread) rows.push(unreadRow)
-    const joinsAbove = !isNewDay && !isFirstUnread && follows(message, before)
-    const joinsBelow =
-      after !== undefined &&
-      after.id !== firstUnreadId &&
-      isSameDay(message, after) &&
-      follows(after, message)
-    const place = joinsAbove ? (joinsBelow ? 'middle' : 'bottom') : joinsBelow ? 'top' : 'single'
+    if (!joinsAbove[at] && !(before && isSameDay(before, message))) rows.push(dayRowOf(message))
+    if (message.id === firstUnreadId) rows.push(unreadRow)
+    const joinsBelow = joinsAbove[at + 1]
+    const place = joinsAbove[at] ? (joinsBelow ? 'middle' : 'bottom') : joinsBelow ? 'top' : 'single'
     rows.push(messageRowOf(message, message.user?.id === userId, place, waiting[at - messages.length]))
   })
   return rows

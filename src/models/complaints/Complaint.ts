@@ -10,13 +10,8 @@ import {
 import { API_DOMAIN_URL_BY_TYPE } from '../../core/config'
 import { strings } from '../../translations'
 import { dateToString } from '../../utils/dates'
-import type { ValueOf } from '../../utils/ValueOf'
 import { decodeDate } from '../decodeDate'
 import { Space } from '../spaces/Space'
-
-/** The user reported something, or something of the user's was taken down. */
-export const ComplaintNotificationType = { Report: 'Report', BlockContent: 'BlockContent' } as const
-export type ComplaintNotificationType = ValueOf<typeof ComplaintNotificationType>
 
 /** The key of the text that tells the owner what was taken down. */
 const blockedTitles: { [T in ComplaintContentType]?: string } = {
@@ -26,6 +21,7 @@ const blockedTitles: { [T in ComplaintContentType]?: string } = {
   [ComplaintContentType.Ads]: 'block.notification.post',
 }
 
+/** The user reported something, or something of the user's was taken down. */
 export class Complaint {
   id = ''
   type?: ComplaintType = undefined
@@ -118,10 +114,6 @@ export class Complaint {
 
   get approvedDateFormatted(): string {
     return dateToString(this.approvedAt)
-  }
-
-  get notificationType(): ComplaintNotificationType {
-    return this.isAuthor ? ComplaintNotificationType.Report : ComplaintNotificationType.BlockContent
   }
 
   get blockedTitle(): string {

@@ -12,14 +12,16 @@ export class Complaints extends LoadedList<Complaint, Wire.Complaint> {
   readonly blockedAdIds = observable.set<string>()
   readonly blockedPostIds = observable.set<string>()
   readonly blockedSpaceIds = observable.set<string>()
+  private readonly hidden = [
+    this.blockedUserIds,
+    this.blockedAdIds,
+    this.blockedPostIds,
+    this.blockedSpaceIds,
+  ]
 
   constructor() {
     super(() => new Complaint())
     makeObservable(this, { approvedList: computed, countUnread: computed })
-  }
-
-  get complaintsList(): Complaint[] {
-    return this.list
   }
 
   get approvedList(): Complaint[] {
@@ -29,6 +31,11 @@ export class Complaints extends LoadedList<Complaint, Wire.Complaint> {
   /** Decisions that the user has not opened yet. */
   get countUnread(): number {
     return this.approvedList.filter(({ isViewed }) => !isViewed).length
+  }
+
+  /** So it is for most users, and spares long lists a look at each of their rows. */
+  get hidesNothing(): boolean {
+    return this.hidden.every(ids => ids.size === 0)
   }
 
   hidesSpace({ id, userId }: { id: string; userId?: string }): boolean {
@@ -51,7 +58,6 @@ export class Complaints extends LoadedList<Complaint, Wire.Complaint> {
 
   clear(): void {
     super.clear()
-    for (const ids of [this.blockedUserIds, this.blockedAdIds, this.blockedPostIds, this.blockedSpaceIds])
-      ids.clear()
+    for (const ids of this.hidden) ids.clear()
   }
 }

@@ -44,10 +44,18 @@ export class News {
     makeAutoObservable(
       this,
       {
+        id: false,
         model: false,
         media: false,
-        // Lists ask each of their posts, and to remember the answer would cost more than it does.
+        // To remember such answers costs more than to give them.
+        key: false,
+        isRepost: false,
+        content: false,
+        isRepostBlockedOrDeleted: false,
         isBlockedByComplaint: false,
+        hasMedia: false,
+        firstMedia: false,
+        hasUrls: false,
         space: observableRef,
         originalPost: observableRef,
         mentions: observableRef,

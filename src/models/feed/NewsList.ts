@@ -57,6 +57,7 @@ export class NewsList extends PagedList<News, Wire.Post> {
 
   /** Whatever the user has blocked is gone from every feed at once. */
   get newsList(): News[] {
+    if (this.model.complaints.hidesNothing) return this.list
     return this.list.filter(post => !post.isBlockedByComplaint)
   }
 

@@ -54,7 +54,9 @@ export class PostMedia {
   progress = 0
 
   constructor(values?: Partial<SavedMedia>) {
-    makeAutoObservable(this, {}, { autoBind: true })
+    // To remember such answers costs more than to give them.
+    const plain = { isVideo: false, isPhoto: false, valid: false, loading: false, previewCover: false }
+    makeAutoObservable(this, plain, { autoBind: true })
     Object.assign(this, values)
   }
 

@@ -3,7 +3,6 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { startApplication } from '../../core/applicationForTests'
 import { files } from '../../platform/files'
 import { pictures } from '../../platform/pictures'
-import { Space } from '../spaces/Space'
 
 const cut = vi.spyOn(pictures, 'cut')
 const exists = vi.spyOn(files, 'exists')
@@ -11,35 +10,36 @@ afterEach(() => void vi.resetAllMocks())
 
 const start = () => {
   const { cachedPicsList } = startApplication().model
-  const space = new Space({ id: '1', avatar: 'https://a/1.jpg' })
-  return { cachedPicsList, space }
+  const make = () => cachedPicsList.make('https://a/1.jpg')
+  const find = () => cachedPicsList.find('https://a/1.jpg')
+  return { cachedPicsList, make, find }
 }
 
 test('a picture is made once, however often the map asks, and after a failure again', async () => {
-  const { cachedPicsList, space } = start()
+  const { cachedPicsList, make, find } = start()
   cut.mockRejectedValueOnce(new Error('offline'))
-  await space.processThumbnail()
-  expect(space.coverThumbnail).toBeUndefined()
+  await make()
+  expect(find()).toBeUndefined()
 
   exists.mockResolvedValue(true)
   cut.mockResolvedValue({ url: '/pins/1.png', width: 52, height: 52, size: 9 })
-  await Promise.all([space.processThumbnail(), space.processThumbnail()])
-  await space.processThumbnail()
+  await Promise.all([make(), make()])
+  await make()
   expect(cut).toHaveBeenCalledTimes(2)
-  expect(space.coverThumbnail).toBe('/pins/1.png')
+  expect(find()).toBe('/pins/1.png')
   expect(cachedPicsList.uriList).toEqual({ '/pins/1.png': '/pins/1.png' })
 })
 
 test('a file that the system has removed is made again, and no file is looked at twice', async () => {
-  const { cachedPicsList, space } = start()
+  const { cachedPicsList, make, find } = start()
   cachedPicsList.load({ 'https://a/1.jpg': '/pins/1.png', 'https://a/2.jpg': '/pins/2.png' })
-  expect(space.coverThumbnail).toBe('/pins/1.png')
+  expect(find()).toBe('/pins/1.png')
   expect(exists).not.toHaveBeenCalled()
 
   exists.mockImplementation(async path => path === '/pins/2.png')
   cut.mockRejectedValueOnce(new Error('offline'))
-  await space.processThumbnail()
-  await vi.waitFor(() => expect(space.coverThumbnail).toBeUndefined())
+  await make()
+  await vi.waitFor(() => expect(find()).toBeUndefined())
   cut.mockResolvedValue({ url: '/pins/3.png', width: 52, height: 52, size: 9 })
   for (const address of ['https://a/1.jpg', 'https://a/2.jpg', 'https://a/2.jpg'])
     await cachedPicsList.make(address)

@@ -64,6 +64,8 @@ test.each([
     true,
   ])
   expect(error).toHaveBeenCalledOnce()
+  void directionCtrl.fetchDirections(there)
+  expect(model.snacksCtrl.visible).toBe(false)
 })
 
 test('a route that comes late is not shown for another space', async () => {

@@ -69,10 +69,11 @@ export class DirectionsController {
 
   /** Looks for the way from where the user is. */
   async fetchDirections(destination: Coordinates): Promise<void> {
-    const { epoch, logger, showSnackMessage } = appProvider.application
+    const { epoch, hideRefusal, logger, showSnackMessage } = appProvider.application
     const request = {}
     this.request = request
     this.loading = true
+    hideRefusal()
     const { lastPosition } = this.model.geoPosition
     const answer = epoch.guard(fetchWalkingRoute(lastPosition, destination))
     const route = await answer.catch(error => logger.error('Can not get a route', error))

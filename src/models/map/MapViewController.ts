@@ -388,7 +388,7 @@ export class MapViewController {
   async toUserLocation(): Promise<void> {
     const { geoPosition } = this.model
     const { lastPosition } = geoPosition
-    if (!lastPosition.defined) await geoPosition.requestGeoposition()
+    if (!lastPosition.defined) await appProvider.application.findUser(strings('permissions.location.message'))
     const map = this.mapViewRef.current
     if (!map || !lastPosition.defined) return
     const zoom = Math.max(await map.getZoom(), this.neighbourhoodZoom)

@@ -133,6 +133,14 @@ describe('the code', () => {
     expect([screens().at(-1), model.snacksCtrl.visible]).toEqual(['Spaces', false])
   })
 
+  test('that was wrong is forgotten when another one is asked for', async () => {
+    const { ctrl, model } = await atCode()
+    ctrl.setConfirmCode('54321')
+    await settled()
+    await ctrl.onLogIn()
+    expect(model.snacksCtrl.visible).toBe(false)
+  })
+
   test.each([
     ['behind it', '543211', '1'],
     ['into it', '541321', '1'],

@@ -135,8 +135,10 @@ export class LoginController {
   }
 
   async logIn(): Promise<void> {
+    const { hideRefusal, logIn } = appProvider.application
     this.accepted = false
-    await appProvider.application.logIn(this)
+    hideRefusal()
+    await logIn(this)
     Analytics.setUserId(this.unmaskedPhoneNumber)
     Analytics.logLogIn()
     this.countdown.start()

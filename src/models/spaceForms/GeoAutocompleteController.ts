@@ -204,10 +204,11 @@ export class GeoAutocompleteController {
 
   /** The user says whether the address found is theirs. */
   async getCurrentLocationAddress(): Promise<void> {
-    const { model, showApplyCurrentAddress, showGeolocationErrorModal } = appProvider.application
-    const position = await this.look('mapIsLoading', model.geoPosition.requestGeoposition())
+    const { findUser, modal, showApplyCurrentAddress, showGeolocationErrorModal } = appProvider.application
+    const position = await this.look('mapIsLoading', findUser(strings('space.address.use_my')))
     const point = position?.serialize()
-    if (!point) return showGeolocationErrorModal()
+    // Whoever has refused it is being asked.
+    if (!point) return modal.isVisible ? undefined : showGeolocationErrorModal()
     const answer = await this.look('mapIsLoading', fetchGoogleMapsAddress(point))
     const address = answer?.results?.[0]?.formatted_address
     if (!address) return this.explain(answer)

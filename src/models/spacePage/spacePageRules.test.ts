@@ -56,6 +56,7 @@ test.each<Row>([
   ['no posts', { ...place, ...described, tabs: [contacts] }, {}, 'full, place: info [contacts]; join'],
   ['a description alone', { ...place, ...described }, {}, 'empty, place: [info]; join'],
   ['a banned place', { ...place, is_banned: true }, {}, 'banned, blockedPlace: ; join'],
+  ['a deleted place', { ...place, deleted: true }, posts, 'deleted, deletedPlace: [posts]; join'],
   ['a place that is gone', place, { isGone: true }, 'deleted, deletedPlace: ; join'],
   ['a place that is closed', place, { isClosed: true }, 'private, place: ; join'],
   ['a place out of reach', place, { hasFailed: true }, 'failed, place: ; join'],

@@ -29,7 +29,7 @@ const variants = {
     bar: { person: 'blockedPerson', place: 'blockedPlace' },
   },
   deleted: {
-    holds: ({ space, isGone }) => isGone || (space.deleted && space.isProfileSpace),
+    holds: ({ space, isGone }) => isGone || space.deleted,
     bar: { person: 'deletedPerson', place: 'deletedPlace' },
   },
   failed: { holds: ({ hasFailed }) => hasFailed, bar: { person: 'person', place: 'place' } },

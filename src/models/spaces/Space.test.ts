@@ -87,26 +87,6 @@ test('what a space writes, another one reads', () => {
   expect(written).toMatchObject({ ...full, tabs: [{ visible: true, is_visible: true }, {}] })
 })
 
-test('nothing done to a clone reaches its source', () => {
-  const space = new Space(full)
-  space.setMembers([{ id: 'm1', role: 'owner' }])
-  space.setIsPublic(false)
-  const before = JSON.stringify([space.serialize(), space.export()])
-  const copy = space.clone()
-  expect(JSON.stringify([copy.serialize(), copy.export()])).toBe(before)
-
-  copy.setLocation({ latitude: 1, longitude: 1 })
-  const contacts = copy.tabs.getByType('contacts')?.data as { phone?: object } | undefined
-  Object.assign(contacts?.phone ?? {}, { number: '+2' })
-  expect(copy.contacts?.phone?.number).toBe('+2')
-  copy.tabs.get('t2')?.setFromApi({ id: 't2', type: 'posts', visible: true })
-  copy.membership.setStatus('rejected')
-  copy.brands.clear()
-  copy.categories.get('c1')?.setPrimary(false)
-  copy.members.get('m1')?.setFromApi({ id: 'm1', role: 'member' })
-  expect(JSON.stringify([space.serialize(), space.export()])).toBe(before)
-})
-
 test('a place on the equator is no place', () => {
   const space = new Space({ ...full, lat: 0 })
   model.geoPosition.setPosition({ latitude: 60, longitude: 24 })

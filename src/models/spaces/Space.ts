@@ -14,7 +14,6 @@ import { APP_ENVIRONMENT, AppVariants } from '../../core/config'
 import { strings } from '../../translations'
 import { formatDistance } from '../../utils/format'
 import { type Coordinates, Location } from '../Location'
-import type { Category } from './parts/Category'
 import { NFT_CATEGORY } from './parts/Category'
 import type { FollowedByViewerList } from './parts/FollowedByViewerList'
 import { type SpaceBrand, SpaceBrands } from './parts/SpaceBrands'
@@ -71,7 +70,6 @@ export class Space {
   /** Shown on the map. */
   enabled = false
   enabledUntil = ''
-  enableLoading = false
   profession = ''
   website = ''
   alias = ''
@@ -87,7 +85,6 @@ export class Space {
   followedByViewer?: FollowedByViewerList = undefined
   getStreamChatId?: string = undefined
   loading = false
-  processing = false
   readonly brands = new SpaceBrands()
   readonly categories = new SpaceCategories()
   /** In metres, as the server counts it. */
@@ -125,19 +122,6 @@ export class Space {
 
   export(): Wire.Space4Export {
     return writeChanges(this)
-  }
-
-  /** For forms: nothing of the copy is shared with this space. */
-  clone(): Space {
-    const copy = new Space(this.serialize())
-    copy.membership.setFromApi({
-      ...this.membership.serialize(),
-      getstream_chat_id: this.membership.getstreamChatId,
-    })
-    copy.members.syncFromApi(this.members.serialize())
-    copy.isPublic = this.isPublic
-    copy.avatarDummyVariant = this.avatarDummyVariant
-    return copy
   }
 
   /** In metres, from where the user is if that is known. */
@@ -204,11 +188,6 @@ export class Space {
 
   get avatarDummy(): string {
     return this.avatarDummyVariant === undefined ? '' : `avatar_dummy${this.avatarDummyVariant}`
-  }
-
-  /** The small copy of the avatar for the map, once it is made. */
-  get coverThumbnail(): string | undefined {
-    return appProvider.application.model.cachedPicsList.find(this.avatar)
   }
 
   get hasInfo(): boolean {
@@ -292,56 +271,12 @@ export class Space {
     this.name = name
   }
 
-  setDescription(description = ''): void {
-    this.description = description
-  }
-
-  setCover(cover = ''): void {
-    this.cover = cover
-  }
-
-  setAvatar(avatar = ''): void {
-    this.avatar = avatar
-  }
-
-  setProfession(profession = ''): void {
-    this.profession = profession
-  }
-
-  setWebsite(website = ''): void {
-    this.website = website
-  }
-
-  setFavorite(isFavorite: boolean): void {
-    this.isFavorite = isFavorite
-  }
-
-  setAddress(address: string): void {
-    this.address = address
-  }
-
-  setAccessType(accessType: SpaceAccessType): void {
-    this.accessType = accessType
-  }
-
-  setType(type: SpaceType): void {
-    this.type = type
-  }
-
   setConnectyUser(user: Space['connectyUser']): void {
     this.connectyUser = user
   }
 
-  setEnabled(enabled: boolean): void {
-    this.enabled = enabled
-  }
-
   setIsPublic(isPublic: boolean): void {
     this.isPublic = isPublic
-  }
-
-  setEnabledUntil(time: string): void {
-    this.enabledUntil = time
   }
 
   setVisibility(visibility: Partial<Visibility>): void {
@@ -360,28 +295,11 @@ export class Space {
     this.loading = loading
   }
 
-  setProcessing(processing: boolean): void {
-    this.processing = processing
-  }
-
-  setBrandAmbassadorRequest(request: Space['brandAmbassadorRequest']): void {
-    this.brandAmbassadorRequest = request
-  }
-
-  /** People write handles with an "@" in front. */
-  setAlias(alias: string): void {
-    this.alias = alias.replace(/^@/, '').trim()
-  }
-
   setLocation(position?: Coordinates): void {
     if (!position) return
     this.lat = position.latitude
     this.lng = position.longitude
     this.location.setFromApi(position)
-  }
-
-  clearLocation(): void {
-    this.setLocation({ latitude: 0, longitude: 0 })
   }
 
   setTabs(tabs?: readonly Wire.Tab[]): void {
@@ -394,18 +312,6 @@ export class Space {
 
   setMembers(members?: readonly Wire.SpaceMembership[]): void {
     if (members?.length) this.members.syncFromApi(members)
-  }
-
-  setCategories(categories: readonly Category[]): void {
-    this.categories.setCategories(categories)
-  }
-
-  decreaseFavoritesCount(): void {
-    this.favoritesCount = Math.max(0, this.favoritesCount - 1)
-  }
-
-  processThumbnail(): Promise<void> {
-    return appProvider.application.model.cachedPicsList.make(this.avatar)
   }
 
   /** Closes the sheet at once. The page shows the status as soon as the server has it. */

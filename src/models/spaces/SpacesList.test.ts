@@ -28,9 +28,8 @@ test("the user's spaces stand under their roles, without the user's own page", (
     { id: '8', name: 'Closed', is_banned: true, ...role('owner') },
   ]
   for (const record of records) mySpacesList.addFromApi(record)
-  const { ownerSpaces, adminSpaces, memberSpaces, myOwnSpacesList } = mySpacesList
+  const { ownerSpaces, adminSpaces, memberSpaces } = mySpacesList
   expect([ownerSpaces, adminSpaces, memberSpaces].map(ids)).toEqual(['9,10,8', '100', '7'])
-  expect(ids(myOwnSpacesList)).toBe('100,10,9')
   expect(ids(mySpacesList.ownerSpacesWithProfile)).toBe('9,10,8')
   profile.setSpace(new Space(records[0]))
   expect(ids(mySpacesList.ownerSpacesWithProfile)).toBe('5,9,10,8')

@@ -59,13 +59,6 @@ export class SpacesList extends SearchableList<Space, Wire.Space> {
     return space && !owned.some(({ id }) => id === space.id) ? [space, ...owned] : owned
   }
 
-  /** The newest first. */
-  get myOwnSpacesList(): Space[] {
-    return this.list
-      .filter(({ isBanned, hasAdminRules }) => !isBanned && hasAdminRules)
-      .sort((a, b) => Number(b.id) - Number(a.id))
-  }
-
   /** Brings the list's own object up to date, when it holds that space. */
   actualizeSpace(record: Wire.Space): void {
     this.get(record.id)?.setFromApi(record)

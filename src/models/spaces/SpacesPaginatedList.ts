@@ -65,9 +65,11 @@ export class SpacesPaginatedList extends SpacesFilteredList {
     this.filters.setTypingProcess(this.filters.searchString !== '')
   }
 
+  /** The offers above it do not load while the map hides them. */
   toggleSpacesListTimers(): void {
     this.setReloadByTimer(true)
     this.applyRequestByFilter()
+    unattended(appProvider.application.loadSpacesAdsStories())
   }
 
   clear(): void {

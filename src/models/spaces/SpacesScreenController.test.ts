@@ -131,6 +131,20 @@ test('a map that waits for the first position is loaded once when that comes', a
   expect(asked()).toHaveLength(1)
 })
 
+test('the offers around a position that came on the map stand over the list', async () => {
+  const { ctrl, model, sent } = await start()
+  model.geoPosition.lastPosition.clear()
+  ctrl.setViewMode('map')
+  await wait()
+  model.geoPosition.setPosition(HERE)
+  await wait(1000)
+  const offers = () => sent.filter(([name]) => name === 'getAdvertisingStories')
+  expect(offers()).toEqual([])
+  ctrl.setViewMode('list')
+  await wait()
+  expect(offers()).toHaveLength(1)
+})
+
 test.each<[string, string[], string[]]>([
   ['nothing', [], ['86%']],
   ['one block', ['topSpacesList'], ['40%', '86%']],

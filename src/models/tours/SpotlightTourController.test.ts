@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import type { AppController } from '../../core/AppController'
 import { startApplication } from '../../core/applicationForTests'
 
 const start = () => {
@@ -46,7 +47,7 @@ test('another screen ends a tour, which begins anew with its tab', () => {
   expect(tour.currentStepKey).toBe('CommunityScreen-0')
 })
 
-test('a tour waits under a sheet', () => {
+test('a tour waits under a sheet, and for a user who is away', () => {
   const { app, model, tour } = start()
   tour.followScreen('CommunityScreen')
   tour.onNext()
@@ -56,6 +57,8 @@ test('a tour waits under a sheet', () => {
   expect(model.snacksCtrl.message).toBe('Saved')
   app.modal.hide(sheet.id)
   expect(tour).toMatchObject({ isActive: true, currentStepKey: 'CommunityScreen-1' })
+  model.appCtrl = { isAppInActiveStatus: false, destroy() {} } as AppController
+  expect(tour.isActive).toBe(false)
 })
 
 test('the way forwards shows what the steps point at, and the way back undoes it', () => {

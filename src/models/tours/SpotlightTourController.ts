@@ -47,10 +47,14 @@ export class SpotlightTourController {
     return this.route ? `${this.route}-${this.currentStepIndex}` : ''
   }
 
-  /** Whether a step shows. It waits while something else lies over the screen, and until a call has ended. */
+  /**
+   * Whether a step shows. It waits while something else lies over the screen, until a call has ended, and for a user
+   * who has left the application: steps go on by themselves.
+   */
   get isActive(): boolean {
     if (!this.route) return false
     const { model, modal } = appProvider.application
+    if (model.appCtrl?.isAppInActiveStatus === false) return false
     const { isPresentIncomingCallModal, isBarShown } = model.callServiceController
     return !modal.isVisible && !isAlertShown() && !isPresentIncomingCallModal && !isBarShown
   }

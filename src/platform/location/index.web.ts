@@ -24,6 +24,7 @@ export const deviceLocation: DeviceLocation = {
       error => error.code !== REFUSED,
     )
   },
+  isRefusedForGood: async () => (await permission()) === 'denied',
   isAvailable: async () => Boolean(globalThis.navigator?.geolocation),
   currentPosition,
   /** A browser reports every step, so the short ones are left out here. */

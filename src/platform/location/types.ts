@@ -8,6 +8,8 @@ export interface DeviceLocation {
   hasPermission(): Promise<boolean>
   /** Asks the user where the system still allows it. */
   requestPermission(): Promise<boolean>
+  /** The system asks the user no more: only its settings can change the answer. */
+  isRefusedForGood(): Promise<boolean>
   /** Whether the device's location service is switched on. */
   isAvailable(): Promise<boolean>
   currentPosition(): Promise<Position>

@@ -5,10 +5,10 @@ import { strings } from '../../translations'
 
 /** Nobody can be near as long as it is not known where the user is. */
 export const SpacesNoGeolocationBlock = ({ list }: { list: SpacesFilteredList }) => {
-  const { model, loadInitialSpaces } = appProvider.application
+  const { findUser, loadInitialSpaces } = appProvider.application
+  const reason = strings('common.spaces.permission_denied')
   const refresh = async () => {
-    const position = await model.geoPosition.requestGeoposition()
-    if (position?.defined) await loadInitialSpaces(list)
+    if ((await findUser(reason))?.defined) await loadInitialSpaces(list)
   }
-  return <RetryBlock text={strings('common.spaces.permission_denied')} onPress={refresh} />
+  return <RetryBlock text={reason} onPress={refresh} />
 }

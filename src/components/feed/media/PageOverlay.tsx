@@ -27,7 +27,6 @@ export const PageOverlay = observer(({ mediaList, media, page, onDelete, onReloa
   const { hasMediaInUpload } = mediaList
   const { error, uploadProgress } = media
   const hasFailed = error !== '' && !hasMediaInUpload
-  if (total < 2 && !onDelete) return null
   const content = (
     <>
       {hasFailed && (

@@ -167,13 +167,15 @@ const MediaPage = observer((props: MediaPageProps) => {
       ) : (
         item
       )}
-      <PageOverlay
-        mediaList={mediaList}
-        media={media}
-        page={page + 1}
-        onDelete={controls && tap(remove)}
-        onReload={controls && tap(() => controls.onReloadMedia(media))}
-      />
+      {(controls || mediaList.list.length > 1) && (
+        <PageOverlay
+          mediaList={mediaList}
+          media={media}
+          page={page + 1}
+          onDelete={controls && tap(remove)}
+          onReload={controls && tap(() => controls.onReloadMedia(media))}
+        />
+      )}
     </>
   )
 })

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { CachedPicture } from '../../../elements/CachedPicture'
 import { Icon } from '../../../elements/Icon'
 import type { Tap } from '../../../elements/Pager'
 import { PinchZoom } from '../../../elements/PinchZoom'
+import { Spinner } from '../../../elements/Spinner'
 import type { PostMedia } from '../../../models/feed/PostMedia'
 import { Theme } from '../../../utils/theme'
 import type { MediaControls } from './MediaControls'
@@ -25,7 +26,7 @@ export const PostMediaItem = observer(({ item, isSeen = true, ...video }: PostMe
   if (item.loading || !item.valid)
     return (
       <View style={[mediaBox.square, styles.centred]}>
-        <ActivityIndicator color={Theme.tintColor} />
+        <Spinner />
       </View>
     )
   return item.isVideo ? <PostVideoBlock video={item} {...video} /> : <Photo photo={item} isSeen={isSeen} />

@@ -6,17 +6,22 @@ import type { AutoplayVideoController, PostInView } from '../../../models/feed/A
 /** The photos and videos that are drawn now, by the post that they belong to. */
 const drawn = new WeakMap<AutoplayVideoController, Map<string, HostInstance>>()
 
-/** For the view that holds the media of a post. */
-export const useMediaInView = (ctrl: AutoplayVideoController | undefined, postId: string) =>
-  useCallback(
+/** For the view that holds the media of a post. It hears of its end by a `null`: browsers' views know no other way. */
+export const useMediaInView = (ctrl: AutoplayVideoController | undefined, postId: string) => {
+  const own = useRef<HostInstance>(null)
+  return useCallback(
     (view: HostInstance | null) => {
-      if (!ctrl || !view) return
+      if (!ctrl) return
       const media = drawn.get(ctrl) ?? new Map<string, HostInstance>()
-      drawn.set(ctrl, media.set(postId, view))
-      return () => void media.delete(postId)
+      drawn.set(ctrl, media)
+      if (view) media.set(postId, view)
+      // Another row may have taken the post over.
+      else if (media.get(postId) === own.current) media.delete(postId)
+      own.current = view
     },
     [ctrl, postId],
   )
+}
 
 const middleOf = (view: HostInstance): number => {
   const { top, height } = view.getBoundingClientRect()

@@ -7,6 +7,7 @@ import Animated, {
   useDerivedValue,
   withTiming,
 } from 'react-native-reanimated'
+import { clipped } from '../../../elements/clipped'
 import type { ScrollHandler } from '../../../elements/lists/ScrollShadowOverlayHoc'
 import type { SpacesFiltersForm } from '../../../models/spaces/SpacesFiltersForm'
 import { Theme } from '../../../utils/theme'
@@ -72,6 +73,6 @@ const Sliding = ({ way, distance, children }: PropsWithChildren<SlidingProps>) =
 }
 
 const styles = StyleSheet.create({
-  body: { flex: 1, overflow: 'hidden' },
+  body: { flex: 1, ...clipped },
   categories: { ...StyleSheet.absoluteFill, backgroundColor: Theme.bgColor },
 })

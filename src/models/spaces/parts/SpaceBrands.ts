@@ -1,6 +1,5 @@
 import { makeAutoObservable } from 'mobx'
 import type { Wire } from '../../../api/ServerTypes'
-import { appProvider } from '../../../core/appProvider'
 import { EntityList } from '../../EntityList'
 
 export class SpaceBrand {
@@ -22,15 +21,6 @@ export class SpaceBrand {
     this.shortName = record.short_name ?? ''
     this.logo = record.logo ?? ''
     this.spaceId = record.space_id
-  }
-
-  /** The small copy for the map, once it is made. */
-  get logoThumbnail(): string | undefined {
-    return appProvider.application.model.cachedPicsList.find(this.logo)
-  }
-
-  processThumbnail(): Promise<void> {
-    return appProvider.application.model.cachedPicsList.make(this.logo)
   }
 
   serialize(): Wire.Brand {

@@ -31,10 +31,4 @@ export class SpaceCategories extends EntityList<Category, Wire.Category> {
   serialize(): Required<Wire.Category>[] {
     return this.list.map(category => category.serialize())
   }
-
-  clone(): SpaceCategories {
-    const copy = new SpaceCategories()
-    copy.setCategories(this.list.map(category => category.clone()))
-    return copy
-  }
 }

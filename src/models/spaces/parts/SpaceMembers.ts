@@ -23,10 +23,6 @@ export class SpaceMember {
   serialize(): Wire.SpaceMembership {
     return { id: this.id, role: this.role, status: this.status, user: this.user }
   }
-
-  clone(): SpaceMember {
-    return new SpaceMember(this.serialize())
-  }
 }
 
 export class SpaceMembers extends EntityList<SpaceMember, Wire.SpaceMembership> {
@@ -40,9 +36,5 @@ export class SpaceMembers extends EntityList<SpaceMember, Wire.SpaceMembership> 
 
   serialize(): Wire.SpaceMembership[] {
     return this.list.map(member => member.serialize())
-  }
-
-  clone(): SpaceMembers {
-    return new SpaceMembers(this.serialize())
   }
 }
