@@ -63,6 +63,31 @@ test('two windows talk to each other, and the badge follows', async ({ page, ope
   await daniel.context().close()
 })
 
+test('a chat follows messages that come all at once', async ({ page, open, backend, request }) => {
+  await open()
+  await signIn(page, 'owner')
+  await openChat(page, LETTERS)
+  await expect(page.getByText('We print menus and signs')).toBeVisible()
+  const { users } = await backend.control<{
+    users: { id: string; first_name: string; getstream_token: string }[]
+  }>('state')
+  const daniel = users.find(({ first_name }) => first_name === 'Daniel')
+  const address = `http://localhost:${backend.port}/getstream/channels/${LETTERS.type}/${LETTERS.id}/message`
+  const say = (text: string) =>
+    request.post(address, {
+      params: { user_id: daniel?.id ?? '', api_key: 'any' },
+      headers: { authorization: daniel?.getstream_token ?? '' },
+      data: { message: { text } },
+    })
+  const texts = Array.from(
+    { length: 12 },
+    (_, at) => `${at + 1}. ${'The long table by the river is free. '.repeat(4)}`,
+  )
+  // Many lines each, so that the way to the end grows faster than the list moves.
+  for (const text of texts) expect((await say(text)).ok()).toBe(true)
+  await expect(page.getByText(/^12\. /)).toBeInViewport({ ratio: 1 })
+})
+
 test('a letter to administrators outlives a refusal, a lost network and a restart, and arrives once', async ({
   page,
   open,

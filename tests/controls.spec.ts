@@ -40,7 +40,11 @@ const faultsOfControls = (): string[] => {
 
   const faultsOfArea = (view: Element): string[] => {
     view.scrollIntoView({ block: 'center', inline: 'center' })
-    const { left, top, width, height } = view.getBoundingClientRect()
+    const box = view.getBoundingClientRect()
+    // The next page of a pager looks in from the side.
+    const [left, top] = [Math.max(0, box.left), Math.max(0, box.top)]
+    const width = Math.min(innerWidth, box.right) - left
+    const height = Math.min(innerHeight, box.bottom) - top
     const [x, y] = [left + width / 2, top + height / 2]
     if (!isPressed(view, x, y)) {
       // What stands in front of the whole screen, to ask or to wait, covers it on purpose.

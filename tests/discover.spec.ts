@@ -88,7 +88,12 @@ test('the best of the world stand in rows, each of which leads to all of them', 
   page,
 }) => {
   await discover()
-  await page.getByRole('radio', { name: 'Posts' }).click()
+  const stars = page.getByRole('radio', { name: 'Top People' })
+  await stars.scrollIntoViewIfNeeded()
+  const before = await stars.boundingBox()
+  await stars.click()
+  await expect(button(page, 'Top People')).toBeInViewport()
+  expect((await stars.boundingBox())?.y).toBeCloseTo(before?.y ?? 0, 0)
   await button(page, 'Top Places').click()
   await expect(page.getByRole('heading', { name: 'Top 20 places in the world' })).toBeVisible()
   await expect(button(page, /@/).first()).toBeVisible()

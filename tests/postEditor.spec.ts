@@ -139,3 +139,21 @@ test('what was written outlives a restart, and is given up only after a question
   await button(page, 'Close').click()
   await expect(text(page)).toHaveCount(0)
 })
+
+test('below a long text what is typed and what is added stay in sight', async ({ write, page }) => {
+  await write()
+  await page.keyboard.insertText('A line\n'.repeat(50))
+  await page.keyboard.type('@lan')
+  const suggestion = button(page, 'lantern.coffee')
+  await expect(suggestion).toBeVisible()
+  await page.keyboard.type('t')
+  const typed = page.getByText('@lant', { exact: true })
+  const room = async () => {
+    const [text, row] = [await typed.boundingBox(), await suggestion.boundingBox()]
+    return text && row && row.y - text.y - text.height
+  }
+  await expect.poll(room).toBeGreaterThan(0)
+  await suggestion.click()
+  await addPhotos(page, SQUARE)
+  await expect(button(page, 'Delete')).toBeInViewport()
+})

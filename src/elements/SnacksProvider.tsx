@@ -1,18 +1,13 @@
 import { observer } from 'mobx-react-lite'
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
+import { KeyboardAvoidingView, StyleSheet } from 'react-native'
 import { appProvider } from '../core/appProvider'
-import { Theme, withOpacity } from '../utils/theme'
-import { AppText } from './AppText'
-import { Icon } from './Icon'
-import { fadeIn, fadeOut } from './modals/motion'
-import { measureSnack, snackPlace } from './snackPlace'
-import { Touchable } from './Touchable'
+import { Theme } from '../utils/theme'
+import { SnackBubble } from './SnackBubble'
+import { snackPlace } from './snackPlace'
 
 /** Draws the snack bar's message, over modals too. What lies under the message can still be pressed. */
 export const SnacksProvider = observer(() => {
   const { model, modal } = appProvider.application
-  const { visible, message, closeIconVisible, okVisible, hide } = model.snacksCtrl
   return (
     <KeyboardAvoidingView
       behavior="padding"
@@ -20,30 +15,7 @@ export const SnacksProvider = observer(() => {
       pointerEvents="box-none"
       style={[styles.place, { bottom: snackPlace(modal.lastEntry?.type) }]}
     >
-      {visible && !model.tour.isActive && (
-        <Animated.View
-          role="alert"
-          pointerEvents="box-none"
-          style={styles.bubble}
-          onLayout={measureSnack}
-          entering={fadeIn}
-          exiting={fadeOut}
-        >
-          <View pointerEvents="none" style={styles.message}>
-            <AppText color={Theme.bgColor}>{message.trim()}</AppText>
-          </View>
-          {closeIconVisible && (
-            <Icon name="close" size={Theme.fontSize16} color={Theme.grayIconColor} onPress={() => hide()} />
-          )}
-          {okVisible && (
-            <Touchable hitSlop={Theme.smallElementsHitSlop} onPress={() => hide()}>
-              <AppText weight="600" color={Theme.mapPinCommunity}>
-                OK
-              </AppText>
-            </Touchable>
-          )}
-        </Animated.View>
-      )}
+      {model.snacksCtrl.visible && !model.tour.isActive && <SnackBubble />}
     </KeyboardAvoidingView>
   )
 })
@@ -56,16 +28,4 @@ const styles = StyleSheet.create({
     end: Theme.screenWidthPadding,
     justifyContent: 'flex-end',
   },
-  bubble: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: Theme.space12,
-    paddingVertical: Theme.space14,
-    paddingHorizontal: Theme.space16,
-    borderRadius: Theme.aligned(12),
-    // Lets only a hint of what lies below through, which is mostly other text.
-    backgroundColor: withOpacity(Theme.bgColorDarkGray, 0.95),
-  },
-  message: { flexShrink: 1 },
 })

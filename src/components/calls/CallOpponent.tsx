@@ -35,7 +35,7 @@ export const CallOpponent = observer(({ lines }: { lines: string[] }) => {
 })
 
 const styles = StyleSheet.create({
-  block: { alignItems: 'center', paddingHorizontal: Theme.space24 },
+  block: { alignSelf: 'stretch', alignItems: 'center', paddingHorizontal: Theme.space24 },
   dummy: {
     width: aligned(100),
     height: aligned(100),

@@ -13,6 +13,7 @@ import { strings } from '../../translations'
 import { dayToWords } from '../../utils/dates'
 import { Theme } from '../../utils/theme'
 import { MessageView } from './MessageView'
+import { END, useFollowing } from './useFollowing'
 import { useReading } from './useReading'
 
 interface Props extends Pick<ChatView, 'showsNames' | 'avatars'> {
@@ -36,6 +37,7 @@ export const MessageList = observer((props: Props) => {
   const rows = chatRowsOf(chat.messages, letters, { userId, firstUnreadId })
   const [firstRow] = useState(() => rows.findIndex(({ kind }) => kind === 'unread'))
   const list = useRef<FlashListRef<ChatRow>>(null)
+  const following = useFollowing(list)
   const lastLetter = letters.at(-1)?.id
   const isFirst = useRef(true)
   useEffect(() => {
@@ -56,6 +58,7 @@ export const MessageList = observer((props: Props) => {
   return (
     <View style={styles.frame}>
       <FlashList
+        {...following}
         ref={list}
         data={rows}
         renderItem={draw}
@@ -67,7 +70,7 @@ export const MessageList = observer((props: Props) => {
         onStartReached={() => unattended(loadOlderChatMessages(chat))}
         maintainVisibleContentPosition={{
           startRenderingFromBottom: firstRow < 0,
-          autoscrollToBottomThreshold: 0.2,
+          autoscrollToBottomThreshold: END,
         }}
         initialScrollIndex={firstRow < 0 ? undefined : firstRow}
         contentContainerStyle={styles.content}

@@ -11,7 +11,7 @@ import { deviceInfo } from '../../platform/deviceInfo'
 import type { Visit, WebPageHandle } from '../../platform/webPage/types'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { CALL_BAR_HEIGHT } from '../calls/CallIndicator'
+import { CALL_BAR_HEIGHT } from '../calls/CallBar'
 
 interface WebChatProps {
   page: WebChatPage

@@ -19,13 +19,20 @@ interface ListModeBoxProps {
   rightIcon: GlyphName
 }
 
+/** What a screen reader says of each look. */
+const labels: Partial<Record<GlyphName, readonly string[]>> = {
+  grid: ['common.photo'],
+  feed: ['common.posts'],
+  star: ['people.top ', 'space.top'],
+}
+
 /** Switches a list of posts between its two looks. */
 export const ListModeBox = ({ mode, onSelect, leftIcon, rightIcon }: ListModeBoxProps) => {
-  const button = (value: Mode, icon: GlyphName, label: string) => (
+  const button = (value: Mode, icon: GlyphName) => (
     <Touchable
       accessibilityRole="radio"
       aria-checked={mode === value}
-      aria-label={strings(label)}
+      aria-label={labels[icon]?.map(label => strings(label)).join(', ')}
       onPress={() => onSelect(value)}
       style={[styles.button, mode === value && styles.chosen]}
     >
@@ -38,8 +45,8 @@ export const ListModeBox = ({ mode, onSelect, leftIcon, rightIcon }: ListModeBox
   )
   return (
     <View role="radiogroup" style={styles.box}>
-      {button(Mode.Grid, leftIcon, 'common.photo')}
-      {button(Mode.Feed, rightIcon, 'common.posts')}
+      {button(Mode.Grid, leftIcon)}
+      {button(Mode.Feed, rightIcon)}
     </View>
   )
 }

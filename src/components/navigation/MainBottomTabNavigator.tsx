@@ -21,7 +21,11 @@ export const MainBottomTabNavigator = () => (
     screenLayout={({ children }) => (
       <ForUsers>{Platform.OS === 'web' ? <OutOfReach>{children}</OutOfReach> : children}</ForUsers>
     )}
-    tabBar={props => <MyTabBar {...props} />}
+    tabBar={props => (
+      <ForUsers>
+        <MyTabBar {...props} />
+      </ForUsers>
+    )}
   >
     {tabRoutes.map(key => (
       <Tab.Screen key={key} name={AppScreens[key]} getComponent={screens[key]} />

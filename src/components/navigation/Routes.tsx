@@ -1,6 +1,5 @@
 import { createStackNavigator } from '@react-navigation/stack'
 import { Platform } from 'react-native'
-import { useReducedMotion } from 'react-native-reanimated'
 import { AppScreens } from '../../core/AppScreens'
 import { entryId } from '../../core/navigationRules'
 import { MainBottomTabNavigator } from './MainBottomTabNavigator'
@@ -22,9 +21,13 @@ const withoutSwipeBack: string[] = [
   AppScreens.AdvertisingPreviewNew,
 ]
 
+/** Whether screens come and go at once. Only where they would slide does this load what knows the user's wish. */
+const useStillness: () => boolean =
+  Platform.OS === 'ios' ? require('react-native-reanimated').useReducedMotion : () => true
+
 /** The history of opened screens. Its first entry is the tab container. */
 export const Routes = () => {
-  const still = useReducedMotion() || Platform.OS !== 'ios'
+  const still = useStillness()
   return (
     <Stack.Navigator
       initialRouteName={AppScreens.BottomBar}

@@ -1,6 +1,11 @@
+import { ApiError } from '../../api/ApiError'
 import { VersionTypesEnum } from '../../api/ServerTypes'
 import { deviceInfo } from '../../platform/deviceInfo'
 import { operations, unattended } from './operations'
+
+const NEXT_TRY = 5000
+
+let cancelNextTry = () => {}
 
 export const appStateOperations = operations({
   /** Opens a picker or a question of the system. Its answer to a user who has signed out since never comes. */
@@ -10,17 +15,31 @@ export const appStateOperations = operations({
 
   /** Brings everything about the signed-in user up to date. No step waits for another. */
   syncUserData(): void {
-    const { appCtrl, connectyCubeAuthController, getStreamClient, profile } = this.model
+    const { appCtrl, connectyCubeAuthController, getStreamClient } = this.model
     void this.updateFcmToken()
     unattended(this.getUserContacts())
     appCtrl?.channel.joinChannel()
     void connectyCubeAuthController.connect()
     getStreamClient.connect().catch(error => this.logger.error('Can not connect the request chats', error))
     unattended(this.getUserState())
-    unattended(this.getSpace(profile.profileSpaceId).finally(profile.setInitialTimerValueAndStart))
+    void this.loadOwnSpace()
     unattended(this.getUserComplaints())
     unattended(this.getSpaceJoinRequests())
     unattended(this.settleOwnership())
+  },
+
+  /** Whether the user is seen on the map, and more, hangs on this: as long as it is missing it is asked for again. */
+  async loadOwnSpace(): Promise<void> {
+    const { profile } = this.model
+    cancelNextTry()
+    try {
+      await this.getSpace(profile.profileSpaceId)
+    } catch (error) {
+      if (!ApiError.isApiError(error)) throw error
+      const isPassing = !error.httpStatus || error.httpStatus >= 500
+      if (isPassing && !profile.space) cancelNextTry = this.epoch.later(this.loadOwnSpace, NEXT_TRY)
+    }
+    profile.setInitialTimerValueAndStart()
   },
 
   checkAppUpdates(): void {

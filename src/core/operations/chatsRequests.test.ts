@@ -86,12 +86,7 @@ test('what there is to know of a request arrives with its chat', async () => {
   await make('lost', 'gone')
   const ctrl = app.getChatController({ channelId: 'm' }, 'membership')
   await expect.poll(() => ctrl.candidateProfileSpace?.isBanned).toBe(true)
-  expect([ctrl.isLoaded, ctrl.isRequestNeedAction, ctrl.isRequestProcessing, ctrl.imAuthor]).toEqual([
-    true,
-    true,
-    true,
-    false,
-  ])
+  expect([ctrl.isRequestProcessing, ctrl.imAuthor]).toEqual([true, false])
   expect(model.getStreamClient.activeChannel).toEqual({ id: 'm', type: 'membership' })
 
   const orphan = app.getChatController({ channelId: 'lost' }, 'membership')

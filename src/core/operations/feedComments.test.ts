@@ -1,3 +1,4 @@
+import { autorun } from 'mobx'
 import { expect, test, vi } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
 import { CommentsController } from '../../models/feed/CommentsController'
@@ -161,6 +162,54 @@ test('a like shows what the server says, and a second tap meanwhile means nothin
   await app.setEntityLike(model.socialCountersList.of('9', 'post_comment'))
   expect(asked('setEntityLike')).toEqual([{ liked: true, content_type: 'post_comment', content_id: '9' }])
   expect(model.socialCountersList.get('9')).toMatchObject({ likes: 1, liked: true, comments: 0 })
+})
+
+test('whoever turns to another comment while one is on its way goes on with that', async () => {
+  const { app, ctrl, asked } = start()
+  await app.getEntityComments('p')
+  const [first, second] = ctrl.list.comments
+  if (!first || !second) throw new Error('There are no comments')
+  ctrl.setMessage('Thanks')
+  let sending = ctrl.onMessageAdd()
+  ctrl.onReply(first)
+  ctrl.setMessage('Thanks you too')
+  await sending
+  expect(ctrl).toMatchObject({ comment: first, message: 'you too' })
+
+  sending = ctrl.onMessageAdd()
+  ctrl.onMessageEdit(second)
+  await sending
+  expect(ctrl).toMatchObject({ comment: second, isEdit: true, message: 'Comment 10' })
+  expect(asked('sendComment')).toMatchObject([{ comment: 'Thanks' }, { root_comment_id: 9 }])
+  ctrl.clearComment()
+  expect(ctrl).toMatchObject({ comment: undefined, isEdit: false, message: '' })
+})
+
+test('an answer that was begun is there again when an older comment has been changed', async () => {
+  const { app, ctrl } = start()
+  await app.getEntityComments('p')
+  const [first, second] = ctrl.list.comments
+  if (!first || !second) throw new Error('There are no comments')
+  ctrl.onReply(first)
+  ctrl.setMessage('Half an ans')
+  ctrl.onMessageEdit(second)
+  ctrl.setMessage('Better words')
+  await ctrl.onCommentUpdate()
+  expect(second.message).toBe('Better words')
+  expect(ctrl).toMatchObject({ comment: first, isEdit: false, message: 'Half an ans' })
+})
+
+test('the age of a comment that stays on the screen grows', async () => {
+  vi.useFakeTimers()
+  const { app, ctrl } = start({}, [comment(9, { created_at: new Date().toISOString() })])
+  await app.getEntityComments('p')
+  const shown: string[] = []
+  const hide = autorun(() => shown.push(ctrl.list.get('9')?.dateInWords ?? ''))
+  vi.advanceTimersByTime(3_600_000)
+  expect([shown[0], shown.at(-1)]).toEqual(['0 seconds', '1 hour'])
+  hide()
+  expect(vi.getTimerCount()).toBe(0)
+  vi.useRealTimers()
 })
 
 test('lists of people follow the server and leave out whom the user has blocked', async () => {

@@ -428,6 +428,28 @@ test("ended on the system's screen before it has arrived: the caller hears of it
   controller.stopCall()
 })
 
+test("the system's screen does not ring on for a call that is over, or whose caller was told of another", async () => {
+  const { controller, incoming } = await start()
+  const reportEnded = vi.spyOn(systemCalls, 'reportEnded')
+  const late = (id: string) => {
+    reportEnded.mockClear()
+    system.displayed({ id, handle: '900', name: 'Emma', hasVideo: false })
+    return reportEnded.mock.calls
+  }
+  const short = incoming('short')
+  await wait()
+  short.end(() => others.stopped(short))
+  expect(late('short')).toEqual([['short']])
+
+  incoming('running')
+  expect(late('running')).toEqual([])
+  await controller.acceptCall()
+  incoming('second')
+  expect(late('second')).toEqual([['second']])
+  expect(controller.session?.id).toBe('running')
+  controller.stopCall()
+})
+
 test("answered on the system's screen and ended in the application before it has arrived: nobody rings on", async () => {
   const { controller } = await start()
   const reportEnded = vi.spyOn(systemCalls, 'reportEnded')

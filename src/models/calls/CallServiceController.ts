@@ -103,6 +103,7 @@ export class CallServiceController {
         localStream: observableRef,
         remoteStream: observableRef,
         audioSessionActivated: false,
+        presentId: false,
         turn: false,
         announced: false,
         acceptedId: false,
@@ -129,6 +130,11 @@ export class CallServiceController {
   /** The call screen has something to show. */
   get hasCall(): boolean {
     return this.session !== undefined || this.callIsProcessing || this.needAutoAnswerCall
+  }
+
+  /** Of the call that is here or has been announced. */
+  private get presentId(): string | undefined {
+    return this.session?.id ?? this.announced?.ID
   }
 
   get callStatus(): string {
@@ -285,7 +291,11 @@ export class CallServiceController {
   /** Somebody calls, and the call itself is still on its way. */
   onDummyCallListener(call: Announcement): void {
     // The call may have been here and be over.
-    if (this.hasCall || this.model.callHistoryList.has(call.ID)) return
+    if (this.hasCall || this.model.callHistoryList.has(call.ID)) {
+      // Nobody else stops the system's call screen, which rings for it all the same.
+      if (call.ID !== this.presentId) systemCalls.reportEnded(call.ID)
+      return
+    }
     this.begin(call.callType ?? CallType.Audio, { name: call.handle })
     this.announced = call
     this.isWaitingRealSession = true
@@ -457,7 +467,7 @@ export class CallServiceController {
       const user = await connectyCubeAuthController.findUser({ id: connectyUserId })
       if (!user) return
       const opponent = await this.loadOpponentNameAndAvatar(user.externalId)
-      if (uuid === (this.session?.id ?? this.announced?.ID)) this.setOpponent(opponent)
+      if (uuid === this.presentId) this.setOpponent(opponent)
       callHistoryList.add({
         uuid,
         name: opponent.name || user.name,
@@ -554,7 +564,7 @@ export class CallServiceController {
   }
 
   private onSystemAnswer({ id }: { id: string }): void {
-    if (this.isActiveCall || id !== (this.session?.id ?? this.announced?.ID)) return
+    if (this.isActiveCall || id !== this.presentId) return
     this.needAutoAnswerCall = true
     this.hideIncomingCallModal()
     appProvider.application.navigateToVideoScreen()
@@ -599,6 +609,7 @@ export class CallServiceController {
 /** What does not concern whoever watches the call. */
 type Hidden =
   | 'audioSessionActivated'
+  | 'presentId'
   | 'turn'
   | 'announced'
   | 'acceptedId'

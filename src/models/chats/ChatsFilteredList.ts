@@ -140,10 +140,6 @@ export class ChatsFilteredList {
     this.found = new Set()
   }
 
-  clearSearchInput(): void {
-    this.setSearchInput('')
-  }
-
   clearSearchInputImmediately(): void {
     this.search.cancel()
     this.searchInput = ''

@@ -72,21 +72,11 @@ export class SpaceJoinController {
     return this.model.spaces.get(this.channelData?.created_by?.profile_space_id ?? '')
   }
 
-  get isLoaded(): boolean {
-    return Boolean(this.channel && this.space)
-  }
-
-  private get isProcessing(): boolean {
-    return this.candidateMembership?.status === SpaceMembershipStatus.Processing
-  }
-
-  get isRequestNeedAction(): boolean {
-    const role = this.space?.membership.role
-    return this.isProcessing && (role === SpaceMembershipRole.Admin || role === SpaceMembershipRole.Owner)
-  }
-
   get isRequestProcessing(): boolean {
-    return this.isProcessing && this.space?.membership.role !== SpaceMembershipRole.Owner
+    return (
+      this.candidateMembership?.status === SpaceMembershipStatus.Processing &&
+      this.space?.membership.role !== SpaceMembershipRole.Owner
+    )
   }
 
   /** What stands around the messages. */

@@ -3,6 +3,7 @@ import { SocialContentType, type Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
 import { cutTextByLength } from '../../utils/cutText'
 import { intervalToWords } from '../../utils/dates'
+import { currentTime } from '../currentTime'
 import { decodeDate } from '../decodeDate'
 import type { Space } from '../spaces/Space'
 
@@ -57,7 +58,7 @@ export class Comment {
   /** How long ago it was written, or last changed. */
   get dateInWords(): string {
     const time = this.deletedAt || this.updatedAt || this.createdAt
-    return time ? intervalToWords(Date.now(), time) : ''
+    return time ? intervalToWords(currentTime(), time) : ''
   }
 
   get shouldCutMessage(): boolean {

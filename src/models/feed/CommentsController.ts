@@ -19,6 +19,8 @@ export class CommentsController {
   comment?: Comment = undefined
   message = ''
   isEdit = false
+  /** What was being written when the user turned to the words of an older comment. */
+  private laidAside?: { comment?: Comment; message: string } = undefined
   /** What was written is on its way. */
   loading = false
   readonly messageField: ProxyField
@@ -27,9 +29,16 @@ export class CommentsController {
     this.model = model
     this.entityId = entityId
     this.list = model.entityComments.open(entityId)
-    makeAutoObservable(
+    makeAutoObservable<this, 'laidAside'>(
       this,
-      { model: false, entityId: false, list: false, comment: observableRef, messageField: false },
+      {
+        model: false,
+        entityId: false,
+        list: false,
+        comment: observableRef,
+        laidAside: false,
+        messageField: false,
+      },
       { autoBind: true },
     )
     this.messageField = new ProxyField({
@@ -51,6 +60,7 @@ export class CommentsController {
   }
 
   onMessageEdit(comment: Comment): void {
+    if (!this.isEdit) this.laidAside = { comment: this.comment, message: this.message }
     this.comment = comment
     this.isEdit = true
     this.message = comment.message
@@ -70,9 +80,11 @@ export class CommentsController {
   }
 
   clearComment(): void {
-    this.comment = undefined
+    const { comment, message = '' } = this.laidAside ?? {}
+    this.laidAside = undefined
+    this.comment = comment
     this.isEdit = false
-    this.message = ''
+    this.message = message
   }
 
   /** Whether the server has it now. */
@@ -99,13 +111,19 @@ export class CommentsController {
   /** What was written stays until the server has it, and what is typed meanwhile begins the next comment. */
   private async send(send: () => Promise<boolean>): Promise<boolean> {
     if (this.loading || !this.messageField.isValid) return false
-    const { message } = this
+    const { message, comment, isEdit } = this
     this.setLoading(true)
     try {
       if (!(await send())) return false
+      const hasTurned = this.comment !== comment || this.isEdit !== isEdit
+      // Whoever has turned to another comment meanwhile goes on with that.
+      if (hasTurned && this.isEdit) {
+        if (!isEdit) this.laidAside = undefined
+        return true
+      }
       const next = this.message.startsWith(message) ? this.message.slice(message.length).trimStart() : ''
-      this.clearComment()
-      if (next) this.setMessage(next)
+      if (!hasTurned) this.clearComment()
+      if (next || hasTurned) this.setMessage(next)
       else dismissKeyboard()
       return true
     } finally {

@@ -4,6 +4,9 @@ import { PeerCall } from './PeerCall'
 import type { Signal } from './signals.ts'
 import type { Call, CallMedia, Calls, CallsListeners, CallsSettings, CallsUser } from './types'
 
+/** A request that has no answer by then has got lost. */
+const PATIENCE = 15_000
+
 interface Session {
   token: string
   user_id: number
@@ -147,14 +150,17 @@ export class CallsClient implements Calls {
 
   private async ask<T>(method: string, path: string, body?: object): Promise<T> {
     const { session, settings } = this
+    const ending = new AbortController()
+    const timer = setTimeout(() => ending.abort(), PATIENCE)
     const answer = await fetch(`${settings?.url}/${path}.json`, {
       method,
+      signal: ending.signal,
       headers: {
         ...(body && { 'Content-Type': 'application/json' }),
         ...(session && { 'CB-Token': session.token }),
       },
       body: body && JSON.stringify(body),
-    })
+    }).finally(() => clearTimeout(timer))
     // A session ends by itself when nobody has used it for a while.
     if (answer.status === 401 && session && session === this.session) {
       await this.openSession()

@@ -46,6 +46,10 @@ export class Line {
     this.socket = socket
     return new Promise((resolve, reject) => {
       let isSignedIn = false
+      const silence = setTimeout(() => {
+        reject(new Error('The calls service says nothing'))
+        if (this.socket === socket) this.hangUp()
+      }, PING_EVERY)
       socket.onopen = () => this.greet()
       socket.onmessage = ({ data }) => {
         this.isSilent = false
@@ -56,11 +60,13 @@ export class Line {
           this.greet()
         } else if (heard?.name === 'failure') socket.close()
         else if (heard?.name === 'iq' && !this.isOpen) {
+          clearTimeout(silence)
           this.open()
           resolve()
         } else if (heard?.name === 'message') this.hear(heard)
       }
       socket.onclose = () => {
+        clearTimeout(silence)
         reject(new Error('The calls service gives no line'))
         if (this.socket !== socket) return
         const wasOpen = this.isOpen

@@ -1,14 +1,14 @@
-import { DotLottieReact, setWasmUrl } from '@lottiefiles/dotlottie-react'
+import { DotLottieWorkerReact, setWasmUrl } from '@lottiefiles/dotlottie-react'
 import player from '@lottiefiles/dotlottie-web/dist/dotlottie-player.wasm'
 import { View } from 'react-native'
 import { speedOf, type VectorAnimationProps } from './types'
 
-// The library would fetch its player from a foreign server.
-setWasmUrl(typeof player === 'string' ? player : player.uri)
+// The library would fetch its player from a foreign server. Its worker has no address of its own to start from.
+setWasmUrl(new URL(typeof player === 'string' ? player : player.uri, location.href).href)
 
 export const VectorAnimation = ({ drawing, milliseconds, style }: VectorAnimationProps) => (
   <View style={[{ aspectRatio: drawing.w / drawing.h }, style]}>
-    <DotLottieReact
+    <DotLottieWorkerReact
       data={drawing as unknown as Record<string, unknown>}
       autoplay={milliseconds !== undefined}
       loop={false}

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { KeyboardAvoidingView, StyleSheet } from 'react-native'
-import { CALL_BAR_HEIGHT } from '../../components/calls/CallIndicator'
+import { CALL_BAR_HEIGHT } from '../../components/calls/CallBar'
 import { useIsOnTop } from '../../components/navigation/useIsOnTop'
 import { appProvider } from '../../core/appProvider'
 import { LoadedWebPage } from '../../elements/LoadedWebPage'

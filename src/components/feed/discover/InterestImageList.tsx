@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
 import { unattended } from '../../../core/operations/operations'
@@ -32,22 +32,37 @@ export const InterestImageList = observer(({ scrollHandler }: DiscoverProps) => 
   useEffect(() => {
     if (isLocated && world.isEmpty && !world.loading) unattended(loadDiscoverFeeds())
   }, [isLocated, world, loadDiscoverFeeds])
-  const [mode, setMode] = useState<Mode>(Mode.Grid)
+  const [{ mode, startAt }, show] = useState<{ mode: Mode; startAt: number }>({ mode: Mode.Grid, startAt: 0 })
+  const offset = useRef(0)
+  const onScroll: ScrollHandler = event => {
+    offset.current = event.nativeEvent.contentOffset.y
+    scrollHandler?.(event)
+  }
   if (world.loading && world.isEmptyFilteredList) return <InterestingPostSkeleton />
-  if (mode === Mode.Feed)
-    return <WorldTops mode={mode} onSelectMode={setMode} scrollHandler={scrollHandler} />
-  return <WorldGrid onSelectMode={setMode} scrollHandler={scrollHandler} />
+  const shared = {
+    // Both begin with the same header, so the switch in it stays where it was pressed.
+    onSelectMode: (next: Mode) => show({ mode: next, startAt: offset.current }),
+    scrollHandler: onScroll,
+    startAt,
+  }
+  return mode === Mode.Feed ? <WorldTops mode={mode} {...shared} /> : <WorldGrid {...shared} />
 })
 
 interface WorldGridProps extends DiscoverProps {
   onSelectMode: (mode: Mode) => void
+  /** How far it is scrolled at first. */
+  startAt: number
 }
 
-const WorldGrid = observer(({ onSelectMode, scrollHandler }: WorldGridProps) => {
+const WorldGrid = observer(({ onSelectMode, scrollHandler, startAt }: WorldGridProps) => {
   const { model, loadDiscoverFeeds, navigateToSpaces } = appProvider.application
   const { worldInterestingList: world, interestingTodayList } = model
   const list = useRef<ListHandle>(null)
   const [stripEnd, setStripEnd] = useState(0)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only at first
+  useLayoutEffect(() => {
+    if (startAt) list.current?.scrollToOffset({ offset: startAt })
+  }, [])
   return (
     <View style={styles.frame}>
       <List
@@ -57,7 +72,8 @@ const WorldGrid = observer(({ onSelectMode, scrollHandler }: WorldGridProps) => 
         data={world.interestingPosts}
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => <InterestingPostItem post={item} />}
-        contentContainerStyle={styles.content}
+        // High enough for that before its rows are drawn.
+        contentContainerStyle={[styles.content, startAt > 0 && { minHeight: startAt + Theme.windowHeight }]}
         showsVerticalScrollIndicator={false}
         // The strip of the day is either there or out of the way.
         snapToOffsets={interestingTodayList.interestingPosts.length && stripEnd ? [0, stripEnd] : undefined}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import type { PropsWithChildren } from 'react'
-import { ScrollView } from 'react-native'
+import { type PropsWithChildren, useLayoutEffect, useRef } from 'react'
+import { ScrollView, type ScrollViewInstance } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 import { appProvider } from '../../../core/appProvider'
 import type { ScrollHandler } from '../../../elements/lists/ScrollShadowOverlayHoc'
@@ -13,14 +13,26 @@ import { PillTitle } from './PillTitle'
 
 interface WorldTopsProps extends Pick<DiscoverHeaderProps, 'mode' | 'onSelectMode'> {
   scrollHandler?: ScrollHandler
+  /** How far it is scrolled at first. */
+  startAt: number
 }
 
 /** The most interesting people and places of the whole world. */
-export const WorldTops = observer(({ scrollHandler, ...header }: WorldTopsProps) => {
+export const WorldTops = observer(({ scrollHandler, startAt, ...header }: WorldTopsProps) => {
   const { model, navigateToTopListScreen } = appProvider.application
   const { worldTopProfilesList: profiles, worldTopSpacesList: spaces } = model
+  const view = useRef<ScrollViewInstance>(null)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only at first
+  useLayoutEffect(() => {
+    if (startAt) view.current?.scrollTo({ y: startAt, animated: false })
+  }, [])
   return (
-    <ScrollView showsVerticalScrollIndicator={false} scrollEventThrottle={16} onScroll={scrollHandler}>
+    <ScrollView
+      ref={view}
+      showsVerticalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={scrollHandler}
+    >
       <DiscoverHeader {...header} />
       {!profiles.emptyList && (
         <Row

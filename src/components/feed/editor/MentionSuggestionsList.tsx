@@ -28,25 +28,26 @@ export const MentionSuggestionsList = observer(({ onPress }: { onPress: (space: 
   const suggestions = mentions.filter(({ alias }) => alias)
   const renderScrollComponent = useScrollViewInSheet(useSharedValue(0))
   if (!suggestions.length) return null
+  const height = Math.min(suggestions.length, MOST_ROWS) * ROW_HEIGHT
   return (
-    <DraggableSheet
-      handleComponent={null}
-      style={styles.sheet}
-      snapPoints={[Math.min(suggestions.length, MOST_ROWS) * ROW_HEIGHT, '100%']}
-    >
-      <View {...keepsFocus} style={styles.content}>
-        {loading ? (
-          <ListLoader />
-        ) : (
-          <List
-            data={suggestions}
-            keyExtractor={({ id }) => id}
-            renderItem={({ item }) => <Suggestion space={item} onPress={() => onPress(item)} />}
-            renderScrollComponent={renderScrollComponent}
-          />
-        )}
-      </View>
-    </DraggableSheet>
+    <>
+      {/* The line that is being typed stays above the sheet. */}
+      <View style={{ height }} />
+      <DraggableSheet handleComponent={null} style={styles.sheet} snapPoints={[height, '100%']}>
+        <View {...keepsFocus} style={styles.content}>
+          {loading ? (
+            <ListLoader />
+          ) : (
+            <List
+              data={suggestions}
+              keyExtractor={({ id }) => id}
+              renderItem={({ item }) => <Suggestion space={item} onPress={() => onPress(item)} />}
+              renderScrollComponent={renderScrollComponent}
+            />
+          )}
+        </View>
+      </DraggableSheet>
+    </>
   )
 })
 

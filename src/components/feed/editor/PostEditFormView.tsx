@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { useEffect, useRef, useState } from 'react'
+import { ScrollView, type ScrollViewInstance, StyleSheet } from 'react-native'
 import { TextPart } from '../../../elements/AppText'
 import { FormInputBlock } from '../../../elements/forms/FormInputBlock'
 import type { PostCreateOrEditForm } from '../../../models/feed/PostCreateOrEditForm'
@@ -14,8 +14,17 @@ export const PostEditFormView = observer(({ form }: { form: PostCreateOrEditForm
   const { post, soundCtrl, onDeleteMedia, onReloadPostMedia } = form
   const [height, setHeight] = useState(0)
   const isText = post.media.isEmpty && !post.hasUrls
+  const view = useRef<ScrollViewInstance>(null)
+  const count = post.media.ids.length
+  const lastCount = useRef(count)
+  useEffect(() => {
+    // Below a long text nobody would see that a photo has come.
+    if (count > lastCount.current) view.current?.scrollToEnd()
+    lastCount.current = count
+  }, [count])
   return (
     <ScrollView
+      ref={view}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}

@@ -1,0 +1,54 @@
+import type { Browser, Page } from '@playwright/test'
+import type { startForTests } from '../../backend/askForTests.ts'
+import type { Chance } from '../../backend/seed/chance.ts'
+import { curtainLifted } from '../../tests/application.ts'
+
+export type Account = 'owner' | 'member' | 'newcomer' | 'support'
+export type Backend = Awaited<ReturnType<typeof startForTests>>
+
+/** Who plays with one phone. Nobody is on two, so whatever is of somebody from another phone is a fault. */
+export const phones: Account[][] = [
+  ['owner', 'newcomer'],
+  ['member', 'support'],
+]
+
+/** A bad network is part of the game, and the browser writes down each request that it breaks. */
+const expected = /Failed to load resource|net::ERR_|WebSocket connection|blocked by CORS policy/
+
+/** Somebody with a phone: a window of its own, whoever has signed in there. */
+export interface Person {
+  page: Page
+  accounts: Account[]
+  chance: Chance
+  backend: Backend
+  /** How often each control was used: people try what they have not tried yet. */
+  used: Map<string, number>
+  /** What the application reported on the console. */
+  problems: string[]
+}
+
+export const openPhone = async (
+  browser: Browser,
+  url: string,
+  given: Pick<Person, 'accounts' | 'chance' | 'backend'>,
+): Promise<Person> => {
+  const context = await browser.newContext({
+    viewport: { width: 375, height: 812 },
+    locale: 'en-GB',
+    geolocation: { latitude: 55.68, longitude: 12.57 },
+    permissions: ['geolocation'],
+  })
+  const page = await context.newPage()
+  page.setDefaultTimeout(60_000)
+  const problems: string[] = []
+  page.on('pageerror', error => problems.push(error.stack ?? error.message))
+  page.on('console', message => {
+    if (message.type() === 'error' && !expected.test(message.text())) problems.push(message.text())
+  })
+  page.on('filechooser', chooser => void chooser.setFiles('backend/media/posts/01.jpg').catch(() => {}))
+  // Pages of the web open beside the application and are none of its business.
+  await page.addInitScript(() => Object.assign(window, { open: () => null }))
+  await page.goto(`${url}/?backend=${given.backend.port}`, { waitUntil: 'commit' })
+  await curtainLifted(page)
+  return { ...given, page, used: new Map(), problems }
+}

@@ -1,0 +1,39 @@
+export interface Control {
+  name: string
+  x: number
+  y: number
+  isField: boolean
+}
+
+/** What a finger can reach now. Runs in the page. */
+export const findControls = (): Control[] => {
+  const kinds = ['button', 'tab', 'link', 'checkbox', 'radio', 'switch', 'menuitem', 'option']
+  const found = document.querySelectorAll<HTMLElement>(
+    `${kinds.map(kind => `[role=${kind}]`).join()},button,input,textarea,[contenteditable=true]`,
+  )
+  return [...found].flatMap(element => {
+    const { left, top, width, height } = element.getBoundingClientRect()
+    const [x, y] = [left + width / 2, top + height / 2]
+    const reached = width && height ? document.elementFromPoint(x, y) : null
+    if (!reached || !element.contains(reached) || element.ariaDisabled === 'true') return []
+    const isField = element.matches('input,textarea,[contenteditable=true]')
+    const text = element.ariaLabel || element.getAttribute('placeholder') || element.textContent || ''
+    // An icon is a letter of a font of its own.
+    const name = text.replace(/[\s\p{Co}]+/gu, ' ').trim()
+    return [{ name: name.slice(0, 50), x, y, isField }]
+  })
+}
+
+/** What says that something is on its way, where the user sees it. Runs in the page. */
+export const findSpinners = (): string[] => {
+  const found = document.querySelectorAll<HTMLElement>('[role=progressbar]:not([aria-valuenow])')
+  return [...found].flatMap(element => {
+    const { left, top, width, height } = element.getBoundingClientRect()
+    const reached = document.elementFromPoint(left + width / 2, top + height / 2)
+    const isSeen =
+      reached &&
+      (reached.contains(element) || element.contains(reached)) &&
+      element.checkVisibility({ opacityProperty: true, visibilityProperty: true })
+    return isSeen ? [`at ${Math.round(left)}, ${Math.round(top)}`] : []
+  })
+}
