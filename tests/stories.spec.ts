@@ -23,7 +23,7 @@ const test = base.extend<{
           story_views: stories.flatMap(({ id }, at) =>
             marks[at] === '+' ? { content_id: id, user_id: user?.id } : [],
           ),
-          favorites: [{ user_id: user?.id, space_id }],
+          follows: [{ space_id, follower_space_id: state.spaces.find(own => own.user_id === user?.id)?.id }],
         },
       })
       await page.evaluate(account => window.device.signIn(account), who)

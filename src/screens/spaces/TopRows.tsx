@@ -7,6 +7,7 @@ import { InterestSpacesList } from '../../components/spaces/InterestSpacesList'
 import { SpacesAdsList } from '../../components/spaces/SpacesAdsList'
 import { appProvider } from '../../core/appProvider'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
+import { covered } from '../../elements/covered'
 import { useArrival } from '../../elements/modals/motion'
 import { TopListType } from '../../models/enumerations'
 import { strings } from '../../translations'
@@ -17,7 +18,7 @@ export const TopRows = observer(() => {
   const { model, navigateToTopListScreen } = appProvider.application
   const { ads, topProfilesList, topSpacesList, spacesScreenCtrl } = model
   return (
-    <View aria-hidden={spacesScreenCtrl.bottomSheetIsOpen} style={styles.rows}>
+    <View {...covered(spacesScreenCtrl.bottomSheetIsOpen)} style={styles.rows}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={styles.ads}>
           <SpacesAdsList list={ads} />
