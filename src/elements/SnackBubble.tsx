@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated'
 import { appProvider } from '../core/appProvider'
 import { Theme, withOpacity } from '../utils/theme'
 import { AppText } from './AppText'
+import { useCoveredOnceGone } from './covered'
 import { Icon } from './Icon'
 import { fadeIn, fadeOut } from './modals/motion'
 import { measureSnack } from './snackPlace'
@@ -14,6 +15,7 @@ export const SnackBubble = observer(() => {
   const { message, closeIconVisible, okVisible, hide } = appProvider.application.model.snacksCtrl
   return (
     <Animated.View
+      ref={useCoveredOnceGone()}
       role="alert"
       pointerEvents="box-none"
       style={styles.bubble}
