@@ -94,18 +94,17 @@ export const feedCommentsOperations = operations({
     return this.api.call('getUsersById', { userIds }, BACKGROUND)
   },
 
-  /** Whether the server has the comment. What the user wrote stays until then. */
+  /** Whether the server has taken the comment. What the user wrote stays until then. */
   async sendComment(comment: Wire.Comment4Export): Promise<boolean> {
     const { content_id, content_type } = comment
     try {
       const answer = await this.api.call('sendComment', comment)
       this.model.socialCountersList.addFromApi(content_id, { ...answer, content_type })
+      return true
     } catch (error) {
       this.showRefusal(error)
       return false
     }
-    await this.getEntityComments(content_id).catch(() => {})
-    return true
   },
 
   async updateComment(comment: Comment, text: string): Promise<boolean> {
