@@ -4,10 +4,9 @@ import { appProvider } from '../../core/appProvider'
 import { API_DOMAIN_URL_BY_TYPE } from '../../core/config'
 import { strings } from '../../translations'
 import { getRemainingTime } from '../../utils/dates'
-import { calcAdaptiveMediaSize } from '../../utils/mediaSize'
 import { checkFileIsVideo } from '../../utils/validators'
+import { currentTime } from '../currentTime'
 import { decodeDate } from '../decodeDate'
-import type { Size } from '../media/cropFrame'
 import type { Space } from '../spaces/Space'
 
 const HOUR = 3_600_000
@@ -79,7 +78,7 @@ export class AdvertisingNew {
 
   /** In hours, whatever has begun counting in full. */
   get remainingTime(): number {
-    return getRemainingTime(this.created, this.lifetime)
+    return getRemainingTime(this.created, this.lifetime, currentTime())
   }
 
   get totalInHours(): number {
@@ -106,14 +105,6 @@ export class AdvertisingNew {
 
   get statusText(): string {
     return strings(this.archived ? 'advertising.status.completed' : 'advertising.status.active')
-  }
-
-  getPreviewSizesImage(box: Size) {
-    return calcAdaptiveMediaSize(this.thumbnailMediaFile ?? {}, box)
-  }
-
-  getPreviewSizesVideo(box: Size) {
-    return calcAdaptiveMediaSize(this.videoFile ?? {}, box)
   }
 
   setFromApi(record: Wire.Advertising): void {
