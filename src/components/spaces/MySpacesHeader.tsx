@@ -64,5 +64,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: Theme.screenWidthPadding,
   },
-  requests: { height: aligned(36), borderRadius: aligned(18), paddingHorizontal: Theme.space8 },
+  requests: { height: aligned(36), borderRadius: aligned(18), paddingHorizontal: Theme.space16 },
 })
