@@ -101,7 +101,7 @@ export const feedCommentsOperations = operations({
       const answer = await this.api.call('sendComment', comment)
       this.model.socialCountersList.addFromApi(content_id, { ...answer, content_type })
     } catch (error) {
-      this.showRefusal(error)
+      this.showPostRefusal(error, content_id)
       return false
     }
     await this.getEntityComments(content_id).catch(() => {})
