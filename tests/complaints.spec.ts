@@ -149,7 +149,7 @@ test('a post that the moderators take down is gone for its author and for who st
     id => window.device.push({ screen: 'SingleNews', post_id: id }, 'opened'),
     post?.id ?? '',
   )
-  await expect(button(reader, 'Likes')).toBeVisible()
+  await expect(button(reader, /^Likes/)).toBeVisible()
 
   const address = `http://localhost:${backend.port}/core/api/v1/users/me/complaints`
   const complaint = { type: 'spam', post_id: post?.id }
@@ -159,8 +159,8 @@ test('a post that the moderators take down is gone for its author and for who st
   await expect(text).toHaveCount(0)
 
   expectErrors(/404/)
-  await button(reader, 'Likes').click()
-  await expect(button(reader, 'Likes')).toHaveCount(0)
+  await button(reader, /^Likes/).click()
+  await expect(button(reader, /^Likes/)).toHaveCount(0)
   await expect(reader.getByText('The post has been deleted or blocked').first()).toBeVisible()
   await reader.context().close()
 })
