@@ -176,6 +176,18 @@ test('a message of the phone opens its chat at launch, and the way back leads th
   await expect(page.getByRole('textbox')).toHaveCount(0)
 })
 
+test('no step back leads to a chat that was left', async ({ page, open }) => {
+  await open()
+  await signIn(page, 'support')
+  await page.getByRole('tab', { name: 'News' }).click()
+  await openChat(page, { type: 'brand_request', id: 'brand-1' })
+  await expect(page.getByRole('button', { name: 'Move to archive' })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByText('Brand requests').filter({ visible: true })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('tab', { name: 'News', selected: true })).toBeVisible()
+})
+
 test('the people of a chat can be written to, and answers to a message show to both at once', async ({
   page,
   open,
