@@ -102,7 +102,7 @@ export const feedCommentsOperations = operations({
       this.model.socialCountersList.addFromApi(content_id, { ...answer, content_type })
       return true
     } catch (error) {
-      this.showRefusal(error)
+      this.showPostRefusal(error, content_id)
       return false
     }
   },

@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import { News } from '../../models/feed/News'
@@ -67,9 +68,36 @@ export const feedPostsOperations = operations({
       }
     }
     post.decrementRepostsCount(list)
-    const { mainNewsList, worldInterestingList, interestingTodayList, interestingList } = this.model
-    for (const shown of [list, mainNewsList, worldInterestingList, interestingTodayList, interestingList])
-      shown.deleteItem(post.id)
+    list.deleteItem(post.id)
+    this.forgetPost(post.id)
+  },
+
+  /** It is gone for everybody, so nothing shows it any longer. */
+  forgetPost(id: string): void {
+    const { model } = this
+    const feeds = [
+      model.mainNewsList,
+      model.worldInterestingList,
+      model.interestingTodayList,
+      model.interestingList,
+      ...model.spacePages.list.map(({ newsList }) => newsList),
+    ]
+    runInAction(() => {
+      for (const feed of feeds) {
+        feed.deleteItem(id)
+        for (const post of feed.list) if (post.originalPost?.id === id) post.setOriginalPost()
+      }
+      model.entityComments.get(id)?.setPostGone()
+      model.inviteCtrl.forgetNews(id)
+    })
+  },
+
+  /** Says why something could not be done with a post. One that is gone disappears. */
+  showPostRefusal(error: unknown, id: string): void {
+    if (ApiError.isGone(error)) {
+      this.forgetPost(id)
+      this.showSnackMessageWithCloseIcon(strings('post.error'))
+    } else this.showRefusal(error)
   },
 
   /** Whether it was reposted. The user hears why not. */
@@ -79,7 +107,7 @@ export const feedPostsOperations = operations({
       await this.api.call('createRepost', { postId, spaceId })
       return true
     } catch (error) {
-      this.showRefusal(error)
+      this.showPostRefusal(error, postId)
       return false
     } finally {
       this.modal.hide()
@@ -105,6 +133,9 @@ export const feedPostsOperations = operations({
     try {
       const answer = await this.api.call('setLike', { post_id: post.id, liked })
       post.setLikes(answer?.likes ?? post.likesCount + (liked ? 1 : -1), liked)
+    } catch (error) {
+      if (!ApiError.isGone(error)) throw error
+      this.showPostRefusal(error, post.id)
     } finally {
       post.setLikeLoading(false)
     }
