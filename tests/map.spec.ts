@@ -50,14 +50,17 @@ const drawn = async (page: Page, colour: Colour, width?: number) => {
   return found ?? { x: 0, y: 0 }
 }
 
-test('a tap on a cluster goes nearer, and the scale follows long before the map rests', async ({ look, page }) => {
+test('a tap on a cluster goes nearer, and the scale follows long before the map rests', async ({
+  look,
+  page,
+}) => {
   await look('SpacesMapView far/full')
   const { x, y } = await drawn(page, CLUSTER)
   await expect(page.getByText('1km')).toBeVisible()
   const isRestAwaited = page.evaluate(async () => {
     const { mapController } = window.device.application.model
     let seen: unknown
-    while (document.body.innerText.includes('1km')) {
+    while (document.body.textContent.includes('1km')) {
       seen = mapController.visibleBounds
       await new Promise(requestAnimationFrame)
     }

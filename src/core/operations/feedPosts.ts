@@ -61,7 +61,10 @@ export const feedPostsOperations = operations({
   },
 
   /** The dates of two posts never agree to the millisecond. */
-  async findSentPost(date: number, place: { spaceId: string; tabId?: string }): Promise<Wire.Post | undefined> {
+  async findSentPost(
+    date: number,
+    place: { spaceId: string; tabId?: string },
+  ): Promise<Wire.Post | undefined> {
     const posts = await this.api.call('getSpaceNews', place)
     return posts.find(({ data }) => decodeDate(data?.date) === date)
   },
