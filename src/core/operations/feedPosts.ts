@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
+import { decodeDate } from '../../models/decodeDate'
 import { News } from '../../models/feed/News'
 import type { NewsList } from '../../models/feed/NewsList'
 import type { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
@@ -46,15 +47,27 @@ export const feedPostsOperations = operations({
     post.setFromApi(await this.getSinglePost(post.id))
   },
 
-  createOrUpdatePost(
+  async createOrUpdatePost(
     form: PostCreateOrEditForm,
     spaceId: string,
     tabId?: string,
   ): Promise<Wire.Post | undefined> {
     const post = form.post.export(form.hasChangeMentions ? form.mentionCtrl.mentions4Export : [])
-    return form.isNew
-      ? this.api.call('createPost', { post, spaceId, tabId })
-      : this.api.call('updatePost', { post: { ...post, id: form.post.id } })
+    if (!form.isNew) return this.api.call('updatePost', { post: { ...post, id: form.post.id } })
+    const sent = form.wasSent && (await this.findSentPost(form.post.insertedAt, { spaceId, tabId }))
+    // What was changed since then is missing there.
+    if (sent) return { ...sent, ...(await this.api.call('updatePost', { post: { ...post, id: sent.id } })) }
+    form.setSent()
+    return this.api.call('createPost', { post, spaceId, tabId })
+  },
+
+  /** The dates of two posts never agree to the millisecond. */
+  async findSentPost(
+    date: number,
+    place: { spaceId: string; tabId?: string },
+  ): Promise<Wire.Post | undefined> {
+    const posts = await this.api.call('getSpaceNews', place)
+    return posts.find(({ data }) => decodeDate(data?.date) === date)
   },
 
   /** When it fails, the user hears why. */
