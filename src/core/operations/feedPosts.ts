@@ -21,10 +21,15 @@ export const feedPostsOperations = operations({
   },
 
   async openPost(postId: string): Promise<void> {
-    const record = await this.getSinglePost(postId).catch(() => undefined)
-    if (!record || record.space?.deleted) return this.showSnackMessageWithCloseIcon(strings('post.error'))
-    this.model.inviteCtrl.setNews(new News(this.model, record))
-    this.navigate(AppScreens.SingleNewsScreen, {})
+    try {
+      const record = await this.getSinglePost(postId)
+      if (record.space?.deleted) return this.showSnackMessageWithCloseIcon(strings('post.error'))
+      this.model.inviteCtrl.setNews(new News(this.model, record))
+      this.navigate(AppScreens.SingleNewsScreen, {})
+    } catch (error) {
+      if (ApiError.isGone(error)) this.showSnackMessageWithCloseIcon(strings('post.error'))
+      else this.showRefusal(error)
+    }
   },
 
   navigateToPostAttachments(post: News, space: Space | undefined, index: number): void {
