@@ -173,7 +173,7 @@ test('a saved edit takes away what it no longer shows', async () => {
 })
 
 test('a failed save keeps everything, says so, and can be made again', async () => {
-  const { write, answers, model, deleted } = start({ createPost: failure() })
+  const { write, answers, model, deleted } = start({ createPost: failure(), getSpaceNews: [] })
   const form = write()
   form.descriptionField.setValue('Fresh bread')
   form.setPostMediaFromSelector([picture('a')])
@@ -184,6 +184,31 @@ test('a failed save keeps everything, says so, and can be made again', async () 
   expect(form).toMatchObject({ description: 'Fresh bread', canSave: true })
   answers.createPost = undefined
   expect(await form.onSave()).toBe(form.post)
+})
+
+test.each([
+  ['again', false],
+  ['after a restart', true],
+])('a post whose answer was lost is there once when it is published %s', async (_, isRestarted) => {
+  const kept: Wire.Post[] = [{ id: '1' }]
+  const server = {
+    createPost: ({ post }: { post: Wire.Post4Export }) => {
+      kept.push({ ...JSON.parse(JSON.stringify(post)), id: '2' })
+      return failure()
+    },
+    getSpaceNews: () => kept,
+  }
+  const { write, model } = start(server)
+  const form = write()
+  form.descriptionField.setValue('Fresh bread')
+  expect(await form.onSave()).toBeUndefined()
+  const after = start(server)
+  after.model.postDrafts.load(JSON.parse(JSON.stringify(model.postDrafts.serialize())))
+  await vi.advanceTimersByTimeAsync(60_000)
+  const again = isRestarted ? after.write() : form
+  again.descriptionField.setValue('Fresh bread!')
+  expect(await again.onSave()).toMatchObject({ id: '2', description: 'Fresh bread!' })
+  expect(kept).toHaveLength(2)
 })
 
 test('an editor that was never closed finds its text, mentions and files after a restart', async () => {

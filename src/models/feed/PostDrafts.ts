@@ -21,6 +21,8 @@ const PostDraft = record({
   mentions: list(record({ term: text, space_id: text })),
   /** The author. */
   space_id: text,
+  /** When it was begun, once it has been sent: by this the server's copy is known. */
+  sent_date: number,
 })
 export type PostDraft = Of<typeof PostDraft>
 
