@@ -128,7 +128,6 @@ test('a message leads away from a half-filled sheet, which waits and still stand
   await page.evaluate(() => window.device.push({ screen: 'MembershipChats' }, 'opened'))
   await expect(page.getByRole('heading', { name: 'Requests and chats' })).toBeVisible()
   await page.evaluate(() => window.device.back())
-  await button(page, 'Create a new community').click()
   await expect(page.getByRole('dialog').getByRole('textbox', { name: 'Name' })).toHaveValue('Tea House')
   await page.evaluate(() => window.device.back())
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
