@@ -5,6 +5,7 @@ import type { ModalController } from '../../models/kit/ModalController'
 import { strings } from '../../translations'
 import { Pluralize } from '../../translations/pluralize'
 import { withMark } from '../../translations/withMark'
+import { formatPoints } from '../../utils/format'
 
 interface AdvertisingDiapasonModalProps {
   ctrl: ModalController
@@ -12,7 +13,7 @@ interface AdvertisingDiapasonModalProps {
 }
 
 const counted = (count: number, noun: string): string =>
-  `${count} ${strings(Pluralize(count, `${noun}.one`, `${noun}.many`, `${noun}.other`))}`
+  `${formatPoints(count)} ${strings(Pluralize(count, `${noun}.one`, `${noun}.many`, `${noun}.other`))}`
 
 /** Who is among those that an advertisement reaches. */
 export const AdvertisingDiapasonModal = ({ ctrl, coverage }: AdvertisingDiapasonModalProps) => {
