@@ -154,6 +154,14 @@ test('a second caller is busy with the first, who goes on', async ({ open, page,
   await expect(page.getByText('Daniel Moreau has stopped the call')).toBeVisible()
 })
 
+test('a call that was turned down is out of reach at once', async ({ open, page, backend }) => {
+  await open()
+  await signIn(page, 'owner')
+  await backend.control('calls', { user_id: '2', call: '1' })
+  await button(page, 'End').click()
+  expect(await page.getByRole('dialog').count()).toBe(0)
+})
+
 test('whoever signs out in the middle of a call ends it', async ({ open, page, backend }) => {
   await open()
   await signIn(page, 'owner')

@@ -160,6 +160,16 @@ test('the keyboard hides neither the last address that was found nor the day tha
   await expect(sunday).toBeInViewport({ ratio: 1 })
 })
 
+test('other opening hours take the place of those that stand there', async ({ openForm, page }) => {
+  await openForm('first')
+  await button(page, 'Change opening hours').click()
+  const monday = page.getByRole('textbox', { name: 'Monday, 9:00' })
+  await expect(monday).not.toHaveValue('')
+  await monday.click()
+  await page.keyboard.type('0930')
+  await expect(monday).toHaveValue('09:30')
+})
+
 test('a business signs up, over a restart and a taken nickname, and reaches the tabs', async ({
   open,
   page,

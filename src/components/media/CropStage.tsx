@@ -5,6 +5,7 @@ import Animated, { useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
+import { useCoveredOnceGone } from '../../elements/covered'
 import { fadeIn, fadeOut } from '../../elements/modals/motion'
 import { Spinner } from '../../elements/Spinner'
 import { useSnackAboveCover } from '../../elements/snackPlace'
@@ -38,6 +39,7 @@ export const CropStage = observer(({ picture, isFree }: Cropping) => {
 
   return (
     <Animated.View
+      ref={useCoveredOnceGone()}
       role="dialog"
       aria-modal
       aria-label={strings('common.gallery.crop')}

@@ -169,3 +169,13 @@ test('a repost whose answer was lost is there once, and another one can follow',
   expect(await app.makeRepost('1', '5')).toBe(true)
   expect(asked('createRepost')).toHaveLength(2)
 })
+
+test('only a post that is gone is called deleted', async () => {
+  const told = async (status?: number) => {
+    const { app, model } = start({ getPost: failure(status) })
+    await app.openPost('1')
+    return model.snacksCtrl.message
+  }
+  expect(await told(404)).toBe('The post has been deleted or blocked')
+  for (const status of [undefined, 500]) expect(await told(status)).not.toMatch(/^$|deleted/)
+})

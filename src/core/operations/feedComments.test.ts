@@ -115,6 +115,17 @@ test('what is typed while a comment is on its way begins the next one', async ()
   expect(asked('sendComment')).toMatchObject([{ comment: 'Fresh?' }])
 })
 
+test('a comment leaves its field as soon as it is taken, and the next one can be sent', async () => {
+  const { ctrl, answers, asked } = start()
+  answers.getEntityComments = () => new Promise(() => {})
+  for (const text of ['Fresh?', 'And warm?']) {
+    ctrl.setMessage(text)
+    void ctrl.onMessageAdd()
+    await vi.waitFor(() => expect(ctrl).toMatchObject({ message: '', loading: false }))
+  }
+  expect(asked('sendComment')).toMatchObject([{ comment: 'Fresh?' }, { comment: 'And warm?' }])
+})
+
 test('the user sees their answer in a long thread', async () => {
   const { app, ctrl } = start({}, [
     comment(9),

@@ -94,7 +94,7 @@ export const feedCommentsOperations = operations({
     return this.api.call('getUsersById', { userIds }, BACKGROUND)
   },
 
-  /** Whether the server has the comment. What the user wrote stays until then. */
+  /** Whether the server has taken the comment. What the user wrote stays until then. */
   async sendComment(comment: Wire.Comment4Export): Promise<boolean> {
     const { content_id, content_type } = comment
     const list = this.model.entityComments.open(content_id)
@@ -108,12 +108,11 @@ export const feedCommentsOperations = operations({
         this.model.socialCountersList.addFromApi(content_id, { ...answer, content_type })
       }
       list.idsBefore = undefined
+      return true
     } catch (error) {
-      this.showRefusal(error)
+      this.showPostRefusal(error, content_id)
       return false
     }
-    await this.getEntityComments(content_id).catch(() => {})
-    return true
   },
 
   /** An earlier attempt may have succeeded although its answer was lost. */

@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import { decodeDate } from '../../models/decodeDate'
@@ -23,10 +24,15 @@ export const feedPostsOperations = operations({
   },
 
   async openPost(postId: string): Promise<void> {
-    const record = await this.getSinglePost(postId).catch(() => undefined)
-    if (!record || record.space?.deleted) return this.showSnackMessageWithCloseIcon(strings('post.error'))
-    this.model.inviteCtrl.setNews(new News(this.model, record))
-    this.navigate(AppScreens.SingleNewsScreen, {})
+    try {
+      const record = await this.getSinglePost(postId)
+      if (record.space?.deleted) return this.showSnackMessageWithCloseIcon(strings('post.error'))
+      this.model.inviteCtrl.setNews(new News(this.model, record))
+      this.navigate(AppScreens.SingleNewsScreen, {})
+    } catch (error) {
+      if (ApiError.isGone(error)) this.showSnackMessageWithCloseIcon(strings('post.error'))
+      else this.showRefusal(error)
+    }
   },
 
   navigateToPostAttachments(post: News, space: Space | undefined, index: number): void {
@@ -83,9 +89,36 @@ export const feedPostsOperations = operations({
       }
     }
     post.decrementRepostsCount(list)
-    const { mainNewsList, worldInterestingList, interestingTodayList, interestingList } = this.model
-    for (const shown of [list, mainNewsList, worldInterestingList, interestingTodayList, interestingList])
-      shown.deleteItem(post.id)
+    list.deleteItem(post.id)
+    this.forgetPost(post.id)
+  },
+
+  /** It is gone for everybody, so nothing shows it any longer. */
+  forgetPost(id: string): void {
+    const { model } = this
+    const feeds = [
+      model.mainNewsList,
+      model.worldInterestingList,
+      model.interestingTodayList,
+      model.interestingList,
+      ...model.spacePages.list.map(({ newsList }) => newsList),
+    ]
+    runInAction(() => {
+      for (const feed of feeds) {
+        feed.deleteItem(id)
+        for (const post of feed.list) if (post.originalPost?.id === id) post.setOriginalPost()
+      }
+      model.entityComments.get(id)?.setPostGone()
+      model.inviteCtrl.forgetNews(id)
+    })
+  },
+
+  /** Says why something could not be done with a post. One that is gone disappears. */
+  showPostRefusal(error: unknown, id: string): void {
+    if (ApiError.isGone(error)) {
+      this.forgetPost(id)
+      this.showSnackMessageWithCloseIcon(strings('post.error'))
+    } else this.showRefusal(error)
   },
 
   /** Whether it was reposted. The user hears why not. */
@@ -101,7 +134,7 @@ export const feedPostsOperations = operations({
       triedReposts.delete(repost)
       return true
     } catch (error) {
-      this.showRefusal(error)
+      this.showPostRefusal(error, postId)
       return false
     } finally {
       this.modal.hide()
@@ -132,6 +165,9 @@ export const feedPostsOperations = operations({
     try {
       const answer = await this.api.call('setLike', { post_id: post.id, liked })
       post.setLikes(answer?.likes ?? post.likesCount + (liked ? 1 : -1), liked)
+    } catch (error) {
+      if (!ApiError.isGone(error)) throw error
+      this.showPostRefusal(error, post.id)
     } finally {
       post.setLikeLoading(false)
     }

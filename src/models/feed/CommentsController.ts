@@ -101,7 +101,7 @@ export class CommentsController {
     this.setMessage(message)
   }
 
-  /** Whether the server has it now. */
+  /** Whether the server has taken it. By then the list shows it too. */
   async onMessageAdd(): Promise<boolean> {
     const root = this.comment && (this.comment.rootId || this.comment.id)
     const record: Wire.Comment4Export = {
@@ -111,10 +111,12 @@ export class CommentsController {
       comment: this.message,
       ...(root && { root_comment_id: Number(root) }),
     }
-    const isSent = await this.send(() => appProvider.application.sendComment(record))
+    const { getEntityComments, sendComment } = appProvider.application
+    if (!(await this.send(() => sendComment(record)))) return false
     // Otherwise a long thread would hide it.
-    if (isSent && root) this.list.get(root)?.setShowFullAnswers(true)
-    return isSent
+    if (root) this.list.get(root)?.setShowFullAnswers(true)
+    await getEntityComments(this.entityId).catch(() => {})
+    return true
   }
 
   async onCommentUpdate(): Promise<boolean> {

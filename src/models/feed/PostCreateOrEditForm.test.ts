@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
 import { failure, startApplication } from '../../core/applicationForTests'
 import type { PickedMedia } from '../media/PickedMedia'
+import type { Space } from '../spaces/Space'
 import { News } from './News'
 import { PostCreateOrEditForm } from './PostCreateOrEditForm'
 
@@ -32,10 +33,10 @@ const start = (answers: Parameters<typeof startApplication>[0] = {}) => {
   })
   const { model, sent } = started
   const space = model.spaces.addFromApi({ id: '5', type: 'community', tabs: [{ id: 't', type: 'posts' }] })
-  const write = (record?: Wire.Post) => {
+  const write = (record?: Wire.Post, page?: Space) => {
     const post = new News(model, record)
-    post.setSpace(space)
-    return new PostCreateOrEditForm(post)
+    post.setSpace(page ?? space)
+    return new PostCreateOrEditForm(post, page)
   }
   const asked = (name: string) => sent.filter(([asked]) => asked === name).map(([, params]) => params)
   const deleted = () => (asked('deletePostAttachment') as { id: string }[]).map(({ id }) => id)
@@ -227,6 +228,8 @@ test('an editor that was never closed finds its text, mentions and files after a
 
   const after = start()
   after.model.postDrafts.load(saved)
+  const page = after.model.spaces.addFromApi({ id: '6', type: 'community' })
+  expect(after.write(undefined, page).description).toBe('')
   const again = after.write()
   await settled()
   expect(again.description).toBe('Fresh bread at @bakery')

@@ -25,6 +25,8 @@ const QUIET = 500
 export class PostCreateOrEditForm {
   readonly model: Root
   readonly sourcePost: News
+  /** Where it is written: over its post, on the page of a space, or over the news, where this is empty. */
+  readonly place: string
   /** The copy that is edited. Its text follows `description` after a pause. */
   readonly post: News
   description = ''
@@ -40,9 +42,10 @@ export class PostCreateOrEditForm {
   wasSent = false
   private readonly showLinks = debounced(() => this.post.setDescription(this.description), QUIET)
 
-  constructor(post: News) {
+  constructor(post: News, page?: Space) {
     this.model = post.model
     this.sourcePost = post
+    this.place = page ? `page ${page.id}` : post.id
     this.post = post.clone()
     this.soundCtrl = new VideoSoundController(post.model)
     this.mentionCtrl = new MentionsController(post.model)
