@@ -21,6 +21,7 @@ import { operations, unattended } from './operations'
 /** Whoever asks for a one-time code, and may have to pass a captcha for it. */
 export interface CodeRequester {
   otpRecaptchaRequired?: boolean
+  loadingSettings?: boolean
   recaptchaToken: string
   setLoadingSettings(loading: boolean): void
   setOtpRecaptchaRequired(required: boolean): void
