@@ -55,6 +55,13 @@ describe('the number', () => {
     expect(recordedAnalytics().at(-1)).toEqual({ userId: '+12025550101' })
   })
 
+  test('lacks a network only until there is one', async () => {
+    const { app, ctrl } = await atCode({ requestOtp: failure() })
+    expect(ctrl.isError).toBe(true)
+    app.missedReads.repeat()
+    expect(ctrl.isError).toBe(false)
+  })
+
   test('is taken from whoever is quicker than the settings', async () => {
     const settings = Promise.withResolvers<object>()
     const { ctrl, requests } = await atNumber({ getSystemSettings: () => settings.promise })
