@@ -1,20 +1,29 @@
+import { useRef } from 'react'
 import { Theme } from '../utils/theme'
 import type { SliderProps } from './sliderTypes'
 
 /** The browser's own control takes keys and the writing direction, which the phones' one does not here. */
-export const Slider = ({ value, onChange, minimum, maximum, step, label, valueText }: SliderProps) => (
-  <input
-    type="range"
-    value={value}
-    onChange={({ currentTarget }) => onChange(currentTarget.valueAsNumber)}
-    min={minimum}
-    max={maximum}
-    step={step}
-    aria-label={label}
-    aria-valuetext={valueText}
-    style={look}
-  />
-)
+export const Slider = ({ value, onChange, minimum, maximum, step, label, valueText }: SliderProps) => {
+  const untouched = useRef(value)
+  return (
+    <input
+      type="range"
+      value={value}
+      onChange={({ currentTarget }) => onChange(currentTarget.valueAsNumber)}
+      onPointerDown={() => {
+        untouched.current = value
+      }}
+      // The finger has come to scroll the page.
+      onPointerCancel={() => onChange(untouched.current)}
+      min={minimum}
+      max={maximum}
+      step={step}
+      aria-label={label}
+      aria-valuetext={valueText}
+      style={look}
+    />
+  )
+}
 
 const look = {
   width: '100%',
