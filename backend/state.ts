@@ -133,9 +133,12 @@ export interface ChatMessage {
   reactions: { user_id: string; type: string }[]
 }
 
-/** What a complaint is about stands under one of the ids. */
+/** What a complaint is about stands under one of the ids, and a post that was taken down in `post`. */
 export interface Complaint
-  extends Pick<Wire.Complaint, 'id' | 'type' | 'resolution' | 'comment' | 'inserted_at' | 'approved_at'> {
+  extends Pick<
+    Wire.Complaint,
+    'id' | 'type' | 'resolution' | 'comment' | 'inserted_at' | 'approved_at' | 'post'
+  > {
   /** The user whom the complaint is shown to. */
   owner_id: string
   /** The owner has made it; otherwise it concerns the owner's own content. */

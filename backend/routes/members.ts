@@ -84,6 +84,7 @@ export const memberRoutes = forUsers('/core/api/v1', {
     const membership = managedMembership(ask)
     const { status, role } = Change(json)?.space_membership ?? {}
     if (!status && !role) throw invalid({ status: 'is invalid' })
+    if (!role && membership.status !== 'processing') throw invalid({ status: 'has already been decided' })
     const isDecision = status !== undefined && status !== membership.status
     Object.assign(membership, { ...(status && { status }), ...(role && { role }) })
     if (role === 'owner') makeOwner(ask, membership)

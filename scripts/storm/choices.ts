@@ -28,26 +28,86 @@ const whoIsIn = (page: Page): Promise<'nobody' | 'newcomer' | 'member'> =>
     return profile.verified ? 'member' : 'newcomer'
   })
 
-const choose = async ({ page, chance, used }: Person, isField: boolean): Promise<Control | undefined> => {
-  const controls = (await page.evaluate(findControls)).filter(control => control.isField === isField)
-  const weights = controls.map(({ name }) => 1 / (1 + (used.get(name) ?? 0)))
+/** Somebody whom the backend plays. */
+const CALLER = '11'
+
+/** What people answer who mean it, by the name of the field. */
+const answers: [RegExp, string][] = [
+  [/phone|number/i, '+12025550177'],
+  [/code/i, '1234'],
+  [/mail/i, 'anna@lindhaven.example'],
+  [/link|site/i, 'https://lindhaven.example'],
+  [/nickname|page/i, '@river.house'],
+  [/./, 'Coffee by the river'],
+]
+
+/** What brings a form to its end. */
+const onward =
+  /^(next|continue|done|save|send|publish|post|pay|buy|create|sign up|apply|accept|confirm|ok|yes|join|got it|choose)\b/i
+
+/** One of them, by what it is known for; rather one whose like was seldom chosen. */
+const choose = <T>(
+  { chance, used }: Person,
+  from: readonly T[],
+  marks: (one: T) => string[],
+): T | undefined => {
+  const weights = from.map(one =>
+    marks(one).reduce((weight, mark) => weight / (1 + (used.get(mark) ?? 0)) ** 2, 1),
+  )
   let left = chance.next() * weights.reduce((sum, weight) => sum + weight, 0)
-  const chosen = controls.find((_, at) => {
+  const chosen = from.find((_, at) => {
     left -= weights[at] ?? 0
     return left < 0
   })
-  if (chosen) used.set(chosen.name, (used.get(chosen.name) ?? 0) + 1)
+  if (chosen) for (const mark of marks(chosen)) used.set(mark, (used.get(mark) ?? 0) + 1)
   return chosen
+}
+
+const chooseControl = async (person: Person, isWanted: (control: Control) => boolean) => {
+  const { page, place, ways } = person
+  const itself = ({ name }: Control) => `${place} ${name}`
+  const marks = (control: Control) => [
+    itself(control),
+    `${place} ${control.shape}`,
+    ways.get(itself(control)) ?? '',
+  ]
+  const chosen = choose(person, (await page.evaluate(findControls)).filter(isWanted), marks)
+  if (chosen) person.tapped = itself(chosen)
+  return chosen
+}
+
+/** All that a message may be about. */
+const somewhere = ({ chance }: Person) => {
+  const [space, post] = [`${chance.between(101, 300)}`, `${chance.between(1001, 1300)}`]
+  return { spaceId: space, space_id: space, follower_space_id: '209', post_id: post, complaint_id: '2' }
 }
 
 const tap =
   (times: number) =>
   async (person: Person): Promise<string | undefined> => {
-    const control = await choose(person, false)
+    const control = await chooseControl(person, ({ isField }) => !isField)
     if (!control) return undefined
     await person.page.mouse.click(control.x, control.y, { clickCount: times, delay: 30 })
     return `taps ${times > 1 ? 'twice ' : ''}"${control.name}"`
   }
+
+/** Where somebody may find himself without the way there, which others walk. */
+const doors = [
+  'navigateToCreateSpace',
+  'navigateToProfileSettings',
+  'navigateToContactCreateScreen',
+  'navigateToMyAds',
+  'navigateToFeedBack',
+  'navigateToSupport',
+  'navigateToInviteFriends',
+  'navigateToMembershipChatsScreen',
+  'navigateToOwnSpaceScreen',
+  'navigateToCallHistoryScreen',
+  'navigateToNews',
+  'navigateToCommunityScreen',
+  'navigateToChatsScreen',
+] as const
+type Door = (typeof doors)[number]
 
 /** Everything that happens in a storm; what is chosen depends on the seed. */
 export const choices: Choice[] = [
@@ -56,12 +116,26 @@ export const choices: Choice[] = [
   {
     often: 10,
     async does(person) {
-      const field = await choose(person, true)
+      const field = await chooseControl(person, ({ isField }) => isField)
       if (!field) return undefined
       const text = person.chance.pick(texts)
       await person.page.mouse.click(field.x, field.y)
       await person.page.keyboard.insertText(text)
       return `types "${text.slice(0, 20)}" into "${field.name}"`
+    },
+  },
+  {
+    often: 30,
+    async does({ page, chance }) {
+      const isOpen = ({ isField, isEmpty, name }: Control) => isField && isEmpty && !/^search/i.test(name)
+      const fields = (await page.evaluate(findControls)).filter(isOpen)
+      for (const { name, x, y } of fields) {
+        await page.mouse.click(x, y)
+        await page.keyboard.insertText(answers.find(([asked]) => asked.test(name))?.[1] ?? '')
+      }
+      const way = chance.pick((await page.evaluate(findControls)).filter(({ name }) => onward.test(name)))
+      if (way) await page.mouse.click(way.x, way.y)
+      return way && `answers ${fields.length} questions and taps "${way.name}"`
     },
   },
   {
@@ -109,38 +183,65 @@ export const choices: Choice[] = [
     },
   },
   {
-    often: 40,
-    async does({ page, chance, accounts }) {
-      if ((await whoIsIn(page)) !== 'nobody') return undefined
-      const account = chance.pick(accounts)
-      const failure = await page.evaluate(who => window.device.signIn(who).then(() => '', String), account)
+    often: 50,
+    async does(person) {
+      const { page, accounts, place } = person
+      const user = await whoIsIn(page)
+      if (user === 'member' || (user === 'newcomer' && place !== AppScreens.Welcome)) return undefined
+      if (user === 'newcomer') await page.evaluate(() => window.device.signOut())
+      const account = choose(person, accounts, name => [name])
+      const failure = await page.evaluate(
+        (who = 'owner') => window.device.signIn(who).then(() => '', String),
+        account,
+      )
       return `signs in as ${account}${failure && ', in vain'}`
     },
   },
   {
     often: 6,
-    async does({ page, chance }) {
-      const [space, post, screen] = [
-        String(chance.between(101, 300)),
-        String(chance.between(1001, 1300)),
-        chance.pick(Object.values(AppScreens)),
-      ]
-      const about = {
-        spaceId: space,
-        space_id: space,
-        follower_space_id: '209',
-        post_id: post,
-        complaint_id: '2',
-      }
-      await page.evaluate(message => window.device.push(message, 'opened'), { screen, ...about })
+    async does(person) {
+      const { page } = person
+      const screen = choose(person, Object.values(AppScreens), name => [name])
+      await page.evaluate(message => window.device.push(message, 'opened'), { screen, ...somewhere(person) })
       return `opens a push message that leads to ${screen}`
     },
   },
   {
     often: 5,
+    async does(person) {
+      if ((await whoIsIn(person.page)) !== 'member') return undefined
+      const door = choose<Door>(person, doors, name => [name])
+      await person.page.evaluate(
+        (name: Door = 'navigateToNews') => void window.device.application[name](),
+        door,
+      )
+      return `comes by ${door}`
+    },
+  },
+  {
+    often: 2,
+    async does(person) {
+      const { spaceId, post_id: newsId } = somewhere(person)
+      const link = { userId: '2', ...(person.chance.is(0.5) ? { spaceId } : { newsId }) }
+      await person.page.evaluate(params => window.device.followLink(params), link)
+      return `follows a link to ${JSON.stringify(link)}`
+    },
+  },
+  {
+    often: 2,
     async does({ page, chance, backend }) {
-      const name = chance.pick(Object.keys(networks))
+      const call = await page.evaluate(() => window.device.application.model.profile.id)
+      if (!call) return undefined
+      await backend.control('calls', { user_id: CALLER, call, video: chance.is(0.5) })
+      return 'is called'
+    },
+  },
+  {
+    often: 8,
+    async does({ page, chance, backend }) {
+      const name = chance.is(0.5) ? 'good' : chance.pick(Object.keys(networks))
       await clearUp({ page, backend })
+      if (name === 'good') return 'has a good network'
       if (name === 'gone') await page.context().setOffline(true)
       else await backend.control('rules', { path: '/*', times: 0, ...networks[name] })
       return `has a network that is ${name}`

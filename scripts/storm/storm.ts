@@ -8,16 +8,21 @@ import { openPhone, type Person, phones } from './Person.ts'
 
 const OUTPUT = 'build/storm'
 /** Steps between two rests. */
-const REST = 40
+const REST = 60
 const LAST_STEPS = 25
 
 export interface Storm {
   seed: number
   steps: number
+  /** Gets the screens that were open, by their routes. */
+  seen?: Set<string>
 }
 
 const act = async (person: Person): Promise<string> => {
-  const { chance, page } = person
+  const { chance, page, used, ways } = person
+  person.place = await page.evaluate(() => window.device.application.model.appCtrl?.currentScreen ?? '')
+  ways.set(person.tapped, person.place)
+  used.set(person.place, (used.get(person.place) ?? 0) + 1)
   const all = choices.reduce((sum, { often }) => sum + often, 0)
   for (;;) {
     let left = chance.next() * all
@@ -25,14 +30,17 @@ const act = async (person: Person): Promise<string> => {
       left -= often
       return left < 0
     })
-    const place = await page.evaluate(() => window.device.application.model.appCtrl?.currentScreen)
     const words = await choice?.does(person)
-    if (words) return `${place} ${words}`
+    if (words) return `${person.place} ${words}`
   }
 }
 
 /** People do what comes to their minds, over a network that comes and goes. Fails with all it takes to do it again. */
-export const storm = async (browser: Browser, url: string, { seed, steps }: Storm): Promise<string[]> => {
+export const storm = async (
+  browser: Browser,
+  url: string,
+  { seed, steps, seen = new Set() }: Storm,
+): Promise<void> => {
   const backend = await startForTests()
   const chance = new Chance(seed)
   const people = await Promise.all(
@@ -53,9 +61,10 @@ export const storm = async (browser: Browser, url: string, { seed, steps }: Stor
     for (let step = 1; step <= steps; step++) {
       actor = chance.pick(people)
       story.push(`${step}. ${people.indexOf(actor) + 1}: ${await act(actor)}`)
-      await actor.page.waitForTimeout(chance.between(50, 500))
+      await actor.page.waitForTimeout(chance.between(50, 400))
+      seen.add(actor.place)
       for (const person of people) if (person.problems[0]) await fail(person.problems[0])
-      if (step % REST && step < steps) continue
+      if (step % (REST * people.length) && step < steps) continue
       for (actor of people)
         for (const check of checks) {
           const found = await check(actor)
@@ -71,5 +80,4 @@ export const storm = async (browser: Browser, url: string, { seed, steps }: Stor
     for (const { page } of people) await page.context().close()
     await backend.stop()
   }
-  return story
 }

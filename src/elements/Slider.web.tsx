@@ -4,17 +4,17 @@ import type { SliderProps } from './sliderTypes'
 
 /** The browser's own control takes keys and the writing direction, which the phones' one does not here. */
 export const Slider = ({ value, onChange, minimum, maximum, step, label, valueText }: SliderProps) => {
-  const untouched = useRef(value)
+  const before = useRef(value)
   return (
     <input
       type="range"
       value={value}
       onChange={({ currentTarget }) => onChange(currentTarget.valueAsNumber)}
       onPointerDown={() => {
-        untouched.current = value
+        before.current = value
       }}
-      // The finger has come to scroll the page.
-      onPointerCancel={() => onChange(untouched.current)}
+      // The finger has only begun here to scroll the page.
+      onPointerCancel={() => onChange(before.current)}
       min={minimum}
       max={maximum}
       step={step}

@@ -4,6 +4,7 @@ import type { PriceQuote } from '../../models/advertising/PriceQuote'
 import type { ModalController } from '../../models/kit/ModalController'
 import { strings } from '../../translations'
 import { Pluralize } from '../../translations/pluralize'
+import { withMark } from '../../translations/withMark'
 import { formatPoints } from '../../utils/format'
 
 interface AdvertisingDiapasonModalProps {
@@ -18,7 +19,11 @@ const counted = (count: number, noun: string): string =>
 export const AdvertisingDiapasonModal = ({ ctrl, coverage }: AdvertisingDiapasonModalProps) => {
   const { selfEmployed, community } = coverage
   return (
-    <InfoSheet ctrl={ctrl} closeOnOverlayTap title={`${strings('advertising.coverage.description')}:`}>
+    <InfoSheet
+      ctrl={ctrl}
+      closeOnOverlayTap
+      title={withMark(strings('advertising.coverage.description'), ':')}
+    >
       <CheckRow text={counted(selfEmployed, 'advertising.profile')} />
       <CheckRow text={counted(community, 'advertising.business')} />
     </InfoSheet>

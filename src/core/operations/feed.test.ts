@@ -152,3 +152,13 @@ test('the posts of a space come by the tab that holds them', async () => {
   expect(asked('getSpaceNews')).toEqual([{ tabId: 't1', spaceId: 's1' }])
   expect(model.myNewsList.mixedPosts).toHaveLength(12)
 })
+
+test('only a post that is gone is called deleted', async () => {
+  const told = async (status?: number) => {
+    const { app, model } = start({ getPost: failure(status) })
+    await app.openPost('1')
+    return model.snacksCtrl.message
+  }
+  expect(await told(404)).toBe('The post has been deleted or blocked')
+  for (const status of [undefined, 500]) expect(await told(status)).not.toMatch(/^$|deleted/)
+})

@@ -28,12 +28,13 @@ export interface CodeRequester {
 }
 
 /** What a user has begun, and nobody else may go on with. */
-const begunIn = ({ chatDrafts, chatOutbox, newSpace, postDrafts, verificationCtrl }: Root) => [
-  chatDrafts,
-  chatOutbox,
-  newSpace,
-  postDrafts,
-  verificationCtrl,
+const begunIn = (model: Root) => [
+  model.chatDrafts,
+  model.chatOutbox,
+  model.commentDrafts,
+  model.newSpace,
+  model.postDrafts,
+  model.verificationCtrl,
 ]
 
 export const signInOperations = operations({

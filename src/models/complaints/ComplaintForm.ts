@@ -56,7 +56,7 @@ export class ComplaintForm {
 
   async send(): Promise<void> {
     if (this.loading || this.sent) return
-    const { createComplaint, hideRefusal, leaverOfCurrent, showConfirmModal, showRefusal } =
+    const { createComplaint, hideRefusal, leaverOfCurrent, showConfirmModal, showPostRefusal, showRefusal } =
       appProvider.application
     const { immediatelyBlockInfo, isFromPage } = this.subject
     // The user has just been told not to see that page any more.
@@ -76,7 +76,9 @@ export class ComplaintForm {
       showConfirmModal(config, leave)
     } catch (error) {
       this.finish(false)
-      showRefusal(error)
+      const { post } = this.subject.backToParams
+      if (post) showPostRefusal(error, post.id)
+      else showRefusal(error)
     }
   }
 
