@@ -163,8 +163,13 @@ test('other opening hours take the place of those that stand there', async ({ op
   await openForm('first')
   await button(page, 'Change opening hours').click()
   const monday = page.getByRole('textbox', { name: 'Monday, 9:00' })
-  await expect(monday).not.toHaveValue('')
   await monday.click()
+  const selected = () =>
+    monday.evaluate(input => {
+      const { selectionStart, selectionEnd } = input as HTMLInputElement
+      return Number(selectionEnd) - Number(selectionStart)
+    })
+  await expect.poll(selected).toBe('08:00'.length)
   await page.keyboard.type('0930')
   await expect(monday).toHaveValue('09:30')
 })
