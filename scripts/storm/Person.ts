@@ -47,6 +47,7 @@ export const openPhone = async (
   const context = await browser.newContext({
     viewport: { width: 375, height: 812 },
     locale: 'en-GB',
+    reducedMotion: given.chance.is(0.5) ? 'reduce' : 'no-preference',
     geolocation: { latitude: 55.68, longitude: 12.57 },
     permissions: ['geolocation', 'camera', 'microphone'],
   })

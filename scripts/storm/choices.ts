@@ -42,8 +42,15 @@ const answers: [RegExp, string][] = [
 ]
 
 /** What brings a form to its end. */
-const onward =
-  /^(next|continue|done|save|send|publish|post|pay|buy|create|sign up|apply|accept|confirm|ok|yes|join|got it|choose)\b/i
+const onward = new RegExp(
+  `^(${[
+    'next|continue|done|save|send|publish|post|pay|buy|create|sign up|apply|accept|confirm|ok|yes|join|got it',
+    'name|add photo|choose|open image library|request|reply|complain|offer',
+  ].join('|')})\\b`,
+  'i',
+)
+/** How often they go on before something else comes to their minds. */
+const STAMINA = 12
 
 /** One of them, by what it is known for; rather one whose like was seldom chosen. */
 const choose = <T>(
@@ -125,17 +132,23 @@ export const choices: Choice[] = [
     },
   },
   {
-    often: 30,
+    often: 15,
     async does({ page, chance }) {
       const isOpen = ({ isField, isEmpty, name }: Control) => isField && isEmpty && !/^search/i.test(name)
-      const fields = (await page.evaluate(findControls)).filter(isOpen)
-      for (const { name, x, y } of fields) {
+      const taps: string[] = []
+      while (taps.length < STAMINA) {
+        for (const { name, x, y } of (await page.evaluate(findControls)).filter(isOpen)) {
+          await page.mouse.click(x, y)
+          await page.keyboard.insertText(answers.find(([asked]) => asked.test(name))?.[1] ?? '')
+        }
+        const ways = (await page.evaluate(findControls)).filter(({ name }) => onward.test(name))
+        if (!ways.length) break
+        const { name, x, y } = chance.pick(ways)
         await page.mouse.click(x, y)
-        await page.keyboard.insertText(answers.find(([asked]) => asked.test(name))?.[1] ?? '')
+        await page.waitForTimeout(chance.between(100, 600))
+        taps.push(name)
       }
-      const way = chance.pick((await page.evaluate(findControls)).filter(({ name }) => onward.test(name)))
-      if (way) await page.mouse.click(way.x, way.y)
-      return way && `answers ${fields.length} questions and taps "${way.name}"`
+      return taps.length ? `answers what is asked and taps "${taps.join('", "')}"` : undefined
     },
   },
   {
@@ -173,17 +186,17 @@ export const choices: Choice[] = [
     },
   },
   {
-    often: 6,
+    often: 10,
     async does({ page, chance }) {
       const user = await whoIsIn(page)
       // A newcomer soon has enough of the forms.
-      if (user === 'nobody' || (user === 'member' && chance.is(0.8))) return undefined
+      if (user === 'nobody' || (user === 'member' && chance.is(0.9))) return undefined
       await page.evaluate(() => window.device.signOut())
       return 'signs out'
     },
   },
   {
-    often: 50,
+    often: 150,
     async does(person) {
       const { page, accounts, place } = person
       const user = await whoIsIn(page)

@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs'
+import { mkdirSync, writeFileSync } from 'node:fs'
 import type { Browser } from '@playwright/test'
 import { startForTests } from '../../backend/askForTests.ts'
 import { Chance } from '../../backend/seed/chance.ts'
@@ -48,9 +48,9 @@ export const storm = async (
   )
   const story: string[] = []
   let actor = people[0] as Person
+  mkdirSync(OUTPUT, { recursive: true })
   const fail = async (fault: string) => {
     const picture = `${OUTPUT}/seed-${seed}.png`
-    mkdirSync(OUTPUT, { recursive: true })
     await actor.page.screenshot({ path: picture }).catch(() => {})
     const last = story.slice(-LAST_STEPS).join('\n  ')
     throw new Error(
@@ -61,7 +61,7 @@ export const storm = async (
     for (let step = 1; step <= steps; step++) {
       actor = chance.pick(people)
       story.push(`${step}. ${people.indexOf(actor) + 1}: ${await act(actor)}`)
-      await actor.page.waitForTimeout(chance.between(50, 400))
+      await actor.page.waitForTimeout(chance.between(20, 250))
       seen.add(actor.place)
       for (const person of people) if (person.problems[0]) await fail(person.problems[0])
       if (step % (REST * people.length) && step < steps) continue
@@ -77,6 +77,7 @@ export const storm = async (
     if (!String(error).includes('Again: npm')) await fail(String(error))
     throw error
   } finally {
+    writeFileSync(`${OUTPUT}/seed-${seed}.txt`, story.join('\n'))
     for (const { page } of people) await page.context().close()
     await backend.stop()
   }
