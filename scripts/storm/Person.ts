@@ -23,7 +23,7 @@ export interface Person {
   backend: Backend
   /** How often each control and each screen was seen to: people try what they have not tried yet. */
   used: Map<string, number>
-  /** The screen on which each control was followed by the next step. */
+  /** The screen to which each control has led. */
   ways: Map<string, string>
   /** The screen that is open, by its route, and what was tapped last. */
   place: string

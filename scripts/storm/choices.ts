@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { AppScreens } from '../../src/core/AppScreens.ts'
 import { curtainLifted } from '../../tests/application.ts'
-import { type Control, findControls } from './controls.ts'
+import { choose, chooseControl } from './curiosity.ts'
+import { fillIn } from './forms.ts'
 import type { Person } from './Person.ts'
 
 interface Choice {
@@ -31,61 +32,13 @@ const whoIsIn = (page: Page): Promise<'nobody' | 'newcomer' | 'member'> =>
 /** Somebody whom the backend plays. */
 const CALLER = '11'
 
-/** What people answer who mean it, by the name of the field. */
-const answers: [RegExp, string][] = [
-  [/phone|number/i, '+12025550177'],
-  [/code/i, '1234'],
-  [/mail/i, 'anna@lindhaven.example'],
-  [/link|site/i, 'https://lindhaven.example'],
-  [/nickname|page/i, '@river.house'],
-  [/./, 'Coffee by the river'],
-]
-
-/** What brings a form to its end. */
-const onward = new RegExp(
-  `^(${[
-    'next|continue|done|save|send|publish|post|pay|buy|create|sign up|apply|accept|confirm|ok|yes|join|got it',
-    'name|add photo|choose|open image library|request|reply|complain|offer',
-  ].join('|')})\\b`,
-  'i',
-)
-/** How often they go on before something else comes to their minds. */
-const STAMINA = 12
-
-/** One of them, by what it is known for; rather one whose like was seldom chosen. */
-const choose = <T>(
-  { chance, used }: Person,
-  from: readonly T[],
-  marks: (one: T) => string[],
-): T | undefined => {
-  const weights = from.map(one =>
-    marks(one).reduce((weight, mark) => weight / (1 + (used.get(mark) ?? 0)) ** 2, 1),
-  )
-  let left = chance.next() * weights.reduce((sum, weight) => sum + weight, 0)
-  const chosen = from.find((_, at) => {
-    left -= weights[at] ?? 0
-    return left < 0
-  })
-  if (chosen) for (const mark of marks(chosen)) used.set(mark, (used.get(mark) ?? 0) + 1)
-  return chosen
-}
-
-const chooseControl = async (person: Person, isWanted: (control: Control) => boolean) => {
-  const { page, place, ways } = person
-  const itself = ({ name }: Control) => `${place} ${name}`
-  const marks = (control: Control) => [
-    itself(control),
-    `${place} ${control.shape}`,
-    ways.get(itself(control)) ?? '',
-  ]
-  const chosen = choose(person, (await page.evaluate(findControls)).filter(isWanted), marks)
-  if (chosen) person.tapped = itself(chosen)
-  return chosen
-}
+/** Whoever owns a space has more to do there than anybody else. */
+const OWN_SPACE = '157'
 
 /** All that a message may be about. */
 const somewhere = ({ chance }: Person) => {
-  const [space, post] = [`${chance.between(101, 300)}`, `${chance.between(1001, 1300)}`]
+  const space = chance.is(0.3) ? OWN_SPACE : `${chance.between(101, 300)}`
+  const post = `${chance.between(1001, 1300)}`
   return { spaceId: space, space_id: space, follower_space_id: '209', post_id: post, complaint_id: '2' }
 }
 
@@ -131,26 +84,7 @@ export const choices: Choice[] = [
       return `types "${text.slice(0, 20)}" into "${field.name}"`
     },
   },
-  {
-    often: 15,
-    async does({ page, chance }) {
-      const isOpen = ({ isField, isEmpty, name }: Control) => isField && isEmpty && !/^search/i.test(name)
-      const taps: string[] = []
-      while (taps.length < STAMINA) {
-        for (const { name, x, y } of (await page.evaluate(findControls)).filter(isOpen)) {
-          await page.mouse.click(x, y)
-          await page.keyboard.insertText(answers.find(([asked]) => asked.test(name))?.[1] ?? '')
-        }
-        const ways = (await page.evaluate(findControls)).filter(({ name }) => onward.test(name))
-        if (!ways.length) break
-        const { name, x, y } = chance.pick(ways)
-        await page.mouse.click(x, y)
-        await page.waitForTimeout(chance.between(100, 600))
-        taps.push(name)
-      }
-      return taps.length ? `answers what is asked and taps "${taps.join('", "')}"` : undefined
-    },
-  },
+  { often: 15, does: fillIn },
   {
     often: 10,
     async does({ page, chance }) {
@@ -232,7 +166,7 @@ export const choices: Choice[] = [
     },
   },
   {
-    often: 2,
+    often: 4,
     async does(person) {
       const { spaceId, post_id: newsId } = somewhere(person)
       const link = { userId: '2', ...(person.chance.is(0.5) ? { spaceId } : { newsId }) }

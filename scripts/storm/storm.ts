@@ -20,9 +20,10 @@ export interface Storm {
 
 const act = async (person: Person): Promise<string> => {
   const { chance, page, used, ways } = person
-  person.place = await page.evaluate(() => window.device.application.model.appCtrl?.currentScreen ?? '')
-  ways.set(person.tapped, person.place)
-  used.set(person.place, (used.get(person.place) ?? 0) + 1)
+  const place = await page.evaluate(() => window.device.application.model.appCtrl?.currentScreen ?? '')
+  if (place !== person.place) ways.set(person.tapped, place)
+  used.set(place, (used.get(place) ?? 0) + 1)
+  Object.assign(person, { place, tapped: '' })
   const all = choices.reduce((sum, { often }) => sum + often, 0)
   for (;;) {
     let left = chance.next() * all
