@@ -19,13 +19,15 @@ test.each<{ tries: Try[]; asked: string; stored: number }>([
   { tries: ['lost on the way', 'refused', 'made'], asked: 'create look create create', stored: 1 },
   { tries: ['made unheard', 'by the next user'], asked: 'create create', stored: 2 },
 ])('a repost that is $tries', async ({ tries, asked, stored }) => {
+  // A repost of a repost shows the same post as that.
+  const getPost = { id: '1', original_post: { id: '0' } }
   const repost = (time: number): Wire.Post => ({
     id: String(time),
-    original_post: { id: '1' },
+    original_post: getPost.original_post,
     inserted_at: new Date(time).toISOString(),
   })
   const there = [repost(Date.now() - 24 * 3600 * 1000)]
-  const { app, model, answers, sent } = startApplication({ getSpaceNews: () => there })
+  const { app, model, answers, sent } = startApplication({ getSpaceNews: () => there, getPost })
   for (const attempt of tries) {
     vi.advanceTimersByTime(5000)
     if (attempt === 'by the next user') model.clear()

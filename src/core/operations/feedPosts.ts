@@ -142,9 +142,15 @@ export const feedPostsOperations = operations({
 
   async isReposted(repost: { postId: string; spaceId: string; since: number }): Promise<boolean> {
     const { postId, spaceId, since } = repost
-    const posts = await this.api.call('getSpaceNews', { spaceId })
+    const [posts, post] = await Promise.all([
+      this.api.call('getSpaceNews', { spaceId }),
+      this.api.call('getPost', { postId }),
+    ])
+    // Whoever reposts a repost shares what that shows.
+    const shared = [postId, post.original_post?.id]
     return posts.some(
-      ({ original_post, inserted_at }) => original_post?.id === postId && decodeDate(inserted_at) >= since,
+      ({ original_post: original, inserted_at }) =>
+        original && shared.includes(original.id) && decodeDate(inserted_at) >= since,
     )
   },
 
