@@ -141,6 +141,8 @@ export const choices: Choice[] = [
         (who = 'owner') => window.device.signIn(who).then(() => '', String),
         account,
       )
+      // Whoever cannot get in sees nothing of the application.
+      if (failure) await clearUp(person)
       return `signs in as ${account}${failure && ', in vain'}`
     },
   },
