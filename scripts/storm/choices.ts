@@ -63,6 +63,7 @@ const doors = [
   'navigateToMembershipChatsScreen',
   'navigateToOwnSpaceScreen',
   'navigateToCallHistoryScreen',
+  'navigateToCalendarScreen',
   'navigateToNews',
   'navigateToCommunityScreen',
   'navigateToChatsScreen',
