@@ -250,6 +250,7 @@ export interface State {
   brands: Wire.Brand[]
   memberships: Membership[]
   follows: Follow[]
+  favorites: { space_id: string; user_id: string }[]
   brand_requests: BrandRequest[]
   ambassador_requests: BrandRequest[]
   admins_channels: AdminsChannel[]
@@ -259,6 +260,7 @@ export interface State {
   chat_devices: { id: string; user_id: string }[]
   /** What people write to each other in the web chat. */
   web_messages: { chat: string; user_id: string; text: string }[]
+  messages: (Letter & { space_id: string; chat_id: string })[]
   complaints: Complaint[]
 
   posts: Post[]

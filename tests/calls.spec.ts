@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test'
-import { chromiumPath, graphics } from '../scripts/lib/browser'
+import { callable, chromiumPath, graphics } from '../scripts/lib/browser'
 import { curtainLifted, expect, test } from './application'
 
 test.use({
   permissions: ['camera', 'microphone'],
   launchOptions: {
     executablePath: chromiumPath(),
-    // A picture and a sound to send, and a way from one page to the other without a network.
-    args: [...graphics, '--use-fake-device-for-media-stream', '--allow-loopback-in-peer-connection'],
+    args: [...graphics, ...callable],
   },
 })
 

@@ -128,7 +128,6 @@ test('a message leads away from a half-filled sheet, which waits and still stand
   await page.evaluate(() => window.device.push({ screen: 'MembershipChats' }, 'opened'))
   await expect(page.getByRole('heading', { name: 'Requests and chats' })).toBeVisible()
   await page.evaluate(() => window.device.back())
-  await button(page, 'Create a new community').click()
   await expect(page.getByRole('dialog').getByRole('textbox', { name: 'Name' })).toHaveValue('Tea House')
   await page.evaluate(() => window.device.back())
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
@@ -164,8 +163,13 @@ test('other opening hours take the place of those that stand there', async ({ op
   await openForm('first')
   await button(page, 'Change opening hours').click()
   const monday = page.getByRole('textbox', { name: 'Monday, 9:00' })
-  await expect(monday).not.toHaveValue('')
   await monday.click()
+  const selected = () =>
+    monday.evaluate(input => {
+      const { selectionStart, selectionEnd } = input as HTMLInputElement
+      return Number(selectionEnd) - Number(selectionStart)
+    })
+  await expect.poll(selected).toBe('08:00'.length)
   await page.keyboard.type('0930')
   await expect(monday).toHaveValue('09:30')
 })

@@ -166,4 +166,18 @@ export const memberRoutes = forUsers('/core/api/v1', {
       changeChatMember(ask.backend, chat, ask.user.id, true)
     return data({ getstream_chat_id: chat.id })
   },
+
+  'POST /spaces/:id/chats/:chatId/messages': ask => {
+    const { state, params, form, user } = ask
+    const body = form.text('message[body]') ?? ''
+    if (!body.trim()) throw invalid({ body: "can't be blank" })
+    state.messages.push({
+      user_id: user.id,
+      body,
+      attachments: [],
+      space_id: spaceNamed(ask).id,
+      chat_id: params.chatId ?? '',
+    })
+    return data({ body })
+  },
 })

@@ -23,7 +23,7 @@ export interface Person {
   backend: Backend
   /** How often each control and each screen was seen to: people try what they have not tried yet. */
   used: Map<string, number>
-  /** The screen on which each control was followed by the next step. */
+  /** The screen to which each control has led. */
   ways: Map<string, string>
   /** The screen that is open, by its route, and what was tapped last. */
   place: string
@@ -47,6 +47,7 @@ export const openPhone = async (
   const context = await browser.newContext({
     viewport: { width: 375, height: 812 },
     locale: 'en-GB',
+    reducedMotion: given.chance.is(0.5) ? 'reduce' : 'no-preference',
     geolocation: { latitude: 55.68, longitude: 12.57 },
     permissions: ['geolocation', 'camera', 'microphone'],
   })

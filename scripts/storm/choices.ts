@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { AppScreens } from '../../src/core/AppScreens.ts'
 import { curtainLifted } from '../../tests/application.ts'
-import { type Control, findControls } from './controls.ts'
+import { choose, chooseControl } from './curiosity.ts'
+import { fillIn } from './forms.ts'
 import type { Person } from './Person.ts'
 
 interface Choice {
@@ -31,54 +32,13 @@ const whoIsIn = (page: Page): Promise<'nobody' | 'newcomer' | 'member'> =>
 /** Somebody whom the backend plays. */
 const CALLER = '11'
 
-/** What people answer who mean it, by the name of the field. */
-const answers: [RegExp, string][] = [
-  [/phone|number/i, '+12025550177'],
-  [/code/i, '1234'],
-  [/mail/i, 'anna@lindhaven.example'],
-  [/link|site/i, 'https://lindhaven.example'],
-  [/nickname|page/i, '@river.house'],
-  [/./, 'Coffee by the river'],
-]
-
-/** What brings a form to its end. */
-const onward =
-  /^(next|continue|done|save|send|publish|post|pay|buy|create|sign up|apply|accept|confirm|ok|yes|join|got it|choose)\b/i
-
-/** One of them, by what it is known for; rather one whose like was seldom chosen. */
-const choose = <T>(
-  { chance, used }: Person,
-  from: readonly T[],
-  marks: (one: T) => string[],
-): T | undefined => {
-  const weights = from.map(one =>
-    marks(one).reduce((weight, mark) => weight / (1 + (used.get(mark) ?? 0)) ** 2, 1),
-  )
-  let left = chance.next() * weights.reduce((sum, weight) => sum + weight, 0)
-  const chosen = from.find((_, at) => {
-    left -= weights[at] ?? 0
-    return left < 0
-  })
-  if (chosen) for (const mark of marks(chosen)) used.set(mark, (used.get(mark) ?? 0) + 1)
-  return chosen
-}
-
-const chooseControl = async (person: Person, isWanted: (control: Control) => boolean) => {
-  const { page, place, ways } = person
-  const itself = ({ name }: Control) => `${place} ${name}`
-  const marks = (control: Control) => [
-    itself(control),
-    `${place} ${control.shape}`,
-    ways.get(itself(control)) ?? '',
-  ]
-  const chosen = choose(person, (await page.evaluate(findControls)).filter(isWanted), marks)
-  if (chosen) person.tapped = itself(chosen)
-  return chosen
-}
+/** Whoever owns a space has more to do there than anybody else. */
+const OWN_SPACE = '157'
 
 /** All that a message may be about. */
 const somewhere = ({ chance }: Person) => {
-  const [space, post] = [`${chance.between(101, 300)}`, `${chance.between(1001, 1300)}`]
+  const space = chance.is(0.3) ? OWN_SPACE : `${chance.between(101, 300)}`
+  const post = `${chance.between(1001, 1300)}`
   return { spaceId: space, space_id: space, follower_space_id: '209', post_id: post, complaint_id: '2' }
 }
 
@@ -124,20 +84,7 @@ export const choices: Choice[] = [
       return `types "${text.slice(0, 20)}" into "${field.name}"`
     },
   },
-  {
-    often: 30,
-    async does({ page, chance }) {
-      const isOpen = ({ isField, isEmpty, name }: Control) => isField && isEmpty && !/^search/i.test(name)
-      const fields = (await page.evaluate(findControls)).filter(isOpen)
-      for (const { name, x, y } of fields) {
-        await page.mouse.click(x, y)
-        await page.keyboard.insertText(answers.find(([asked]) => asked.test(name))?.[1] ?? '')
-      }
-      const way = chance.pick((await page.evaluate(findControls)).filter(({ name }) => onward.test(name)))
-      if (way) await page.mouse.click(way.x, way.y)
-      return way && `answers ${fields.length} questions and taps "${way.name}"`
-    },
-  },
+  { often: 15, does: fillIn },
   {
     often: 10,
     async does({ page, chance }) {
@@ -173,17 +120,17 @@ export const choices: Choice[] = [
     },
   },
   {
-    often: 6,
+    often: 10,
     async does({ page, chance }) {
       const user = await whoIsIn(page)
       // A newcomer soon has enough of the forms.
-      if (user === 'nobody' || (user === 'member' && chance.is(0.8))) return undefined
+      if (user === 'nobody' || (user === 'member' && chance.is(0.9))) return undefined
       await page.evaluate(() => window.device.signOut())
       return 'signs out'
     },
   },
   {
-    often: 50,
+    often: 150,
     async does(person) {
       const { page, accounts, place } = person
       const user = await whoIsIn(page)
@@ -219,7 +166,7 @@ export const choices: Choice[] = [
     },
   },
   {
-    often: 2,
+    often: 4,
     async does(person) {
       const { spaceId, post_id: newsId } = somewhere(person)
       const link = { userId: '2', ...(person.chance.is(0.5) ? { spaceId } : { newsId }) }

@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs'
+import { mkdirSync, writeFileSync } from 'node:fs'
 import type { Browser } from '@playwright/test'
 import { startForTests } from '../../backend/askForTests.ts'
 import { Chance } from '../../backend/seed/chance.ts'
@@ -20,9 +20,10 @@ export interface Storm {
 
 const act = async (person: Person): Promise<string> => {
   const { chance, page, used, ways } = person
-  person.place = await page.evaluate(() => window.device.application.model.appCtrl?.currentScreen ?? '')
-  ways.set(person.tapped, person.place)
-  used.set(person.place, (used.get(person.place) ?? 0) + 1)
+  const place = await page.evaluate(() => window.device.application.model.appCtrl?.currentScreen ?? '')
+  if (place !== person.place) ways.set(person.tapped, place)
+  used.set(place, (used.get(place) ?? 0) + 1)
+  Object.assign(person, { place, tapped: '' })
   const all = choices.reduce((sum, { often }) => sum + often, 0)
   for (;;) {
     let left = chance.next() * all
@@ -48,9 +49,9 @@ export const storm = async (
   )
   const story: string[] = []
   let actor = people[0] as Person
+  mkdirSync(OUTPUT, { recursive: true })
   const fail = async (fault: string) => {
     const picture = `${OUTPUT}/seed-${seed}.png`
-    mkdirSync(OUTPUT, { recursive: true })
     await actor.page.screenshot({ path: picture }).catch(() => {})
     const last = story.slice(-LAST_STEPS).join('\n  ')
     throw new Error(
@@ -61,7 +62,7 @@ export const storm = async (
     for (let step = 1; step <= steps; step++) {
       actor = chance.pick(people)
       story.push(`${step}. ${people.indexOf(actor) + 1}: ${await act(actor)}`)
-      await actor.page.waitForTimeout(chance.between(50, 400))
+      await actor.page.waitForTimeout(chance.between(20, 250))
       seen.add(actor.place)
       for (const person of people) if (person.problems[0]) await fail(person.problems[0])
       if (step % (REST * people.length) && step < steps) continue
@@ -77,6 +78,7 @@ export const storm = async (
     if (!String(error).includes('Again: npm')) await fail(String(error))
     throw error
   } finally {
+    writeFileSync(`${OUTPUT}/seed-${seed}.txt`, story.join('\n'))
     for (const { page } of people) await page.context().close()
     await backend.stop()
   }

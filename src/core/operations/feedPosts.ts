@@ -13,6 +13,9 @@ import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
 
+/** Reposts that were tried and have had no answer. They may be there nevertheless. */
+const triedReposts = new Set<string>()
+
 /** What people do with a post, and what its author does. */
 export const feedPostsOperations = operations({
   /** Opens a post that somebody has shared or a message tells of, once it is there. */
@@ -121,8 +124,14 @@ export const feedPostsOperations = operations({
   /** Whether it was reposted. The user hears why not. */
   async makeRepost(postId: string, spaceId: string): Promise<boolean> {
     if (!spaceId) return false
+    const repost = `${postId} ${spaceId}`
+    this.hideRefusal()
     try {
-      await this.api.call('createRepost', { postId, spaceId })
+      if (!triedReposts.has(repost) || !(await this.isReposted(postId, spaceId))) {
+        triedReposts.add(repost)
+        await this.api.call('createRepost', { postId, spaceId })
+      }
+      triedReposts.delete(repost)
       return true
     } catch (error) {
       this.showPostRefusal(error, postId)
@@ -130,6 +139,11 @@ export const feedPostsOperations = operations({
     } finally {
       this.modal.hide()
     }
+  },
+
+  async isReposted(postId: string, spaceId: string): Promise<boolean> {
+    const posts = await this.api.call('getSpaceNews', { spaceId })
+    return posts.some(({ original_post }) => original_post?.id === postId)
   },
 
   /** Hands a link to the post over to another application. */

@@ -8,8 +8,7 @@ export const inputTypes = {
   password: { ...asTyped, secureTextEntry: true },
   number: { ...asTyped, keyboardType: 'numeric' },
   pincode: { ...asTyped, keyboardType: 'numeric', maxFontSizeMultiplier: 1.2 },
-  // No digit fits behind a complete time, so the next ones take its place.
-  time: { ...asTyped, keyboardType: 'numeric', selectTextOnFocus: true },
+  time: { ...asTyped, keyboardType: 'numeric' },
   phone: { ...asTyped, keyboardType: 'phone-pad' },
   date: { editable: false },
   text: asTyped,

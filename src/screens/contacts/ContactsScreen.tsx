@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
+import { CallLookup } from '../../components/calls/CallLookup'
 import { ContactListItem } from '../../components/contacts/ContactListItem'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
@@ -54,6 +55,7 @@ export const ContactsScreen = observer(() => {
       <View style={styles.add}>
         <RoundButton label={strings('contact.create')} onPress={navigateToContactCreateScreen} />
       </View>
+      <CallLookup />
     </TitledScreen>
   )
 })
