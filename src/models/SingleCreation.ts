@@ -2,15 +2,15 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import { ApiError } from '../api/ApiError'
 import { appProvider } from '../core/appProvider'
 
-/** Milliseconds. The services tell the time in whole seconds, and date what they store by others. */
+/** Milliseconds. Answers tell the time in whole seconds, and each service has a clock of its own. */
 const SLACK = 2000
 
-/** A clue where nobody knows what was there before: whatever is made now has no earlier date. */
+/** A clue for where nobody knows what was there before: no service gives an earlier date to what is made now. */
 export const fromNowOn = (): number => appProvider.application.api.now - SLACK
 
 /**
  * Makes something on the server once, however often it is tried and whichever answer is lost. The clue of an attempt
- * tells what it has made from everything else: what was sent, what was there before, or since when it is new.
+ * tells its result from everything else: it is what was sent, what was there before, or when the attempt began.
  */
 export class SingleCreation<Clue> {
   /** Of the last attempt, as long as nobody knows whether it has succeeded. */
@@ -24,7 +24,7 @@ export class SingleCreation<Clue> {
     this.clue = clue
   }
 
-  /** What the last attempt has made unheard. Whoever knows how it ended does not `look`. */
+  /** What the last attempt has made unheard. `look` is asked only when nobody knows how that ended. */
   async find<Made>(look: (clue: Clue) => Promise<Made>): Promise<Made | undefined> {
     if (this.clue === undefined) return undefined
     const made = await look(this.clue)

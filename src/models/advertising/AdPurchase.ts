@@ -14,7 +14,7 @@ const isMade = ({ story, known }: Attempt, own: readonly Wire.Advertising[]): bo
       !known.has(id) && name?.trim() === story.name.trim() && (spaceId || space?.id) === story.spaceId,
   )
 
-/** Creates an advertisement, which is paid for with that. */
+/** Creates an advertisement, and so pays for it. */
 export class AdPurchase {
   private readonly creation = new SingleCreation<Attempt>()
 
