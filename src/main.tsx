@@ -10,7 +10,6 @@ import { APP_ENVIRONMENT, SENTRY_DSN } from './core/config'
 import { Fs } from './core/Fs'
 import type { NavigationReference } from './core/NavigationHandle'
 import { startCrashReporting } from './platform/crashReporting'
-import { loadFonts } from './platform/fonts'
 import { keepLaunchScreen } from './platform/launchScreen'
 import { showRootView } from './platform/rootView'
 import { setI18nConfig } from './translations'
@@ -22,7 +21,6 @@ const log = __DEV__ ? { log: debug, info: debug, warn: debug, error: debug } : u
 /** Starts the application. The order matters: the stores translate texts while they are built. */
 export const main = (): void => {
   keepLaunchScreen()
-  void loadFonts()
   setI18nConfig()
   startCrashReporting(SENTRY_DSN, APP_ENVIRONMENT)
   Analytics.start()

@@ -5,8 +5,7 @@ import { Inter_700Bold } from '@expo-google-fonts/inter/700Bold'
 import { Ubuntu_400Regular } from '@expo-google-fonts/ubuntu/400Regular'
 import { Ubuntu_500Medium } from '@expo-google-fonts/ubuntu/500Medium'
 import { Ubuntu_700Bold } from '@expo-google-fonts/ubuntu/700Bold'
-import { type FontFaceDefinition, loadAsync } from 'expo-font'
-import { useEffect, useState } from 'react'
+import { type FontFaceDefinition, useFonts } from 'expo-font'
 import { Theme } from '../../utils/theme'
 
 const family = (fontFamily: string, ...fontDefinitions: FontFaceDefinition[]) => ({
@@ -40,22 +39,8 @@ const families = [
   family('appicons', { path: require('../../../assets/fonts/appicons.ttf'), weight: 400 }),
 ]
 
-let areReady = false
-let loading: Promise<void> | undefined
-
-/** Begins with the start, so that the fonts come while everything else is prepared. One that fails is done without. */
-export const loadFonts = (): Promise<void> => {
-  loading ??= loadAsync(families)
-    .catch(() => {})
-    .then(() => {
-      areReady = true
-    })
-  return loading
-}
-
-/** Whether text can be drawn. */
+/** Whether text can be drawn. A font that fails to load must not keep the application closed. */
 export const useFontsReady = (): boolean => {
-  const [isReady, setReady] = useState(areReady)
-  useEffect(() => void loadFonts().then(() => setReady(true)), [])
-  return isReady
+  const [loaded, failure] = useFonts(families)
+  return loaded || failure !== null
 }
