@@ -106,6 +106,11 @@ test('a letter to support waits until the server has it, with its picture', asyn
   await page.keyboard.type('The map stays white')
   await button(page, 'Back').click()
   await button(page, 'Cancel').click()
+  // A message of the phone that leads to a tab opens it above the letter.
+  await page.evaluate(() => window.device.push({ screen: 'MyNews' }, 'opened'))
+  await expect(page.getByRole('tab', { name: 'News', selected: true })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByPlaceholder('Describe the problem')).toHaveValue('The map stays white')
 
   const asked = page.waitForEvent('filechooser')
   await button(page, 'Photo or video').click()

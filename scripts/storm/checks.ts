@@ -29,7 +29,10 @@ const lasting =
 const floods: Check = lasting(async ({ page, backend }) => {
   await backend.control('requests', undefined, 'DELETE')
   await page.waitForTimeout(QUIET)
-  const requests = await backend.control<LoggedRequest[]>('requests')
+  // The web chat's own page looks for news every second.
+  const requests = (await backend.control<LoggedRequest[]>('requests')).filter(
+    ({ path }) => path !== '/chat/ui',
+  )
   if (requests.length <= MOST_REQUESTS) return undefined
   const paths = [...new Set(requests.map(({ method, path }) => `${method} ${path}`))]
   return `${requests.length} requests in ${QUIET} ms while nothing was touched: ${paths.join(', ')}`

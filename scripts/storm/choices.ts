@@ -63,6 +63,7 @@ const doors = [
   'navigateToMembershipChatsScreen',
   'navigateToOwnSpaceScreen',
   'navigateToCallHistoryScreen',
+  'navigateToCalendarScreen',
   'navigateToNews',
   'navigateToCommunityScreen',
   'navigateToChatsScreen',
@@ -141,6 +142,8 @@ export const choices: Choice[] = [
         (who = 'owner') => window.device.signIn(who).then(() => '', String),
         account,
       )
+      // Whoever cannot get in sees nothing of the application.
+      if (failure) await clearUp(person)
       return `signs in as ${account}${failure && ', in vain'}`
     },
   },

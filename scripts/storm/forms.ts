@@ -14,8 +14,9 @@ const answers: [RegExp, string][] = [
 /** What brings a form to its end. */
 const onward = new RegExp(
   `^(${[
-    'next|continue|done|save|send|publish|post|pay|buy|create|sign up|apply|accept|confirm|ok|yes|join|got it',
-    'name|add photo|choose|open image library|request|reply|complain|offer',
+    'next|continue|done|save|send|publish|post|pay|buy|sign (in|up)|apply|accept|confirm|ok|yes|join|got it',
+    'create|add|edit|name|interests|choose|open image library|what’s new',
+    'more|brand|become|write to|open chat|statistics|complain|reply',
   ].join('|')})\\b`,
   'i',
 )

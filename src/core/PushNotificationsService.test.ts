@@ -13,7 +13,8 @@ afterEach(() => {
 })
 
 const start = async (remains = SIGNED_IN) => {
-  const started = await bootstrapApplication(remains, { getPost: { id: '1' } })
+  const getPost = () => new Promise(resolve => setTimeout(() => resolve({ id: '1' }), 50))
+  const started = await bootstrapApplication(remains, { getPost })
   started.model.setNavigationReady()
   await vi.advanceTimersByTimeAsync(100)
   started.history.length = 0
@@ -47,6 +48,14 @@ test.each<{ payload: PushPayload; opens: string[] }>([
   deliver(payload, 'opened')
   await vi.advanceTimersByTimeAsync(100)
   expect(screens()).toEqual(opens)
+})
+
+test('a post that comes late tears nobody away from what the next message opened', async () => {
+  const { screens } = await start()
+  deliver({ screen: 'SingleNews', post_id: '1' }, 'opened')
+  deliver({ screen: 'PointsScreen' }, 'opened')
+  await vi.advanceTimersByTimeAsync(100)
+  expect(screens()).toEqual(['PointsScreen'])
 })
 
 test('a screen learns nothing from a message but which record is meant', async () => {

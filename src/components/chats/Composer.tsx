@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
     lineHeight: aligned(LINE),
     flex: 1,
     minHeight: aligned(44),
-    maxHeight: MOST_LINES * aligned(LINE) + PADDING * 2,
+    maxHeight: MOST_LINES * aligned(LINE) * Math.min(Theme.fontScale, LARGEST_TEXT) + PADDING * 2,
     paddingHorizontal: Theme.space14,
     paddingVertical: PADDING,
     borderRadius: aligned(22),

@@ -24,13 +24,15 @@ export const feedPostsOperations = operations({
   },
 
   async openPost(postId: string): Promise<void> {
+    const tellGone = () => this.showSnackMessageWithCloseIcon(strings('post.error'))
     try {
-      const record = await this.getSinglePost(postId)
-      if (record.space?.deleted) return this.showSnackMessageWithCloseIcon(strings('post.error'))
-      this.model.inviteCtrl.setNews(new News(this.model, record))
-      this.navigate(AppScreens.SingleNewsScreen, {})
+      await this.openAfter(this.getSinglePost(postId), record => {
+        if (record.space?.deleted) return tellGone()
+        this.model.inviteCtrl.setNews(new News(this.model, record))
+        this.navigate(AppScreens.SingleNewsScreen, {})
+      })
     } catch (error) {
-      if (ApiError.isGone(error)) this.showSnackMessageWithCloseIcon(strings('post.error'))
+      if (ApiError.isGone(error)) tellGone()
       else this.showRefusal(error)
     }
   },

@@ -32,6 +32,8 @@ export class PostCreateOrEditForm {
   description = ''
   canChooseAuthor = false
   loading = false
+  /** What was written here has moved to a later editor. */
+  private isHandedOver = false
   readonly soundCtrl: VideoSoundController
   readonly mentionCtrl: MentionsController
   readonly descriptionField: ProxyField
@@ -122,9 +124,10 @@ export class PostCreateOrEditForm {
   get hasChanges(): boolean {
     const { sourcePost, post } = this
     return (
-      this.description !== sourcePost.description ||
-      post.space?.id !== sourcePost.space?.id ||
-      !isEqual(post.media.ids, sourcePost.media.ids)
+      !this.isHandedOver &&
+      (this.description !== sourcePost.description ||
+        post.space?.id !== sourcePost.space?.id ||
+        !isEqual(post.media.ids, sourcePost.media.ids))
     )
   }
 
@@ -252,6 +255,7 @@ export class PostCreateOrEditForm {
   /** Another editor of the same post goes on. It sends again what has not arrived. */
   handOver(): PostDraft {
     const draft = this.serialize()
+    this.isHandedOver = true
     this.uploads.finish([...this.uploads.ids, ...this.sourcePost.media.serverIds])
     return draft
   }
