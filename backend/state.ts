@@ -133,9 +133,12 @@ export interface ChatMessage {
   reactions: { user_id: string; type: string }[]
 }
 
-/** What a complaint is about stands under one of the ids. */
+/** What a complaint is about stands under one of the ids, and a post that was taken down in `post`. */
 export interface Complaint
-  extends Pick<Wire.Complaint, 'id' | 'type' | 'resolution' | 'comment' | 'inserted_at' | 'approved_at'> {
+  extends Pick<
+    Wire.Complaint,
+    'id' | 'type' | 'resolution' | 'comment' | 'inserted_at' | 'approved_at' | 'post'
+  > {
   /** The user whom the complaint is shown to. */
   owner_id: string
   /** The owner has made it; otherwise it concerns the owner's own content. */
@@ -247,6 +250,7 @@ export interface State {
   brands: Wire.Brand[]
   memberships: Membership[]
   follows: Follow[]
+  favorites: { space_id: string; user_id: string }[]
   brand_requests: BrandRequest[]
   ambassador_requests: BrandRequest[]
   admins_channels: AdminsChannel[]
@@ -256,6 +260,7 @@ export interface State {
   chat_devices: { id: string; user_id: string }[]
   /** What people write to each other in the web chat. */
   web_messages: { chat: string; user_id: string; text: string }[]
+  messages: (Letter & { space_id: string; chat_id: string })[]
   complaints: Complaint[]
 
   posts: Post[]

@@ -4,6 +4,7 @@
  *   npm run look                      everything
  *   npm run look -- Welcome Button    samples whose name begins so; `--lang=ru,ar` for some languages
  *   npm run look -- --text=1.5        as on a phone whose user has set larger texts
+ *   npm run look -- --size=320x568    as on a phone of this size
  */
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { chromium } from '@playwright/test'
@@ -14,8 +15,6 @@ import { buildForWeb, serveFolder } from './lib/webBuild.ts'
 
 const BUNDLE = 'build/development'
 const OUTPUT = 'build/look'
-const WIDTH = 375
-const HEIGHT = 812
 const LABEL = 28
 const COLUMNS = 9
 
@@ -24,13 +23,14 @@ const wanted = options.filter(text => !text.startsWith('--'))
 const option = (name: string) => options.find(text => text.startsWith(`--${name}=`))?.slice(name.length + 3)
 const languages = (option('lang') ?? 'en,ru,ar').split(',')
 const textSize = option('text') ?? ''
+const [width = 0, height = 0] = (option('size') ?? '375x812').split('x').map(Number)
 
 buildForWeb(BUNDLE)
 const { server, url } = await serveFolder(BUNDLE)
 const backend = await startBackend({ port: 0 })
 const browser = await chromium.launch({ executablePath: chromiumPath(), args: graphics })
 
-const list = await browser.newPage({ viewport: { width: WIDTH, height: HEIGHT } })
+const list = await browser.newPage({ viewport: { width, height } })
 await list.goto(`${url}/?look=`)
 const names = await list.evaluate(() => (window as unknown as { sampleNames: string[] }).sampleNames)
 const chosen = names.filter(name => !wanted.length || wanted.some(start => name.startsWith(start)))
@@ -38,7 +38,7 @@ const chosen = names.filter(name => !wanted.length || wanted.some(start => name.
 const problems: string[] = []
 const draw = async (name: string, language: string): Promise<Buffer> => {
   const context = await browser.newContext({
-    viewport: { width: WIDTH, height: HEIGHT },
+    viewport: { width, height },
     locale: language,
     reducedMotion: 'reduce',
   })
@@ -87,20 +87,20 @@ await backend.stop()
 const columns = Math.min(COLUMNS, jobs.length)
 const label = (text: string) =>
   Buffer.from(
-    `<svg width="${WIDTH}" height="${LABEL}"><text x="4" y="19" font-family="sans-serif" font-size="15">${text}</text></svg>`,
+    `<svg width="${width}" height="${LABEL}"><text x="4" y="19" font-family="sans-serif" font-size="15">${text}</text></svg>`,
   )
 await sharp({
   create: {
-    width: columns * (WIDTH + 12),
-    height: Math.ceil(jobs.length / columns) * (HEIGHT + LABEL + 12),
+    width: columns * (width + 12),
+    height: Math.ceil(jobs.length / columns) * (height + LABEL + 12),
     channels: 3,
     background: '#d8d8de',
   },
 })
   .composite(
     jobs.flatMap(({ name, language }, at) => {
-      const left = (at % columns) * (WIDTH + 12) + 6
-      const top = Math.floor(at / columns) * (HEIGHT + LABEL + 12) + 6
+      const left = (at % columns) * (width + 12) + 6
+      const top = Math.floor(at / columns) * (height + LABEL + 12) + 6
       return [
         { input: label(`${name} ${language}`), left, top },
         { input: pictures[at] as Buffer, left, top: top + LABEL },

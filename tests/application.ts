@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test'
+import { type Browser, test as base, expect, type Page } from '@playwright/test'
 import { startForTests } from '../backend/askForTests.ts'
 import type { BrowserDevice } from '../src/dev/device'
 
@@ -72,6 +72,23 @@ export const curtainLifted = async (page: Page, isNewcomer = false): Promise<voi
   await curtain.waitFor({ state: 'attached' })
   await curtain.waitFor({ state: 'detached' })
   if (!isNewcomer) await page.evaluate(() => window.device.skipTours())
+}
+
+type Account = Parameters<Window['device']['signIn']>[0]
+
+export const signIn = async (page: Page, who: Account): Promise<void> => {
+  await page.evaluate(name => window.device.signIn(name), who)
+  await expect(page.getByRole('tab', { name: 'Profile' })).toBeVisible()
+}
+
+/** A second phone at the same backend. */
+export const secondWindow = async (browser: Browser, port: number, who: Account): Promise<Page> => {
+  const context = await browser.newContext({ viewport: { width: 375, height: 812 }, locale: 'en-GB' })
+  const page = await context.newPage()
+  await page.goto(`${process.env.APPLICATION_URL}/?backend=${port}`, { waitUntil: 'commit' })
+  await curtainLifted(page)
+  await signIn(page, who)
+  return page
 }
 
 /** Waits until the application has written something down, which it does half a second after a change. */

@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test'
-import { chromiumPath, graphics } from '../scripts/lib/browser'
+import { callable, chromiumPath, graphics } from '../scripts/lib/browser'
 import { curtainLifted, expect, test } from './application'
 
 test.use({
   permissions: ['camera', 'microphone'],
   launchOptions: {
     executablePath: chromiumPath(),
-    // A picture and a sound to send, and a way from one page to the other without a network.
-    args: [...graphics, '--use-fake-device-for-media-stream', '--allow-loopback-in-peer-connection'],
+    args: [...graphics, ...callable],
   },
 })
 
@@ -152,6 +151,14 @@ test('a second caller is busy with the first, who goes on', async ({ open, page,
   expect(await mediaThatIsOn(page)).toBe(1)
   await backend.control('calls', { user_id: '2', hang_up: true })
   await expect(page.getByText('Daniel Moreau has stopped the call')).toBeVisible()
+})
+
+test('a call that was turned down is out of reach at once', async ({ open, page, backend }) => {
+  await open()
+  await signIn(page, 'owner')
+  await backend.control('calls', { user_id: '2', call: '1' })
+  await button(page, 'End').click()
+  expect(await page.getByRole('dialog').count()).toBe(0)
 })
 
 test('whoever signs out in the middle of a call ends it', async ({ open, page, backend }) => {

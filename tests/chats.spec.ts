@@ -1,18 +1,11 @@
-import type { Browser, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import type { ChannelController } from '../src/models/chats/ChannelController'
-import { curtainLifted, expect, saved, test } from './application'
+import { curtainLifted, expect, saved, secondWindow, signIn, test } from './application'
 
 test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
 
 /** The chat between Emma, who owns a café, and Daniel, who has written to its administrators. */
 const LETTERS = { type: 'space_admins', id: 'admins-1' }
-
-type Account = Parameters<Window['device']['signIn']>[0]
-
-const signIn = async (page: Page, who: Account) => {
-  await page.evaluate(name => window.device.signIn(name), who)
-  await expect(page.getByRole('tab', { name: 'Profile' })).toBeVisible()
-}
 
 /** As a message of the phone does that the user taps. */
 const openChat = (page: Page, chat: { type: string; id: string }, how: 'opened' | 'launch' = 'opened') =>
@@ -20,16 +13,6 @@ const openChat = (page: Page, chat: { type: string; id: string }, how: 'opened' 
     JSON.stringify(chat),
     how,
   ] as const)
-
-/** A second phone at the same backend. */
-const secondWindow = async (browser: Browser, port: number, who: Account) => {
-  const context = await browser.newContext({ viewport: { width: 375, height: 812 }, locale: 'en-GB' })
-  const page = await context.newPage()
-  await page.goto(`${process.env.APPLICATION_URL}/?backend=${port}`, { waitUntil: 'commit' })
-  await curtainLifted(page)
-  await signIn(page, who)
-  return page
-}
 
 const write = async (page: Page, text: string) => {
   await page.getByRole('textbox', { name: 'Write a message' }).click()
@@ -191,6 +174,18 @@ test('a message of the phone opens its chat at launch, and the way back leads th
   await page.getByText('Application from').click()
   await expect(page.getByText('This chat has been moved to the archive')).toBeVisible()
   await expect(page.getByRole('textbox')).toHaveCount(0)
+})
+
+test('no step back leads to a chat that was left', async ({ page, open }) => {
+  await open()
+  await signIn(page, 'support')
+  await page.getByRole('tab', { name: 'News' }).click()
+  await openChat(page, { type: 'brand_request', id: 'brand-1' })
+  await expect(page.getByRole('button', { name: 'Move to archive' })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByText('Brand requests').filter({ visible: true })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('tab', { name: 'News', selected: true })).toBeVisible()
 })
 
 test('the people of a chat can be written to, and answers to a message show to both at once', async ({

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import sharp from 'sharp'
 import type { LoggedRequest } from '../backend/Backend.ts'
 import type { State } from '../backend/state.ts'
-import { expect, test } from './application'
+import { expect, secondWindow, signIn, test } from './application'
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true })
@@ -126,4 +126,41 @@ test('a letter to support waits until the server has it, with its picture', asyn
   await expect(button(page, 'Tutorials')).toBeVisible()
   const { support_requests: letters } = await backend.control<State>('state')
   expect(letters).toEqual([expect.objectContaining({ body: 'The map stays white' })])
+})
+
+test('a post that the moderators take down is gone for its author and for who still reads it', async ({
+  open,
+  page,
+  backend,
+  browser,
+  request,
+  expectErrors,
+}) => {
+  await open()
+  await signIn(page, 'owner')
+  const { posts, spaces } = await backend.control<State>('state')
+  const place = spaces.find(({ name }) => name === 'The Quiet Hour')
+  const post = posts.findLast(({ space_id }) => space_id === place?.id)
+  const text = page.getByText(post?.description?.split('\n')[0] ?? '').filter({ visible: true })
+  await page.evaluate(id => window.device.push({ screen: 'Space', spaceId: id }, 'opened'), place?.id ?? '')
+  await expect(text).toBeVisible()
+  const reader = await secondWindow(browser, backend.port, 'member')
+  await reader.evaluate(
+    id => window.device.push({ screen: 'SingleNews', post_id: id }, 'opened'),
+    post?.id ?? '',
+  )
+  await expect(button(reader, /^Likes/)).toBeVisible()
+
+  const address = `http://localhost:${backend.port}/core/api/v1/users/me/complaints`
+  const complaint = { type: 'spam', post_id: post?.id }
+  const headers = { authorization: 'Bearer support-token' }
+  const { id } = await (await request.post(address, { headers, data: { complaint } })).json()
+  await backend.control('complaints', { id, resolution: 'approved' })
+  await expect(text).toHaveCount(0)
+
+  expectErrors(/404/)
+  await button(reader, /^Likes/).click()
+  await expect(button(reader, /^Likes/)).toHaveCount(0)
+  await expect(reader.getByText('The post has been deleted or blocked').first()).toBeVisible()
+  await reader.context().close()
 })

@@ -1,4 +1,4 @@
-import type { BrowserContext, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import type { LoggedRequest } from '../backend/Backend.ts'
 import { test as base, expect } from './application'
 
@@ -8,6 +8,8 @@ const test = base.extend<{
   signIn(): Promise<void>
   /** What the lists of spaces were asked for since the log of requests was last emptied. */
   asked(parameter: 'query' | 'brand_ids' | 'category_ids'): Promise<string[]>
+  /** The user lets the application know where they are, and the log of requests begins anew. */
+  allowLocation(): Promise<void>
 }>({
   signIn: async ({ open, page }, use) =>
     use(async () => {
@@ -20,6 +22,13 @@ const test = base.extend<{
     use(async parameter => {
       const requests = await backend.control<LoggedRequest[]>('requests')
       return requests.filter(({ path }) => listPaths.test(path)).map(({ query }) => query[parameter] ?? '')
+    }),
+
+  allowLocation: async ({ backend, context }, use) =>
+    use(async () => {
+      await backend.control('requests', undefined, 'DELETE')
+      await context.setGeolocation(LINDHAVEN)
+      await context.grantPermissions(['geolocation'])
     }),
 })
 
@@ -162,11 +171,6 @@ test.describe('with a position', () => {
 test.describe('without a position', () => {
   const ask = 'Let the app see your location'
 
-  const allowLocation = async (context: BrowserContext) => {
-    await context.setGeolocation(LINDHAVEN)
-    await context.grantPermissions(['geolocation'])
-  }
-
   const expectListAskedForOnce = async (page: Page, asked: (parameter: 'query') => Promise<string[]>) => {
     await expect(page.getByText(ask)).toHaveCount(0)
     await expect(button(page, 'Interesting people nearby')).toBeVisible()
@@ -177,9 +181,8 @@ test.describe('without a position', () => {
   test('the screen says what it lacks, and one press brings the list', async ({
     signIn,
     asked,
-    backend,
+    allowLocation,
     page,
-    context,
   }) => {
     await signIn()
     await expect(page.getByText(ask)).toBeVisible()
@@ -191,8 +194,7 @@ test.describe('without a position', () => {
     await button(page, 'Refresh').click()
     await button(page, 'Cancel').click()
 
-    await backend.control('requests', undefined, 'DELETE')
-    await allowLocation(context)
+    await allowLocation()
     await button(page, 'Refresh').click()
     await expectListAskedForOnce(page, asked)
   })
@@ -200,15 +202,13 @@ test.describe('without a position', () => {
   test('whoever allows it in the settings finds the list loaded', async ({
     signIn,
     asked,
-    backend,
+    allowLocation,
     page,
-    context,
   }) => {
     await signIn()
     await expect(page.getByText(ask)).toBeVisible()
     await page.evaluate(() => window.device.leave())
-    await backend.control('requests', undefined, 'DELETE')
-    await allowLocation(context)
+    await allowLocation()
     await page.evaluate(() => window.device.return())
     await expectListAskedForOnce(page, asked)
   })
@@ -216,14 +216,12 @@ test.describe('without a position', () => {
   test('whoever has refused it for good is led to the settings, and finds the list afterwards', async ({
     signIn,
     asked,
-    backend,
+    allowLocation,
     page,
-    context,
   }) => {
     await signIn()
     await button(page, 'Refresh').click()
-    await backend.control('requests', undefined, 'DELETE')
-    await allowLocation(context)
+    await allowLocation()
     await button(page, 'Open settings').click()
     await expectListAskedForOnce(page, asked)
   })

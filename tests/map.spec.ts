@@ -50,12 +50,24 @@ const drawn = async (page: Page, colour: Colour, width?: number) => {
   return found ?? { x: 0, y: 0 }
 }
 
-test('a tap on a cluster goes nearer, and the scale follows once the map rests', async ({ look, page }) => {
+test('a tap on a cluster goes nearer, and the scale follows long before the map rests', async ({
+  look,
+  page,
+}) => {
   await look('SpacesMapView far/full')
   const { x, y } = await drawn(page, CLUSTER)
   await expect(page.getByText('1km')).toBeVisible()
+  const isRestAwaited = page.evaluate(async () => {
+    const { mapController } = window.device.application.model
+    let seen: unknown
+    while (document.body.textContent.includes('1km')) {
+      seen = mapController.visibleBounds
+      await new Promise(requestAnimationFrame)
+    }
+    return mapController.visibleBounds !== seen
+  })
   await page.mouse.click(x, y)
-  await expect(page.getByText('1km')).toHaveCount(0)
+  expect(await isRestAwaited).toBe(false)
   await expect(page.getByText('500m')).toBeVisible()
   await page.getByRole('button', { name: 'Zoom out' }).click()
   await page.getByRole('button', { name: 'Zoom out' }).click()

@@ -35,10 +35,13 @@ const addPhotos = async (page: Page, ...photos: string[]) => {
   const asked = page.waitForEvent('filechooser')
   await page.getByRole('menuitem', { name: 'Add photo' }).click()
   await (await asked).setFiles(photos)
+  // The notice of a lost network covers no button.
+  await page.evaluate(() => window.device.offline())
   // The next photo comes in while the last one still leaves.
   const dialog = page.getByRole('dialog', { name: 'Crop photo' })
   for (const _ of photos) await dialog.getByRole('button', { name: 'Done', disabled: false }).click()
   await expect(dialog).toHaveCount(0)
+  await page.evaluate(() => window.device.online())
 }
 
 test('a post names a place and shows two photos in the order in which they were picked', async ({

@@ -128,7 +128,6 @@ test('a message leads away from a half-filled sheet, which waits and still stand
   await page.evaluate(() => window.device.push({ screen: 'MembershipChats' }, 'opened'))
   await expect(page.getByRole('heading', { name: 'Requests and chats' })).toBeVisible()
   await page.evaluate(() => window.device.back())
-  await button(page, 'Create a new community').click()
   await expect(page.getByRole('dialog').getByRole('textbox', { name: 'Name' })).toHaveValue('Tea House')
   await page.evaluate(() => window.device.back())
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
@@ -158,6 +157,21 @@ test('the keyboard hides neither the last address that was found nor the day tha
   await sunday.click()
   await keyboard(300)
   await expect(sunday).toBeInViewport({ ratio: 1 })
+})
+
+test('other opening hours take the place of those that stand there', async ({ openForm, page }) => {
+  await openForm('first')
+  await button(page, 'Change opening hours').click()
+  const monday = page.getByRole('textbox', { name: 'Monday, 9:00' })
+  await monday.click()
+  const selected = () =>
+    monday.evaluate(input => {
+      const { selectionStart, selectionEnd } = input as HTMLInputElement
+      return Number(selectionEnd) - Number(selectionStart)
+    })
+  await expect.poll(selected).toBe('08:00'.length)
+  await page.keyboard.type('0930')
+  await expect(monday).toHaveValue('09:30')
 })
 
 test('a business signs up, over a restart and a taken nickname, and reaches the tabs', async ({

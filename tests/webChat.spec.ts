@@ -61,6 +61,24 @@ test('the chat of a place opens from its page, and from a message of the phone a
   await expect(frameOf(page).getByPlaceholder('Search')).toBeVisible()
 })
 
+test('whoever leaves the chat before somebody to call is found calls nobody', async ({
+  page,
+  open,
+  backend,
+}) => {
+  await open()
+  await openChats(page)
+  await page.evaluate(() => window.device.push({ type: 'direct', id: '2' }, 'opened'))
+  await frameOf(page).getByText('Signed in as Emma').click()
+  await backend.control('rules', { path: '/core/api/v1/spaces/*', times: 0, delay: 1000 })
+  await frameOf(page).getByRole('button', { name: 'call', exact: true }).click()
+  await expect(page.getByRole('alertdialog', { name: 'Loading' })).toBeVisible()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await page.waitForTimeout(1500)
+  await expect(page.getByRole('button', { name: 'End' })).toHaveCount(0)
+})
+
 test('an outside page in the chat learns nothing, is not heard, and is left by a button', async ({
   page,
   open,

@@ -4,6 +4,7 @@ import { type Answer, bare, nothing, Refusal } from '../http/answers.ts'
 import type { State } from '../state.ts'
 import { controlCalls } from './calls.ts'
 import { controlChats } from './chats.ts'
+import { decideComplaint } from './complaints.ts'
 import { readRule } from './rules.ts'
 
 const wrong = (detail: string) => new Refusal(422, { errors: { detail } })
@@ -61,6 +62,7 @@ const commands: Record<string, Command> = {
   'POST /channel': speak,
   'POST /calls': controlCalls,
   'POST /chats': controlChats,
+  'POST /complaints': decideComplaint,
 }
 
 /** What tests and developers do with the backend itself; neither logged nor subject to rules. */

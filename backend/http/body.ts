@@ -20,10 +20,6 @@ export class Form {
     this.parts = parts
   }
 
-  has(name: string): boolean {
-    return this.parts.some(part => part.name === name)
-  }
-
   text(name: string): string | undefined {
     const value = this.parts.findLast(part => part.name === name)?.value
     return typeof value === 'string' ? value : undefined

@@ -87,6 +87,7 @@ export const advertisingRoutes = forUsers('/core/monetization-api/v1', {
   },
   'GET /advertising/story/list': ({ state, user }) =>
     bare(state.ads.filter(({ authorId }) => authorId === user.id).map(ad => advertisingOf(state, ad, user))),
+  'GET /advertising': ask => bare(advertisingOf(ask.state, adNamed(ask), ask.user)),
   'POST /advertising/story/price': ({ json }) =>
     bare(priceOf(Reach(json) ?? {}) satisfies Wire.AdvertisingPrice),
   'POST /advertising/story': ask => bare(advertisingOf(ask.state, create(ask), ask.user)),

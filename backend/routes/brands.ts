@@ -28,10 +28,10 @@ const decide = (
 }
 
 /** Support decides who becomes a brand. */
-const acceptBrand = (ask: UserAsk): BrandRequest => {
+const decideBrand = (ask: UserAsk, status: BrandRequest['status']): BrandRequest => {
   const request = requestIn(ask, 'brand_requests')
   if (!ask.user.is_support) throw forbidden()
-  return decide(ask, request, 'accepted')
+  return decide(ask, request, status)
 }
 
 /** The brand's own space decides who represents it. */
@@ -77,13 +77,14 @@ export const brandRoutes = forUsers('/core/api/v1', {
   },
 
   'PATCH /brand_requests/:id/accept': ask => {
-    const request = acceptBrand(ask)
+    const request = decideBrand(ask, 'accepted')
     const space = find(ask.state, 'spaces', request.space_id)
     const id = ask.backend.newId()
     ask.state.brands.push({ id, short_name: space?.name, logo: space?.avatar, space_id: request.space_id })
     addBrand(ask, request.space_id, id)
     return data(request)
   },
+  'POST /brand_requests/:id/reject': ask => data(decideBrand(ask, 'rejected')),
 
   'POST /brand_ambassador_requests': ({ backend, state, json, user }) => {
     const { brand_id, space_id } = Ambassador(json)?.brand_ambassador_requests ?? {}

@@ -31,7 +31,7 @@ export const complaintRoutes = forUsers('/core/api/v1', {
       !find(state, 'ads', ad_id) &&
       !chat_id
     )
-      throw invalid({ base: 'There is nothing to complain about' })
+      throw notFound()
     const complaint: Complaint = {
       id: backend.newId(),
       owner_id: user.id,

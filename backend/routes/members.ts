@@ -84,6 +84,7 @@ export const memberRoutes = forUsers('/core/api/v1', {
     const membership = managedMembership(ask)
     const { status, role } = Change(json)?.space_membership ?? {}
     if (!status && !role) throw invalid({ status: 'is invalid' })
+    if (!role && membership.status !== 'processing') throw invalid({ status: 'has already been decided' })
     const isDecision = status !== undefined && status !== membership.status
     Object.assign(membership, { ...(status && { status }), ...(role && { role }) })
     if (role === 'owner') makeOwner(ask, membership)
@@ -164,5 +165,19 @@ export const memberRoutes = forUsers('/core/api/v1', {
     if (!chat.members.some(({ user_id }) => user_id === ask.user.id))
       changeChatMember(ask.backend, chat, ask.user.id, true)
     return data({ getstream_chat_id: chat.id })
+  },
+
+  'POST /spaces/:id/chats/:chatId/messages': ask => {
+    const { state, params, form, user } = ask
+    const body = form.text('message[body]') ?? ''
+    if (!body.trim()) throw invalid({ body: "can't be blank" })
+    state.messages.push({
+      user_id: user.id,
+      body,
+      attachments: [],
+      space_id: spaceNamed(ask).id,
+      chat_id: params.chatId ?? '',
+    })
+    return data({ body })
   },
 })

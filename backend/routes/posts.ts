@@ -129,6 +129,8 @@ export const postRoutes = forUsers('/core/api/v1', {
     state.attachments.push(attachment)
     return data(attachmentOf(attachment))
   },
+  'PATCH /post_attachments/:id': ask =>
+    data(attachmentOf(Object.assign(ownAttachment(ask), describe(ask, fileIn(ask))))),
   'DELETE /post_attachments/:id': ask => {
     const attachment = ownAttachment(ask)
     ask.state.attachments = ask.state.attachments.filter(other => other !== attachment)

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { parsePhoneNumberFromString } from 'libphonenumber-js'
 import type * as Wire from '../../src/api/records/index.ts'
 import { record, text } from '../../src/api/records/shape.ts'
 import { blocked, data, invalid, notFound } from '../http/answers.ts'
@@ -37,7 +38,7 @@ const newUser = ({ backend, state }: Ask, more: Partial<User>): User => {
     first_name: '',
     last_name: '',
     phone: '',
-    country_code: '',
+    country_code: parsePhoneNumberFromString(more.phone ?? '')?.country ?? '',
     getstream_token: `chat-token-${id}`,
     verified: false,
     phone_verified: Boolean(more.phone),

@@ -99,6 +99,7 @@ export const removeSpace = (state: State, space: Space): void => {
   const isOther = ({ space_id }: { space_id: string }) => space_id !== space.id
   space.deleted = true
   state.memberships = state.memberships.filter(isOther)
+  state.favorites = state.favorites.filter(isOther)
   state.follows = state.follows.filter(follow => isOther(follow) && follow.follower_space_id !== space.id)
   for (const ad of state.ads) if (ad.spaceId === space.id) ad.archived = true
 }
@@ -113,6 +114,21 @@ export const spaceRoutes = [
       const space = spaceNamed(ask)
       if (membershipIn(ask.state, space.id, ask.user)?.role !== 'owner') throw forbidden()
       removeSpace(ask.state, space)
+      return nothing()
+    },
+    'PUT /spaces/:id/favorite': ask => {
+      const entry = { space_id: spaceNamed(ask).id, user_id: ask.user.id }
+      const { favorites } = ask.state
+      const known = favorites.some(
+        ({ space_id, user_id }) => space_id === entry.space_id && user_id === entry.user_id,
+      )
+      if (!known) favorites.push(entry)
+      return nothing()
+    },
+    'DELETE /spaces/:id/favorite': ({ state, params, user }) => {
+      state.favorites = state.favorites.filter(
+        ({ space_id, user_id }) => space_id !== params.id || user_id !== user.id,
+      )
       return nothing()
     },
   }),

@@ -21,7 +21,7 @@ export const complaintOf = (state: State, complaint: Complaint): Wire.Complaint 
     is_viewed: Boolean(complaint.is_viewed),
     space: space && { id: space.id, type: space.type, name: space.name, avatar: space.avatar },
     user: space?.type === 'self_employed' && space.user_id ? { id: space.user_id } : undefined,
-    post: post && { id: post.id, author: author?.name, description, data, cover },
+    post: post ? { id: post.id, author: author?.name, description, data, cover } : rest.post,
     ad: ad && { id: ad.id, name: ad.name, cover: fileOf(state, ad.previewFileId)?.storageUri },
     chat: chat_id ? chatOf(state, chat_id) : undefined,
   }

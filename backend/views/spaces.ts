@@ -69,6 +69,7 @@ export const shortSpaceOf = (state: State, space: Space, from?: Point): Wire.Spa
     profession,
     distance: from && lat && lng ? Math.round(distance(from, { lat, lng })) : undefined,
     follows_count: state.follows.filter(({ follower_space_id }) => follower_space_id === id).length,
+    favorites_count: state.favorites.filter(({ space_id }) => space_id === id).length,
     followers_count: state.follows.filter(({ space_id }) => space_id === id).length,
     brands: brandsOf(state, space),
     categories: categoriesOf(state, space),
@@ -80,8 +81,9 @@ const isFollowedBy = (state: State, space: Space, spaceIds: string[]) =>
     ({ space_id, follower_space_id }) => space_id === space.id && spaceIds.includes(follower_space_id),
   )
 
-/** What a user keeps at hand: what the own spaces follow. */
+/** What a user keeps at hand: the spaces marked as favourites and those that the own spaces follow. */
 export const isFavorite = (state: State, space: Space, user: User): boolean =>
+  state.favorites.some(({ space_id, user_id }) => space_id === space.id && user_id === user.id) ||
   isFollowedBy(state, space, ownSpaceIds(state, user)).length > 0
 
 /** A space as its own page shows it to that viewer. */

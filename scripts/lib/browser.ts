@@ -21,3 +21,6 @@ export const chromiumPath = (): string => {
 
 /** Without these a browser on a machine without a graphics card draws no maps. */
 export const graphics = ['--enable-unsafe-swiftshader', '--use-angle=swiftshader']
+
+/** A picture and a sound to send, and a way from one page to another without a network. */
+export const callable = ['--use-fake-device-for-media-stream', '--allow-loopback-in-peer-connection']

@@ -1,15 +1,15 @@
-import type { Browser, Page } from '@playwright/test'
+import type { Browser, FileChooser, Page } from '@playwright/test'
 import type { startForTests } from '../../backend/askForTests.ts'
 import type { Chance } from '../../backend/seed/chance.ts'
 import { curtainLifted } from '../../tests/application.ts'
 
-export type Account = 'owner' | 'member' | 'newcomer' | 'support'
+export type Account = 'owner' | 'member' | 'newcomer' | 'support' | 'blocked'
 export type Backend = Awaited<ReturnType<typeof startForTests>>
 
 /** Who plays with one phone. Nobody is on two, so whatever is of somebody from another phone is a fault. */
 export const phones: Account[][] = [
   ['owner', 'newcomer'],
-  ['member', 'support'],
+  ['member', 'support', 'blocked'],
 ]
 
 /** A bad network is part of the game, and the browser writes down each request that it breaks. */
@@ -21,10 +21,22 @@ export interface Person {
   accounts: Account[]
   chance: Chance
   backend: Backend
-  /** How often each control was used: people try what they have not tried yet. */
+  /** How often each control and each screen was seen to: people try what they have not tried yet. */
   used: Map<string, number>
+  /** The screen to which each control has led. */
+  ways: Map<string, string>
+  /** The screen that is open, by its route, and what was tapped last. */
+  place: string
+  tapped: string
   /** What the application reported on the console. */
   problems: string[]
+}
+
+const choosesFile = async (chooser: FileChooser): Promise<void> => {
+  const accepted = await chooser.element().getAttribute('accept')
+  await chooser.setFiles(
+    `backend/media/${accepted?.startsWith('video') ? 'videos/ride.mp4' : 'posts/01.jpg'}`,
+  )
 }
 
 export const openPhone = async (
@@ -35,8 +47,9 @@ export const openPhone = async (
   const context = await browser.newContext({
     viewport: { width: 375, height: 812 },
     locale: 'en-GB',
+    reducedMotion: given.chance.is(0.5) ? 'reduce' : 'no-preference',
     geolocation: { latitude: 55.68, longitude: 12.57 },
-    permissions: ['geolocation'],
+    permissions: ['geolocation', 'camera', 'microphone'],
   })
   const page = await context.newPage()
   page.setDefaultTimeout(60_000)
@@ -45,10 +58,10 @@ export const openPhone = async (
   page.on('console', message => {
     if (message.type() === 'error' && !expected.test(message.text())) problems.push(message.text())
   })
-  page.on('filechooser', chooser => void chooser.setFiles('backend/media/posts/01.jpg').catch(() => {}))
+  page.on('filechooser', chooser => void choosesFile(chooser).catch(() => {}))
   // Pages of the web open beside the application and are none of its business.
   await page.addInitScript(() => Object.assign(window, { open: () => null }))
   await page.goto(`${url}/?backend=${given.backend.port}`, { waitUntil: 'commit' })
   await curtainLifted(page)
-  return { ...given, page, used: new Map(), problems }
+  return { ...given, page, used: new Map(), ways: new Map(), place: '', tapped: '', problems }
 }

@@ -75,9 +75,9 @@ export const isDeadEnd: Check = async ({ page, chance }) => {
     const controls = await page.evaluate(findControls)
     if (controls.some(({ name }) => name === 'Location' || name === 'Sign up')) return undefined
     const isAsked = await page.getByRole('alertdialog').count()
-    const way =
-      controls.find(({ name }) => wayOut.test(name)) ?? (isAsked ? chance.pick(controls) : undefined)
-    if (way && step % 2) await page.mouse.click(way.x, way.y)
+    const way = isAsked ? chance.pick(controls) : controls.find(({ name }) => wayOut.test(name))
+    // Going back from a question about leaving would lead to the same question for ever.
+    if (way && (isAsked || step % 2)) await page.mouse.click(way.x, way.y)
     else await page.evaluate(() => window.device.back())
     await page.waitForTimeout(200)
   }

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { AppScreens } from '../../src/core/AppScreens.ts'
 import { curtainLifted } from '../../tests/application.ts'
-import { type Control, findControls } from './controls.ts'
+import { choose, chooseControl } from './curiosity.ts'
+import { fillIn } from './forms.ts'
 import type { Person } from './Person.ts'
 
 interface Choice {
@@ -28,26 +29,45 @@ const whoIsIn = (page: Page): Promise<'nobody' | 'newcomer' | 'member'> =>
     return profile.verified ? 'member' : 'newcomer'
   })
 
-const choose = async ({ page, chance, used }: Person, isField: boolean): Promise<Control | undefined> => {
-  const controls = (await page.evaluate(findControls)).filter(control => control.isField === isField)
-  const weights = controls.map(({ name }) => 1 / (1 + (used.get(name) ?? 0)))
-  let left = chance.next() * weights.reduce((sum, weight) => sum + weight, 0)
-  const chosen = controls.find((_, at) => {
-    left -= weights[at] ?? 0
-    return left < 0
-  })
-  if (chosen) used.set(chosen.name, (used.get(chosen.name) ?? 0) + 1)
-  return chosen
+/** Somebody whom the backend plays. */
+const CALLER = '11'
+
+/** Whoever owns a space has more to do there than anybody else. */
+const OWN_SPACE = '157'
+
+/** All that a message may be about. */
+const somewhere = ({ chance }: Person) => {
+  const space = chance.is(0.3) ? OWN_SPACE : `${chance.between(101, 300)}`
+  const post = `${chance.between(1001, 1300)}`
+  return { spaceId: space, space_id: space, follower_space_id: '209', post_id: post, complaint_id: '2' }
 }
 
 const tap =
   (times: number) =>
   async (person: Person): Promise<string | undefined> => {
-    const control = await choose(person, false)
+    const control = await chooseControl(person, ({ isField }) => !isField)
     if (!control) return undefined
     await person.page.mouse.click(control.x, control.y, { clickCount: times, delay: 30 })
     return `taps ${times > 1 ? 'twice ' : ''}"${control.name}"`
   }
+
+/** Where somebody may find himself without the way there, which others walk. */
+const doors = [
+  'navigateToCreateSpace',
+  'navigateToProfileSettings',
+  'navigateToContactCreateScreen',
+  'navigateToMyAds',
+  'navigateToFeedBack',
+  'navigateToSupport',
+  'navigateToInviteFriends',
+  'navigateToMembershipChatsScreen',
+  'navigateToOwnSpaceScreen',
+  'navigateToCallHistoryScreen',
+  'navigateToNews',
+  'navigateToCommunityScreen',
+  'navigateToChatsScreen',
+] as const
+type Door = (typeof doors)[number]
 
 /** Everything that happens in a storm; what is chosen depends on the seed. */
 export const choices: Choice[] = [
@@ -56,7 +76,7 @@ export const choices: Choice[] = [
   {
     often: 10,
     async does(person) {
-      const field = await choose(person, true)
+      const field = await chooseControl(person, ({ isField }) => isField)
       if (!field) return undefined
       const text = person.chance.pick(texts)
       await person.page.mouse.click(field.x, field.y)
@@ -64,6 +84,7 @@ export const choices: Choice[] = [
       return `types "${text.slice(0, 20)}" into "${field.name}"`
     },
   },
+  { often: 15, does: fillIn },
   {
     often: 10,
     async does({ page, chance }) {
@@ -99,48 +120,75 @@ export const choices: Choice[] = [
     },
   },
   {
-    often: 6,
+    often: 10,
     async does({ page, chance }) {
       const user = await whoIsIn(page)
       // A newcomer soon has enough of the forms.
-      if (user === 'nobody' || (user === 'member' && chance.is(0.8))) return undefined
+      if (user === 'nobody' || (user === 'member' && chance.is(0.9))) return undefined
       await page.evaluate(() => window.device.signOut())
       return 'signs out'
     },
   },
   {
-    often: 40,
-    async does({ page, chance, accounts }) {
-      if ((await whoIsIn(page)) !== 'nobody') return undefined
-      const account = chance.pick(accounts)
-      const failure = await page.evaluate(who => window.device.signIn(who).then(() => '', String), account)
+    often: 150,
+    async does(person) {
+      const { page, accounts, place } = person
+      const user = await whoIsIn(page)
+      if (user === 'member' || (user === 'newcomer' && place !== AppScreens.Welcome)) return undefined
+      if (user === 'newcomer') await page.evaluate(() => window.device.signOut())
+      const account = choose(person, accounts, name => [name])
+      const failure = await page.evaluate(
+        (who = 'owner') => window.device.signIn(who).then(() => '', String),
+        account,
+      )
       return `signs in as ${account}${failure && ', in vain'}`
     },
   },
   {
     often: 6,
-    async does({ page, chance }) {
-      const [space, post, screen] = [
-        String(chance.between(101, 300)),
-        String(chance.between(1001, 1300)),
-        chance.pick(Object.values(AppScreens)),
-      ]
-      const about = {
-        spaceId: space,
-        space_id: space,
-        follower_space_id: '209',
-        post_id: post,
-        complaint_id: '2',
-      }
-      await page.evaluate(message => window.device.push(message, 'opened'), { screen, ...about })
+    async does(person) {
+      const { page } = person
+      const screen = choose(person, Object.values(AppScreens), name => [name])
+      await page.evaluate(message => window.device.push(message, 'opened'), { screen, ...somewhere(person) })
       return `opens a push message that leads to ${screen}`
     },
   },
   {
     often: 5,
+    async does(person) {
+      if ((await whoIsIn(person.page)) !== 'member') return undefined
+      const door = choose<Door>(person, doors, name => [name])
+      await person.page.evaluate(
+        (name: Door = 'navigateToNews') => void window.device.application[name](),
+        door,
+      )
+      return `comes by ${door}`
+    },
+  },
+  {
+    often: 4,
+    async does(person) {
+      const { spaceId, post_id: newsId } = somewhere(person)
+      const link = { userId: '2', ...(person.chance.is(0.5) ? { spaceId } : { newsId }) }
+      await person.page.evaluate(params => window.device.followLink(params), link)
+      return `follows a link to ${JSON.stringify(link)}`
+    },
+  },
+  {
+    often: 2,
     async does({ page, chance, backend }) {
-      const name = chance.pick(Object.keys(networks))
+      const call = await page.evaluate(() => window.device.application.model.profile.id)
+      if (!call) return undefined
+      await backend.control('calls', { user_id: CALLER, call, video: chance.is(0.5) })
+      return 'is called'
+    },
+  },
+  {
+    often: 8,
+    async does({ page, chance, backend }) {
+      const name = chance.is(0.5) ? 'good' : chance.pick(Object.keys(networks))
       await clearUp({ page, backend })
+      if (name === 'good') return 'has a good network'
       if (name === 'gone') await page.context().setOffline(true)
       else await backend.control('rules', { path: '/*', times: 0, ...networks[name] })
       return `has a network that is ${name}`

@@ -3,6 +3,10 @@ export interface Control {
   x: number
   y: number
   isField: boolean
+  /** A field that nobody has filled in yet. */
+  isEmpty: boolean
+  /** The rows of a list have other names, but the same place and size. */
+  shape: string
 }
 
 /** What a finger can reach now. Runs in the page. */
@@ -20,7 +24,16 @@ export const findControls = (): Control[] => {
     const text = element.ariaLabel || element.getAttribute('placeholder') || element.textContent || ''
     // An icon is a letter of a font of its own.
     const name = text.replace(/[\s\p{Co}]+/gu, ' ').trim()
-    return [{ name: name.slice(0, 50), x, y, isField }]
+    return [
+      {
+        name: name.slice(0, 50),
+        x,
+        y,
+        isField,
+        isEmpty: isField && !((element as HTMLInputElement).value ?? element.textContent),
+        shape: [left, width, height].map(Math.round).join(),
+      },
+    ]
   })
 }
 

@@ -43,15 +43,19 @@ export const hour = async (browser: Browser, url: string, screens = SCREENS): Pr
     return { megabytes: usedSize / 1e6, nodes, listeners: jsEventListeners, 'ms for the first tab': worked }
   }
 
+  // The first round finds out which of them a message opens.
+  const places: string[] = Object.values(AppScreens)
   const results: Awaited<ReturnType<typeof measure>>[] = []
   for (let opened = 0; opened < screens; ) {
-    for (const screen of Object.values(AppScreens)) {
+    const opening: string[] = []
+    for (const screen of places) {
       const before = await page.evaluate(() => window.device.application.model.appCtrl?.currentRoute?.key)
       await page.evaluate(message => window.device.push(message, 'opened'), { screen, ...about })
       await page.waitForTimeout(300)
       const now = await page.evaluate(() => window.device.application.model.appCtrl?.currentRoute?.key)
       if (now === before) continue
       opened++
+      opening.push(screen)
       await page.mouse.move(180, 500)
       await page.mouse.wheel(0, 1500)
       await page.waitForTimeout(300)

@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs'
+import { mkdirSync, writeFileSync } from 'node:fs'
 import type { Browser } from '@playwright/test'
 import { startForTests } from '../../backend/askForTests.ts'
 import { Chance } from '../../backend/seed/chance.ts'
@@ -8,16 +8,22 @@ import { openPhone, type Person, phones } from './Person.ts'
 
 const OUTPUT = 'build/storm'
 /** Steps between two rests. */
-const REST = 40
+const REST = 60
 const LAST_STEPS = 25
 
 export interface Storm {
   seed: number
   steps: number
+  /** Gets the screens that were open, by their routes. */
+  seen?: Set<string>
 }
 
 const act = async (person: Person): Promise<string> => {
-  const { chance, page } = person
+  const { chance, page, used, ways } = person
+  const place = await page.evaluate(() => window.device.application.model.appCtrl?.currentScreen ?? '')
+  if (place !== person.place) ways.set(person.tapped, place)
+  used.set(place, (used.get(place) ?? 0) + 1)
+  Object.assign(person, { place, tapped: '' })
   const all = choices.reduce((sum, { often }) => sum + often, 0)
   for (;;) {
     let left = chance.next() * all
@@ -25,14 +31,17 @@ const act = async (person: Person): Promise<string> => {
       left -= often
       return left < 0
     })
-    const place = await page.evaluate(() => window.device.application.model.appCtrl?.currentScreen)
     const words = await choice?.does(person)
-    if (words) return `${place} ${words}`
+    if (words) return `${person.place} ${words}`
   }
 }
 
 /** People do what comes to their minds, over a network that comes and goes. Fails with all it takes to do it again. */
-export const storm = async (browser: Browser, url: string, { seed, steps }: Storm): Promise<string[]> => {
+export const storm = async (
+  browser: Browser,
+  url: string,
+  { seed, steps, seen = new Set() }: Storm,
+): Promise<void> => {
   const backend = await startForTests()
   const chance = new Chance(seed)
   const people = await Promise.all(
@@ -40,9 +49,9 @@ export const storm = async (browser: Browser, url: string, { seed, steps }: Stor
   )
   const story: string[] = []
   let actor = people[0] as Person
+  mkdirSync(OUTPUT, { recursive: true })
   const fail = async (fault: string) => {
     const picture = `${OUTPUT}/seed-${seed}.png`
-    mkdirSync(OUTPUT, { recursive: true })
     await actor.page.screenshot({ path: picture }).catch(() => {})
     const last = story.slice(-LAST_STEPS).join('\n  ')
     throw new Error(
@@ -53,9 +62,10 @@ export const storm = async (browser: Browser, url: string, { seed, steps }: Stor
     for (let step = 1; step <= steps; step++) {
       actor = chance.pick(people)
       story.push(`${step}. ${people.indexOf(actor) + 1}: ${await act(actor)}`)
-      await actor.page.waitForTimeout(chance.between(50, 500))
+      await actor.page.waitForTimeout(chance.between(20, 250))
+      seen.add(actor.place)
       for (const person of people) if (person.problems[0]) await fail(person.problems[0])
-      if (step % REST && step < steps) continue
+      if (step % (REST * people.length) && step < steps) continue
       for (actor of people)
         for (const check of checks) {
           const found = await check(actor)
@@ -68,8 +78,8 @@ export const storm = async (browser: Browser, url: string, { seed, steps }: Stor
     if (!String(error).includes('Again: npm')) await fail(String(error))
     throw error
   } finally {
+    writeFileSync(`${OUTPUT}/seed-${seed}.txt`, story.join('\n'))
     for (const { page } of people) await page.context().close()
     await backend.stop()
   }
-  return story
 }

@@ -22,7 +22,11 @@ const member = { id: '2', access_token: 'member-token' }
 
 let started: ReturnType<typeof start>
 const start = () => {
-  const { app, model } = startApplication({ getSpacesBySection: [], getMySpaces: [] })
+  const { app, model } = startApplication({
+    getSpacesBySection: [],
+    getMySpaces: [],
+    getSpace: ({ id }: { id: string }) => ({ id, membership: { id: 'm', status: 'accepted' } }),
+  })
   const lines: string[] = []
   const line = (...values: unknown[]) => void lines.push(values.map(value => JSON.stringify(value)).join(' '))
   app.logger = new Logger({ console: { log: line, info: line, warn: line, error: line } })
@@ -61,9 +65,12 @@ test('a lost connection and a refusal are made up for', async () => {
   signIn(owner)
   await soon(() => expect(joined()).toBe(1))
   await control('channel', { user_id: owner.id, close: true })
+  started.model.spaces.get('12')?.membership.setStatus('processing')
   await soon(() => expect(joined()).toBe(2))
   await decide(owner.id, '11')
   await soon(() => expect(statusOf('11')).toBe('accepted'))
+  // What was decided meanwhile.
+  await soon(() => expect(statusOf('12')).toBe('accepted'))
 })
 
 test('a line that broke stays closed when the application is left before it is back', async () => {

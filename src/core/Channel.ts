@@ -3,6 +3,7 @@ import { oneOf, record, text } from '../api/records/shape'
 import { SpaceMembershipStatus, Wire } from '../api/ServerTypes'
 import { appProvider } from './appProvider'
 import { CHANNEL_URL } from './config'
+import { unattended } from './operations/operations'
 import type { Root } from './Root'
 
 const REJOIN_AFTER = 1000
@@ -74,7 +75,10 @@ export class Channel {
     })
     channel
       .join()
-      .receive('ok', answer => app.logger.log(`Channel '${topic}' joined successfully`, answer))
+      .receive('ok', answer => {
+        app.logger.log(`Channel '${topic}' joined successfully`, answer)
+        unattended(app.findMissedDecisions())
+      })
       .receive('error', answer => app.logger.log(`Unable to join channel ${topic}`, answer))
     return channel
   }

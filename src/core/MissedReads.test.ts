@@ -54,6 +54,15 @@ test('a closed screen is not filled any more, and one that is covered is', async
   expect(await repeated()).toEqual([['getSpace', { id: '5' }]])
 })
 
+test('that somebody has seen something is told later, whatever is open', async () => {
+  const { app, answers, screens, repeated } = start()
+  answers.setAdvertisingViewed = failure()
+  screens.push('player')
+  await app.setAdvertisingViewed('a').catch(() => {})
+  screens.pop()
+  expect(await repeated()).toEqual([['setAdvertisingViewed', { id: 'a' }]])
+})
+
 test('what was on its way when the network came back, and failed after that, is read at once', async () => {
   const { app, brandsList, answers, settle, repeated } = start()
   let fail: (error: Error) => void = () => {}

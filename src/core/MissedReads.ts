@@ -8,13 +8,16 @@ interface MissedRead {
   read: Operation
   /** What it reads into or about: its first parameter. */
   subject: unknown
-  /** The screen on top when it failed. */
+  /** The screen on top when it failed, if it is read for that. */
   screen?: string
   again(): void
 }
 
 /** An operation that asks for something and changes nothing on the server, so that it may be repeated. */
 const reads = (name: string): boolean => /^(get|load)[A-Z]/.test(name)
+
+/** One that tells the server what the user has seen. It may hear that twice, and after the screen has closed too. */
+const tellsOfView = (name: string): boolean => /Viewed$/.test(name)
 
 /** What got no answer for want of a network. It is read again when the network is back. */
 export class MissedReads {
@@ -32,7 +35,8 @@ export class MissedReads {
 
   /** The same operation, whose failures are remembered if it reads. */
   watch(name: string, run: Operation): Operation {
-    if (!reads(name)) return run
+    const isForScreen = reads(name)
+    if (!isForScreen && !tellsOfView(name)) return run
     const read: Operation = (...parameters) => {
       const [subject] = parameters
       const { returns } = this
@@ -46,7 +50,8 @@ export class MissedReads {
           this.forget(read, subject)
           // It may have been on its way since before the network came back.
           if (returns !== this.returns) again()
-          else this.missed.push({ read, subject, screen: this.screens.at(-1), again })
+          else
+            this.missed.push({ read, subject, screen: isForScreen ? this.screens.at(-1) : undefined, again })
         }
         throw error
       })
@@ -60,6 +65,11 @@ export class MissedReads {
     const { screens } = this
     for (const { screen, again } of this.missed.splice(0)) if (!screen || screens.includes(screen)) again()
     for (const listener of [...this.listeners]) listener()
+  }
+
+  /** Sign-out: nothing is told in the name of the next user. */
+  clear(): void {
+    this.missed = []
   }
 
   /** For what is read without an operation, such as a picture. The result ends it. */

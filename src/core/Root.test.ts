@@ -81,6 +81,7 @@ const live = async (model: Root): Promise<void> => {
   model.socialCountersList.addFromApi('p', { likes: 1 })
   model.entityComments.open('p').setFromApi([{ comment_id: 1, comment: 'Nice' }])
   model.mentions.setFromApi([community])
+  model.commentDrafts.keep('p', 'Half a')
   model.postDrafts.load({ '': { description: 'We are open', media: [] } })
   model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
   model.spacePages.open('7')
@@ -193,6 +194,7 @@ test('a restart brings the user back, with the secrets from their own store', as
     'cachedPicsList',
     'callHistoryList',
     'postDrafts',
+    'commentDrafts',
     'chatOutbox',
     'chatDrafts',
     'signUp',

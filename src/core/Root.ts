@@ -15,6 +15,7 @@ import { GetStreamChats } from '../models/chats/GetStreamChats'
 import { GetStreamClient } from '../models/chats/GetStreamClient'
 import { Complaints } from '../models/complaints/Complaints'
 import { ContactsController } from '../models/contacts/ContactsController'
+import { CommentDrafts } from '../models/feed/CommentDrafts'
 import { EntityComments } from '../models/feed/EntityComments'
 import { LinkPreviews } from '../models/feed/LinkPreviews'
 import { MentionSuggestionsList } from '../models/feed/MentionSuggestionsList'
@@ -72,6 +73,7 @@ const savedStores = {
   cachedPicsList: 'cachedPicsList',
   callHistoryList: 'callHistoryList',
   postDrafts: 'postDrafts',
+  commentDrafts: 'commentDrafts',
   chatOutbox: 'chatOutbox',
   chatDrafts: 'chatDrafts',
   signUp: 'verificationCtrl',
@@ -120,6 +122,7 @@ export class Root implements UserStores {
   readonly myAdsList = new AdvertisingList()
   readonly linkPreviews = new LinkPreviews()
   readonly postDrafts = new PostDrafts()
+  readonly commentDrafts = new CommentDrafts()
   readonly newsFilters = new NewsFilters(this)
   readonly mainNewsList = new NewsList(this, { paginationLimit: 10 })
   readonly interestingList = new NewsList(this, { paginationLimit: 50 })

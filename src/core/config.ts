@@ -71,7 +71,6 @@ export const CONNECTY_CUBE_CONFIG = {
   }),
   appId: Number(settings.CONNECTY_CUBE_APP_ID),
   authKey: settings.CONNECTY_CUBE_AUTH_KEY,
-  authSecret: settings.CONNECTY_CUBE_AUTH_SECRET,
 }
 export const GOOGLE_SIGNIN_SCOPES = ['https://www.googleapis.com/auth/userinfo.profile']
 export const APPLE_AUTH_REDIRECT_CALLBACK = `https://${APPLE_AUTH_CLIENT_ID}/login/callback`

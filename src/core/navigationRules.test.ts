@@ -1,13 +1,14 @@
 import { CommonActions, StackRouter, TabRouter } from '@react-navigation/routers'
 import { expect, test } from 'vitest'
 import type { NavigationHandle } from './NavigationHandle'
-import { entryId, openEntry, tabHistory } from './navigationRules'
+import { entryId, openEntry, tabHistory, unsavedStays } from './navigationRules'
 
 const routeNames = ['BottomBar', 'Welcome', 'LoginWithPhoneScreen', 'ConfirmationCodeScreen', 'StoryView']
 
 /** The library's own stack, without views. */
 const stack = () => {
-  const router = StackRouter({})
+  const original = StackRouter({})
+  const router = { ...original, ...unsavedStays.UNSTABLE_router(original) }
   const options = {
     routeNames,
     routeParamList: {},
@@ -34,6 +35,8 @@ const stack = () => {
 }
 
 type Step = [name: string, params?: object] | 'back'
+const letter = { form: { hasChanges: true } }
+const untouched = { form: { hasChanges: false } }
 const tab = (screen: string, params?: object, key?: string): Step => [
   'BottomBar',
   key ? { screen, params, key } : { screen, params },
@@ -93,6 +96,21 @@ test.each<{ rule: string; steps: Step[]; shows: [name: string, params?: object][
     rule: 'without a key the top-most container changes its tab and takes over nothing of the old one',
     steps: [tab('Space', { spaceId: 'a' }, 'a'), ['StoryView'], tab('MyNews')],
     shows: [['BottomBar'], ['BottomBar', { screen: 'MyNews', params: undefined, key: 'a' }]],
+  },
+  {
+    rule: 'a tab opens above what is being written',
+    steps: [['StoryView', letter], tab('MyNews'), tab('Spaces')],
+    shows: [['BottomBar'], ['StoryView', letter], ['BottomBar', { screen: 'Spaces', params: undefined }]],
+  },
+  {
+    rule: 'a form in which nothing is written makes room',
+    steps: [['StoryView', untouched], tab('MyNews')],
+    shows: [['BottomBar', { screen: 'MyNews', params: undefined }]],
+  },
+  {
+    rule: 'a second form of the same name leaves the first one alone',
+    steps: [['StoryView', letter], ['Welcome'], ['StoryView', untouched], 'back', 'back'],
+    shows: [['BottomBar'], ['StoryView', letter]],
   },
   {
     rule: 'an empty key is none',

@@ -1,4 +1,10 @@
-import type { NavigationAction, ParamListBase, Router, TabNavigationState } from '@react-navigation/routers'
+import type {
+  NavigationAction,
+  NavigationState,
+  ParamListBase,
+  Router,
+  TabNavigationState,
+} from '@react-navigation/routers'
 import { AppScreens } from './AppScreens'
 import type { NavigationHandle } from './NavigationHandle'
 
@@ -24,6 +30,30 @@ const openTab = (navigation: NavigationHandle, { screen, params }: { screen?: st
 /** The stack's `getId` option, the same for every route. */
 export const entryId = ({ params }: { params?: object }): string | undefined =>
   (params as { key?: string } | undefined)?.key || undefined
+
+/** What the user has begun to write or to choose on these screens. */
+const unsavedOn = (routes: readonly { params?: object }[]): unknown[] =>
+  routes.flatMap(({ params }) => Object.values(params ?? {}).filter(value => value?.hasChanges === true))
+
+/**
+ * Only going back closes what is being written, and asks first. Whatever opens another screen, such as a message
+ * that the user taps, opens it above.
+ */
+export const unsavedStays = {
+  UNSTABLE_router<State extends NavigationState, Action extends NavigationAction>(
+    original: Router<State, Action>,
+  ): Partial<Router<State, Action>> {
+    return {
+      getStateForAction(state, action, options) {
+        const next = original.getStateForAction(state, action, options)
+        if (!next || action.type !== 'NAVIGATE') return next
+        const kept = unsavedOn(next.routes)
+        if (unsavedOn(state.routes).every(unsaved => kept.includes(unsaved))) return next
+        return original.getStateForAction(state, { ...action, type: 'PUSH' }, options)
+      },
+    }
+  },
+}
 
 type TabState = TabNavigationState<ParamListBase>
 

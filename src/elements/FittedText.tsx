@@ -25,12 +25,16 @@ const Fitted = (props: FittedTextProps) => {
     if (!inBrowser) return
     // A phone does this by itself.
     const view = text.current as unknown as HTMLElement
-    const room = view.getBoundingClientRect().width
+    const room = { width: view.getBoundingClientRect().width, height: heightFor(view) }
     const content = document.createRange()
     content.selectNodeContents(view)
-    const needed = content.getBoundingClientRect().width
+    const needed = content.getBoundingClientRect()
     // A letter's width does not follow its size to the last hair, and a hair too much cuts off the end.
-    if (needed > room + 0.05) setScale(Math.max(smallest, (scale * (room - 0.5)) / needed))
+    const fits = Math.min(
+      needed.width > room.width + 0.05 ? (room.width - 0.5) / needed.width : 1,
+      needed.height > room.height + 0.05 ? room.height / needed.height : 1,
+    )
+    if (fits < 1) setScale(Math.max(smallest, scale * fits))
   })
   const { fontSize = Theme.pt * size } = StyleSheet.flatten(style) ?? {}
   return (
@@ -47,6 +51,15 @@ const Fitted = (props: FittedTextProps) => {
       {children}
     </AppText>
   )
+}
+
+/** What its surroundings leave it. */
+const heightFor = (view: HTMLElement): number => {
+  const parent = view.parentElement as HTMLElement
+  const { marginTop, marginBottom } = getComputedStyle(view)
+  const { paddingTop, paddingBottom } = getComputedStyle(parent)
+  const taken = [marginTop, marginBottom, paddingTop, paddingBottom].map(Number.parseFloat)
+  return taken.reduce((left, edge) => left - edge, parent.clientHeight)
 }
 
 const styles = StyleSheet.create({ text: { flexShrink: 1, wordWrap: 'normal' } as object })

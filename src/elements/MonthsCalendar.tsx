@@ -43,11 +43,11 @@ export const MonthsCalendar = ({ since, chosen, onDayPress }: MonthsCalendarProp
   return (
     <View>
       <View style={styles.header}>
-        <Turn icon="back" month={monthAt(page - 1)} disabled={page === 0} to={() => setPage(page - 1)} />
+        <Turn backwards month={monthAt(page - 1)} disabled={page === 0} to={() => setPage(page - 1)} />
         <AppText role="heading" aria-live="polite" size={16} weight="700" color={Theme.mainDark}>
           {monthToString(monthAt(page))}
         </AppText>
-        <Turn icon="next" month={monthAt(page + 1)} disabled={page === last} to={() => setPage(page + 1)} />
+        <Turn month={monthAt(page + 1)} disabled={page === last} to={() => setPage(page + 1)} />
       </View>
       <View aria-hidden style={styles.week}>
         {weekdays.map(day => (
@@ -87,15 +87,17 @@ export const MonthsCalendar = ({ since, chosen, onDayPress }: MonthsCalendarProp
 }
 
 interface TurnProps {
-  icon: 'back' | 'next'
+  backwards?: boolean
   month: Date
   disabled: boolean
   to(): void
 }
 
-const Turn = ({ icon, month, disabled, to }: TurnProps) => (
+const Turn = ({ backwards, month, disabled, to }: TurnProps) => (
   <Touchable aria-label={monthToString(month)} disabled={disabled} onPress={to} style={styles.turn}>
-    <Icon name={icon} size={Theme.fontSize16} color={disabled ? Theme.lightGreyColor : Theme.tintColor} />
+    <View style={backwards && styles.backwards}>
+      <Icon name="next" size={Theme.fontSize16} color={disabled ? Theme.lightGreyColor : Theme.tintColor} />
+    </View>
   </Touchable>
 )
 
@@ -141,6 +143,7 @@ const DAY = aligned(46)
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   turn: { width: aligned(53), height: aligned(48), alignItems: 'center', justifyContent: 'center' },
+  backwards: { transform: [{ scaleX: -1 }] },
   week: { flexDirection: 'row' },
   weekday: { flex: 1, textAlign: 'center', marginVertical: Theme.space8 },
   month: { height: WEEKS * DAY },

@@ -14,6 +14,8 @@ const TALLEST_SHEET = Theme.windowHeight / 2
 const floors = observable.array<number>()
 /** The heights of the open sheets that leave room above them. */
 const sheets = observable.array<number>()
+/** The same of what lies over all of them. */
+const covers = observable.array<number>()
 
 const add = (heights: typeof floors, height: number) => {
   runInAction(() => heights.push(height))
@@ -24,8 +26,8 @@ const add = (heights: typeof floors, height: number) => {
 export const useSnackAbove = (height: number): void =>
   useFocusEffect(useCallback(() => add(floors, height), [height]))
 
-/** The same for what covers all screens. */
-export const useSnackAboveCover = (height: number): void => useEffect(() => add(floors, height), [height])
+/** The same for what covers all screens, and the sheets and dialogs over them. */
+export const useSnackAboveCover = (height: number): void => useEffect(() => add(covers, height), [height])
 
 /** The same for a view that is as tall as its texts need. Give it the result as `onLayout`. */
 export const useSnackAboveFoot = () => {
@@ -51,7 +53,8 @@ export const snackRoom = (): number =>
   appProvider.application.model.snacksCtrl.visible ? messageHeight.get() + 2 * Theme.space8 : 0
 
 /** A dialog stands in the middle, and leaves room below it. */
-export const snackPlace = (modal?: 'dialog' | 'bottom'): number =>
-  modal === 'dialog'
-    ? Theme.space8
-    : Math.max(USUAL, ...(modal ? sheets : floors).map(height => height + Theme.space8))
+export const snackPlace = (modal?: 'dialog' | 'bottom'): number => {
+  if (modal === 'dialog' && !covers.length) return Theme.space8
+  const kept = covers.length ? covers : modal ? sheets : floors
+  return Math.max(USUAL, ...kept.map(height => height + Theme.space8))
+}

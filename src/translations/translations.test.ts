@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { findBestAvailableLanguage, isRTL, locale, setI18nConfig, strings } from '.'
+import { withMark } from './withMark'
 
 afterEach(() => setI18nConfig(['en']))
 
@@ -22,6 +23,17 @@ test('keys match letter for letter, and an unknown one shows as itself', () => {
   expect(strings('people.top')).not.toBe(strings('people.top '))
   expect(strings('invitation.share')).toBe('invitation.share')
   expect(strings('constructor')).toBe('constructor')
+})
+
+test.each([
+  ['en', 'Total:', 'Delete post?'],
+  ['fr', 'Total\u00a0:', 'Supprimer la publication\u00a0?'],
+  ['ar', 'المجموع:', 'حذف المنشور؟'],
+  ['zh', '总计：', '删除帖子？'],
+])('in "%s" a text ends as %s and %s', (language, label, question) => {
+  setI18nConfig([language])
+  expect(withMark(strings('common.total'), ':')).toBe(label)
+  expect(withMark(strings('post.delete'), '?')).toBe(question)
 })
 
 test('before the language is chosen there is no text, so that nobody keeps one in the wrong language', async () => {

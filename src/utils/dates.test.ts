@@ -56,6 +56,5 @@ test.each([
   [1.5, 23],
   [0, 24],
 ])('an ad of one day that started %s hours ago has %s hours left', (hoursAgo, left) => {
-  vi.useFakeTimers({ now: evening })
-  expect(getRemainingTime(evening.getTime() - hoursAgo * 3_600_000, 86400)).toBe(left)
+  expect(getRemainingTime(evening.getTime() - hoursAgo * 3_600_000, 86400, evening)).toBe(left)
 })

@@ -70,5 +70,5 @@ export const isDateInRange = (date: AnyDate, firstDay: AnyDate, lastDay: AnyDate
 export const isDatesEqual = (one: AnyDate, other: AnyDate): boolean => isSameDay(one, other)
 
 /** The hours left of a lifetime in seconds; an hour counts as gone once it has passed in full. */
-export const getRemainingTime = (start: AnyDate, lifetime: number): number =>
-  Math.max(0, lifetime / 3600 - differenceInHours(Date.now(), start))
+export const getRemainingTime = (start: AnyDate, lifetime: number, now: AnyDate): number =>
+  Math.max(0, lifetime / 3600 - differenceInHours(now, start))

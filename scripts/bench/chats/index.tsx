@@ -35,6 +35,9 @@ const channel = { id: 'c', type: 'space_admins' }
 const chat = model.getStreamChats.addFromApi({ channel, messages }, '1')
 if (!chat) throw new Error('There is no chat')
 
+/** Less than any message is high. */
+const EDGE = 30
+
 const isAlone = location.search === '?alone'
 const shown = observable.box(false)
 
@@ -72,13 +75,22 @@ registerRootComponent(() => (
   </Surroundings>
 ))
 
-const isThere = (text: string) => document.body.textContent?.includes(text) ?? false
+/** The last message stands, and others above it up to the edge. The list begins with the last one alone. */
+const isFull = (): boolean => {
+  const texts = [...document.querySelectorAll('[dir=auto]')].filter(({ textContent }) =>
+    textContent.includes('river is free.'),
+  )
+  return (
+    texts.some(({ textContent }) => textContent.endsWith(` ${count - 1}`)) &&
+    texts.some(text => text.getBoundingClientRect().top < EDGE)
+  )
+}
 
 const open = async (): Promise<void> => {
   runInAction(() => shown.set(false))
   await nextFrame()
   runInAction(() => shown.set(true))
-  while (!isThere(`river is free. ${count - 1}`)) await new Promise(resolve => setTimeout(resolve))
+  while (!isFull()) await new Promise(resolve => setTimeout(resolve))
 }
 
 /** Ten messages and ten letters a second, for three seconds. */

@@ -17,6 +17,10 @@ export const advertisingRequests = {
     many(Advertising),
   ),
   getMyAdvertisingList: request(() => monetization.get('/advertising/story/list'), many(Advertising)),
+  getAdvertisingStory: request(
+    ({ id }: ById) => monetization.get(path`/advertising?id=${id}`),
+    one(Advertising),
+  ),
   archiveAdvertising: request(
     ({ id }: ById) => monetization.post(path`/advertising/archive?id=${id}`),
     nothing,

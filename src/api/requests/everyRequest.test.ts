@@ -198,6 +198,8 @@ const uses: { [K in keyof Requests]: (town: Town) => Params<K> | Promise<Params<
     location: { defined: true, latitude: place.lat, longitude: place.lng },
   }),
   deleteSpace: ({ own }) => ({ id: own }),
+  addToFavorites: ({ foreign }) => ({ id: foreign }),
+  removeFromFavorites: ({ foreign }) => ({ id: foreign }),
   joinSpace: ({ foreign }) => ({ id: foreign }),
   leaveSpace: async ({ foreign }) => {
     await api.call('joinSpace', { id: foreign })
@@ -215,12 +217,14 @@ const uses: { [K in keyof Requests]: (town: Town) => Params<K> | Promise<Params<
   followSpace: ({ foreign, own }) => ({ spaceId: foreign, ids: [own] }),
   unFollowSpace: ({ foreign, own }) => ({ spaceId: foreign, ids: [own] }),
   joinSpaceChat: ({ foreign }) => ({ id: foreign }),
+  createMessage: ({ foreign }) => ({ spaceId: foreign, chatId: '1', message: 'Hello' }),
   createTab: ({ own }) => ({ spaceId: own, data: { type: 'posts', visible: true } }),
   updateTab: ({ tabs, isMine }) => ({ id: one(tabs, isMine).id, data: { type: 'posts', visible: false } }),
   getCategories: () => undefined,
   getBrands: () => undefined,
   createBrand: ({ own }) => ({ id: own }),
   acceptBrand: brandRequest,
+  rejectBrand: brandRequest,
   createBrandAmbassadorRequest: ({ brands, own }) => ({ brand_id: brands.at(-1)?.id ?? '', space_id: own }),
   acceptBrandAmbassadorRequest: ambassadorRequest,
   rejectBrandAmbassadorRequest: ambassadorRequest,
@@ -240,6 +244,10 @@ const uses: { [K in keyof Requests]: (town: Town) => Params<K> | Promise<Params<
   deletePost: ({ post }) => ({ id: post.id }),
   createRepost: ({ posts, isMine, own }) => ({ postId: one(posts, post => !isMine(post)).id, spaceId: own }),
   createPostAttachment: () => ({ attachment: picture, timestamp: 1 }),
+  updatePostAttachment: async () => ({
+    id: (await api.call('createPostAttachment', { attachment: picture, timestamp: 1 })).id,
+    attachment: picture,
+  }),
   deletePostAttachment: async () => ({
     id: (await api.call('createPostAttachment', { attachment: picture, timestamp: 1 })).id,
   }),
@@ -277,6 +285,7 @@ const uses: { [K in keyof Requests]: (town: Town) => Params<K> | Promise<Params<
 
   getAdvertisingStories: () => ({ ...place, radius: 5_000_000 }),
   getMyAdvertisingList: () => undefined,
+  getAdvertisingStory: ownAd,
   archiveAdvertising: ownAd,
   uploadMedia4Advertising: () => ({ attachment: picture }),
   getVideoPreview4Advertising: async () => ({

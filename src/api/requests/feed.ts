@@ -65,6 +65,11 @@ export const feedRequests = {
       ),
     one(PostAttachment),
   ),
+  updatePostAttachment: request(
+    ({ id, attachment }: ById & { attachment: FilePart }) =>
+      v1.patch(path`/post_attachments/${id}`, form({ 'attachment[file]': attachment })),
+    one(PostAttachment),
+  ),
   deletePostAttachment: request(({ id }: ById) => v1.delete(path`/post_attachments/${id}`), nothing),
   getMainNews: request(
     ({ limit, page, space_types }: MainNewsParams) =>

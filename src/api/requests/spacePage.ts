@@ -13,6 +13,8 @@ type OfSpace = { spaceId: string }
 export const spacePageRequests = {
   getSpace: request(({ id }: ById) => v1.get(path`/spaces/${id}`), one(Space)),
   getPublicSpace: request(({ id }: ById) => v1Anonymous.get(path`/public/spaces/${id}`), one(Space)),
+  addToFavorites: request(({ id }: ById) => v1.put(path`/spaces/${id}/favorite`), nothing),
+  removeFromFavorites: request(({ id }: ById) => v1.delete(path`/spaces/${id}/favorite`), nothing),
   joinSpace: request(({ id }: ById) => v1.post(path`/spaces/${id}/membership`), optional(SpaceMembership)),
   leaveSpace: request(({ id }: ById) => v1.delete(path`/spaces/${id}/membership`), nothing),
   getSpaceMembers: request(

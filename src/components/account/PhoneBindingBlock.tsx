@@ -3,8 +3,8 @@ import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
+import { CodeInput } from '../../elements/forms/CodeInput'
 import { FormFieldBlock } from '../../elements/forms/FormFieldBlock'
-import { FormInputBlock } from '../../elements/forms/FormInputBlock'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
 import type { PhoneBinding } from '../../models/account/PhoneBinding'
@@ -63,17 +63,7 @@ const PhoneNumberConfirmBlock = observer(({ binding }: PhoneBindingBlockProps) =
         </AppText>
         <Icon name="pen" size={aligned(16)} color={Theme.tintColor} />
       </Touchable>
-      <FormInputBlock
-        autofocus
-        secureTextEntry
-        type="pincode"
-        autoComplete="one-time-code"
-        // The keyboard's own key would take the focus away.
-        onSubmit={() => {}}
-        placeholder={strings('login.code')}
-        field={phoneConfirmCodeField}
-        wrapperStyle={styles.code}
-      />
+      <CodeInput field={phoneConfirmCodeField} wrapperStyle={styles.code} />
       <Button
         withShadow
         text={isTimerActive ? wait : strings('login.code.resend')}

@@ -36,6 +36,7 @@ export const AdvertisingStats = observer(({ item }: { item: AdvertisingNew }) =>
             {value}
           </AppText>
           <FittedText
+            numberOfLines={1}
             size={12}
             lineHeight={16}
             color={isUrgent ? Theme.errorTextColor : Theme.darkGrayIconColor}

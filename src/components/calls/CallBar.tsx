@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
+import { useCoveredOnceGone } from '../../elements/covered'
 import { fadeIn, fadeOut } from '../../elements/modals/motion'
 import { Touchable } from '../../elements/Touchable'
 import { strings } from '../../translations'
@@ -18,7 +19,7 @@ export const CallBar = () => {
   }, [light])
   const pulse = useAnimatedStyle(() => ({ opacity: light.value }))
   return (
-    <Animated.View entering={fadeIn} exiting={fadeOut}>
+    <Animated.View ref={useCoveredOnceGone()} entering={fadeIn} exiting={fadeOut}>
       <Animated.View style={[styles.color, pulse]} />
       <Touchable onPress={() => appProvider.application.navigateToVideoScreen()} style={styles.bar}>
         <AppText weight="600" lineHeight={18} color={Theme.mainDark}>

@@ -13,14 +13,15 @@ const { aligned } = Theme
 interface CallVideoViewsProps {
   localStream?: MediaStream
   remoteStream?: MediaStream
+  /** The connection is lost, and the last picture stands still. */
+  isLost: boolean
 }
 
 /** The other side all over the screen, and the user in a corner of it. */
-export const CallVideoViews = ({ localStream, remoteStream }: CallVideoViewsProps) => (
+export const CallVideoViews = ({ localStream, remoteStream, isLost }: CallVideoViewsProps) => (
   <View style={styles.area}>
-    {remoteStream ? (
-      <StreamView stream={remoteStream} />
-    ) : (
+    {remoteStream && <StreamView stream={remoteStream} />}
+    {(!remoteStream || isLost) && (
       <View style={styles.waiting}>
         <Spinner size="small" color={Theme.bgColor} />
       </View>
@@ -45,7 +46,7 @@ export const CallVideoViews = ({ localStream, remoteStream }: CallVideoViewsProp
 
 const styles = StyleSheet.create({
   area: { ...StyleSheet.absoluteFill, backgroundColor: Theme.bgBlackColor },
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  waiting: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   frame: withShadow({
     position: 'absolute',
     end: aligned(10),

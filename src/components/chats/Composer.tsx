@@ -7,6 +7,7 @@ import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
 import { textLook } from '../../elements/textLook'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
+import type { ChatDraft } from '../../models/chats/ChatDrafts'
 import { keepsFocus } from '../../platform/keyboard'
 import { isRTL, strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
@@ -20,7 +21,7 @@ const MOST_LINES = 5
 export const Composer = observer(({ chat }: { chat: ChatChannel }) => {
   const { model, showAttachmentMenu, sendChatMessage, editChatMessage } = appProvider.application
   const draft = model.chatDrafts.open(chat.id)
-  const { text, edited, canSend } = draft
+  const { edited, canSend } = draft
 
   const send = () => {
     const attachments = draft.attachments.map(({ attachment }) => attachment)
@@ -51,17 +52,7 @@ export const Composer = observer(({ chat }: { chat: ChatChannel }) => {
             <Icon name="clip" size={Theme.fontSize22} color={Theme.grayIconColor} />
           </Touchable>
         )}
-        <FormattedInput
-          inputRef={null}
-          multiline
-          value={text}
-          onChangeText={draft.setText}
-          maxFontSizeMultiplier={LARGEST_TEXT}
-          placeholder={strings('chat.message.placeholder')}
-          placeholderTextColor={Theme.grayIconColor}
-          aria-label={strings('chat.message.placeholder')}
-          style={[styles.input, isRTL && styles.rightToLeft]}
-        />
+        <Input draft={draft} />
         {!draft.isEmpty && (
           <View {...keepsFocus}>
             <Touchable
@@ -78,6 +69,21 @@ export const Composer = observer(({ chat }: { chat: ChatChannel }) => {
     </View>
   )
 })
+
+/** All that a letter draws anew. */
+const Input = observer(({ draft }: { draft: ChatDraft }) => (
+  <FormattedInput
+    inputRef={null}
+    multiline
+    value={draft.text}
+    onChangeText={draft.setText}
+    maxFontSizeMultiplier={LARGEST_TEXT}
+    placeholder={strings('chat.message.placeholder')}
+    placeholderTextColor={Theme.grayIconColor}
+    aria-label={strings('chat.message.placeholder')}
+    style={[styles.input, isRTL && styles.rightToLeft]}
+  />
+))
 
 const { aligned } = Theme
 const PADDING = aligned(12)

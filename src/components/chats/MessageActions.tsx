@@ -19,7 +19,7 @@ interface Props {
 export const MessageActions = ({ chat, message, items }: Props) => {
   const { modal, model, reactToChatMessage } = appProvider.application
   const isOwn = (type: string) =>
-    message.latest_reactions?.some(one => one.type === type && one.user_id === model.profile.id)
+    Boolean(message.latest_reactions?.some(one => one.type === type && one.user_id === model.profile.id))
   return (
     <View>
       {!chat.isFrozen && (
@@ -28,7 +28,8 @@ export const MessageActions = ({ chat, message, items }: Props) => {
             <Touchable
               key={type}
               aria-label={emoji}
-              aria-selected={isOwn(type)}
+              role="checkbox"
+              aria-checked={isOwn(type)}
               onPress={() => {
                 modal.hide()
                 void reactToChatMessage(chat, message, type)

@@ -6,6 +6,7 @@ import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { listCell } from '../../elements/lists/List'
+import { useRowsAhead } from '../../elements/lists/useRowsAhead'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
 import { type ChatRow, chatRowsOf } from '../../models/chats/chatRows'
 import type { ChatView } from '../../models/chats/requestChatRules'
@@ -37,7 +38,8 @@ export const MessageList = observer((props: Props) => {
   const rows = chatRowsOf(chat.messages, letters, { userId, firstUnreadId })
   const [firstRow] = useState(() => rows.findIndex(({ kind }) => kind === 'unread'))
   const list = useRef<FlashListRef<ChatRow>>(null)
-  const following = useFollowing(list)
+  const following = useFollowing(list, rows)
+  const rowsAhead = useRowsAhead()
   const lastLetter = letters.at(-1)?.id
   const isFirst = useRef(true)
   useEffect(() => {
@@ -64,6 +66,10 @@ export const MessageList = observer((props: Props) => {
         renderItem={draw}
         keyExtractor={({ id }) => id}
         getItemType={({ kind }) => kind}
+        drawDistance={rowsAhead.drawDistance}
+        onLoad={rowsAhead.onLoad}
+        // The list scrolls by itself while it opens, so only a finger tells of a reader who moves on.
+        onTouchStart={rowsAhead.draw}
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
         CellRendererComponent={listCell}

@@ -9,6 +9,7 @@ import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { Touchable } from '../../elements/Touchable'
 import type { SpaceJoinRequest } from '../../models/spacePage/SpaceJoinRequest'
 import { strings } from '../../translations'
+import { withMark } from '../../translations/withMark'
 import { Theme } from '../../utils/theme'
 
 interface SpaceJoinRequestViewProps {
@@ -56,7 +57,7 @@ export const SpaceJoinRequestView = observer((props: SpaceJoinRequestViewProps) 
             color={Theme.grayIconColor}
             style={styles.space}
           >
-            {`${strings('common.space')}: ${spaceName}`}
+            {`${withMark(strings('common.space'), ':')} ${spaceName}`}
           </AppText>
         </View>
       </Touchable>

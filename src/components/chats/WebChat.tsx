@@ -12,6 +12,7 @@ import type { Visit, WebPageHandle } from '../../platform/webPage/types'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { CALL_BAR_HEIGHT } from '../calls/CallBar'
+import { CallLookup } from '../calls/CallLookup'
 
 interface WebChatProps {
   page: WebChatPage
@@ -63,6 +64,7 @@ export const WebChat = observer(({ page, address = TINODE_CHATS_URL }: WebChatPr
           <RoundButton icon="back" onPress={() => view.current?.goBack()} />
         </View>
       )}
+      <CallLookup />
     </KeyboardAvoidingView>
   )
 })

@@ -4,6 +4,7 @@ import { ComplaintContentType } from '../../api/ServerTypes'
 import { AppText } from '../../elements/AppText'
 import type { Complaint } from '../../models/complaints/Complaint'
 import { strings } from '../../translations'
+import { withMark } from '../../translations/withMark'
 import { Theme } from '../../utils/theme'
 import { ComplaintBox } from './ComplaintBox'
 import { ComplaintLinks } from './ComplaintLinks'
@@ -55,7 +56,7 @@ export const ComplainReportBlock = observer(({ complaint }: { complaint: Complai
 const Fact = ({ title, children }: { title: string; children?: string }) =>
   children ? (
     <View style={styles.fact}>
-      <AppText weight="700">{`${strings(title)}:`}</AppText>
+      <AppText weight="700">{withMark(strings(title), ':')}</AppText>
       <ComplaintText>{children}</ComplaintText>
     </View>
   ) : null

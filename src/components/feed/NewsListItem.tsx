@@ -7,6 +7,7 @@ import { hitSlopAround, Touchable } from '../../elements/Touchable'
 import { useTaps } from '../../elements/useTaps'
 import type { AutoplayVideoController } from '../../models/feed/AutoplayVideoController'
 import { strings } from '../../translations'
+import { withMark } from '../../translations/withMark'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
 import { PostMediaBlock } from './media/PostMediaBlock'
@@ -125,7 +126,9 @@ const GoneBlock = observer(({ context }: { context: PostContext }) => (
     <AppText style={styles.goneText}>{strings('post.error')}</AppText>
     {hasAdminRules(context) && (
       <Touchable onPress={() => confirmDeletion(context)} hitSlop={hitSlopAround(undefined, LINE)}>
-        <AppText lineHeight={LINE} color={Theme.tintColor}>{`${strings('post.delete')}?`}</AppText>
+        <AppText lineHeight={LINE} color={Theme.tintColor}>
+          {withMark(strings('post.delete'), '?')}
+        </AppText>
       </Touchable>
     )}
   </View>

@@ -50,6 +50,7 @@ export const SpacesMap = observer(({ ctrl }: { ctrl: MapViewController }) => {
       maxZoom={MAX_CLUSTERS_ZOOM}
       restTime={REST_TIME}
       onRegionChange={ctrl.onRegionChange}
+      onZoom={ctrl.setZoom}
       onPress={ctrl.onPressMapbox}
       images={images}
       sources={sources}

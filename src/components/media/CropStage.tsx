@@ -5,8 +5,10 @@ import Animated, { useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
+import { useCoveredOnceGone } from '../../elements/covered'
 import { fadeIn, fadeOut } from '../../elements/modals/motion'
 import { Spinner } from '../../elements/Spinner'
+import { useSnackAboveCover } from '../../elements/snackPlace'
 import { Touchable } from '../../elements/Touchable'
 import { fitInto, middleSquare, REACH } from '../../models/media/cropFrame'
 import type { Cropping } from '../../models/media/PictureCropper'
@@ -19,6 +21,7 @@ import { CropFrame } from './CropFrame'
 export const CropStage = observer(({ picture, isFree }: Cropping) => {
   const { isCutting, finish, clear } = appProvider.application.model.pictureCropper
   const insets = useSafeAreaInsets()
+  useSnackAboveCover(insets.bottom + BAR)
   const [shown] = useState(() => {
     const height = Theme.windowHeight - insets.top - insets.bottom - BAR
     return fitInto({ width: Theme.windowWidth - 2 * REACH, height: height - 2 * REACH }, picture)
@@ -36,6 +39,7 @@ export const CropStage = observer(({ picture, isFree }: Cropping) => {
 
   return (
     <Animated.View
+      ref={useCoveredOnceGone()}
       role="dialog"
       aria-modal
       aria-label={strings('common.gallery.crop')}

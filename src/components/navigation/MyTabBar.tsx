@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
+import { LARGEST_TEXT } from '../../elements/AppText'
 import { Counter } from '../../elements/Counter'
 import { FittedText } from '../../elements/FittedText'
 import { Icon } from '../../elements/Icon'
@@ -40,6 +41,16 @@ export const MyTabBar = ({ state, navigation }: BottomTabBarProps) => {
   )
 }
 
+/** All captions have one size: 12 units, grown with the phone's texts as far as the longest has room. */
+const sizeOfCaptions = (): number => {
+  const longest = Math.max(...barRoutes.map(name => strings(tabItems[name].caption).trim().length))
+  const room = Theme.windowWidth / barRoutes.length - 2 * styles.item.paddingHorizontal
+  return Math.min(12 * Math.min(Theme.fontScale, LARGEST_TEXT), room / Theme.pt / (longest * LETTER))
+}
+
+/** How wide a letter is on average, measured by its height. */
+const LETTER = 0.54
+
 interface TabBarItemProps {
   name: (typeof barRoutes)[number]
   focused: boolean
@@ -49,14 +60,16 @@ interface TabBarItemProps {
 const TabBarItem = ({ name, focused, onPress }: TabBarItemProps) => {
   const { caption, icon } = tabItems[name]
   const color = focused ? Theme.tintColor : Theme.grayIconColor
+  const size = sizeOfCaptions()
   return (
     <Touchable accessibilityRole="tab" aria-selected={focused} onPress={onPress} style={styles.item}>
       <Icon name={icon} size={aligned(24)} color={color} />
       <FittedText
         numberOfLines={1}
-        size={12}
-        // Keeps the icons level where a long caption is drawn smaller.
-        lineHeight={15}
+        allowFontScaling={false}
+        maxFontSizeMultiplier={1}
+        size={size}
+        lineHeight={size * 1.25}
         color={color}
         style={styles.caption}
       >

@@ -1,7 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack'
 import { Platform } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
-import { entryId } from '../../core/navigationRules'
+import { entryId, unsavedStays } from '../../core/navigationRules'
 import { MainBottomTabNavigator } from './MainBottomTabNavigator'
 import { screens } from './screens'
 
@@ -30,6 +30,7 @@ export const Routes = () => {
   const still = useStillness()
   return (
     <Stack.Navigator
+      {...unsavedStays}
       initialRouteName={AppScreens.BottomBar}
       // In a browser that means no height: a list would draw all its rows and forget its place.
       detachInactiveScreens={Platform.OS !== 'web'}

@@ -1,8 +1,9 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { BrandBadge } from '../../elements/BrandBadge'
+import { ChipStrip } from '../../elements/ChipStrip'
 import type { CategoriesList } from '../../models/spaces/parts/CategoriesList'
 import { animateNextLayout } from '../../utils/animateNextLayout'
 import { Theme } from '../../utils/theme'
@@ -20,23 +21,14 @@ export const CategoryChips = observer(({ list, wrapped }: CategoryChipsProps) =>
     <BrandBadge key={category.id} isCategory isLast item={category} removeBrand={list.remove} />
   ))
   if (!chips.length) return null
-  if (wrapped) return <View style={[styles.chips, styles.wrapped]}>{chips}</View>
-  return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      style={styles.strip}
-      contentContainerStyle={[styles.chips, styles.inset]}
-    >
-      {chips}
-    </ScrollView>
-  )
+  return wrapped ? <View style={styles.chips}>{chips}</View> : <ChipStrip>{chips}</ChipStrip>
 })
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0 },
-  chips: { flexDirection: 'row', gap: Theme.aligned(6), paddingVertical: Theme.aligned(6) },
-  wrapped: { flexWrap: 'wrap' },
-  inset: { paddingHorizontal: Theme.screenWidthPadding },
+  chips: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: Theme.aligned(6),
+    paddingVertical: Theme.aligned(6),
+  },
 })

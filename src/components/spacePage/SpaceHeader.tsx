@@ -57,6 +57,8 @@ const MembershipButton = observer(({ space }: { space: Space }) => {
   const { icon, label } = looks[action]
   return (
     <BarButton
+      // Each is a control of its own, so that a double tap does not ask to take back what it has asked for.
+      key={action}
       disc={48}
       icon={icon}
       label={strings(label)}

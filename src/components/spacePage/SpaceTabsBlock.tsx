@@ -144,7 +144,8 @@ const writePost = ({ space, newsList }: SpacePage): void => {
   const { model, navigateToCreateOrEditPostScreen, loadSpaceNews } = appProvider.application
   const post = new News(model)
   post.setSpace(space)
-  navigateToCreateOrEditPostScreen(new PostCreateOrEditForm(post), () => unattended(loadSpaceNews(newsList)))
+  const form = new PostCreateOrEditForm(post, space)
+  navigateToCreateOrEditPostScreen(form, () => unattended(loadSpaceNews(newsList)))
 }
 
 const { aligned } = Theme

@@ -36,13 +36,14 @@ export const MySpacesHeader = observer(() => {
       ) : (
         <GlyphPill icon="search" active={searchString !== ''} onPress={() => searchField.setFocused(true)} />
       )}
-      <Animated.View style={motion.buttons}>
+      <Animated.View style={[styles.buttons, motion.buttons]}>
         <SpotlightViewProvider keyStep="CommunityScreen-1">
           {view => (
             <View ref={view}>
               <ButtonOutlined
                 text={strings('space.requests')}
                 counter={counter}
+                numberOfLines={1}
                 onPress={() => navigateToMembershipChatsScreen()}
                 style={styles.requests}
               />
@@ -62,7 +63,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: Theme.space8,
     paddingHorizontal: Theme.screenWidthPadding,
   },
-  requests: { height: aligned(36), borderRadius: aligned(18), paddingHorizontal: Theme.space8 },
+  buttons: { flexShrink: 1 },
+  requests: { height: aligned(36), borderRadius: aligned(18), paddingHorizontal: Theme.space16 },
 })

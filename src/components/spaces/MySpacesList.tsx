@@ -102,7 +102,11 @@ export const MySpacesList = observer(({ backTo, onScroll }: MySpacesListProps) =
           <SpotlightViewProvider keyStep="CommunityScreen-2">
             {view => (
               <View ref={view}>
-                <ButtonOutlined text={strings('space.add')} onPress={navigateToCreateSpace} />
+                <ButtonOutlined
+                  text={strings('space.add')}
+                  onPress={navigateToCreateSpace}
+                  style={styles.add}
+                />
               </View>
             )}
           </SpotlightViewProvider>
@@ -121,6 +125,7 @@ const styles = StyleSheet.create({
   list: { paddingVertical: Theme.space16, paddingHorizontal: Theme.screenWidthPadding },
   separator: { height: Theme.space20 },
   create: { position: 'absolute', bottom: Theme.space20, end: aligned(15) },
+  add: { paddingHorizontal: Theme.space20 },
   empty: {
     flex: 1,
     alignItems: 'center',

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
@@ -32,7 +32,6 @@ interface PreviewHeaderContentProps {
   /** Otherwise every tap only explains that this is a preview. */
   touchable?: boolean
   showPreviewOnclickSnack: () => unknown
-  onHeaderLayout?: (event: LayoutChangeEvent) => void
   fullScreen?: boolean
 }
 
@@ -42,10 +41,7 @@ export const PreviewHeaderContent = observer((props: PreviewHeaderContentProps) 
   const { top } = useSafeAreaInsets()
   const tap = (action?: () => unknown) => (touchable ? action : props.showPreviewOnclickSnack)
   return (
-    <View
-      onLayout={props.onHeaderLayout}
-      style={[styles.header, { top: aligned(8) + (fullScreen ? top : 0) }]}
-    >
+    <View style={[styles.header, { top: aligned(8) + (fullScreen ? top : 0) }]}>
       {/* The name beside it is the same button to a screen reader. */}
       <Touchable aria-hidden focusable={false} onPress={tap(avatarOnPress)}>
         <SpaceAvatar space={space} size="medium" />

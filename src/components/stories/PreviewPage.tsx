@@ -1,12 +1,16 @@
 import type { ReactNode } from 'react'
 import { type LayoutChangeEvent, StatusBar, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { LARGEST_TEXT } from '../../elements/AppText'
 import { GradientOverlay } from '../../elements/GradientOverlay'
 import { Theme } from '../../utils/theme'
 import { useIsOnTop } from '../navigation/useIsOnTop'
 import { TapHalves, type TapHalvesProps } from './TapHalves'
 
 const { aligned } = Theme
+
+/** The header grows with its texts, and stays readable. */
+const textGrowth = Math.min(Math.max(Theme.fontScale, 1), LARGEST_TEXT)
 
 /** How a page of a viewer looks and what it answers to. */
 export interface PreviewLook {
@@ -36,7 +40,12 @@ export const PreviewPage = ({ fullScreen, media, header, footer, taps, onLayout 
     <View onLayout={onLayout} style={[styles.page, !fullScreen && styles.framed]}>
       {fullScreen && isOnTop && <StatusBar barStyle="light-content" />}
       {media}
-      <GradientOverlay style={[styles.shade, { height: fullScreen ? aligned(100) + top : aligned(90) }]} />
+      <GradientOverlay
+        style={[
+          styles.shade,
+          { height: aligned(fullScreen ? 100 : 90) * textGrowth + (fullScreen ? top : 0) },
+        ]}
+      />
       {taps && <TapHalves {...taps} />}
       <View style={[styles.footer, fullScreen && { bottom }]}>{footer}</View>
       {header}

@@ -7,7 +7,7 @@ import type { TourRoute } from '../../models/tours/tutorialTours'
 import { ProfileScreen } from '../../screens/account/ProfileScreen'
 import { CommunityScreen } from '../../screens/spaces/CommunityScreen'
 import { TutorialsScreen } from '../../screens/tours/TutorialsScreen'
-import { MainBottomTabNavigator } from '../navigation/MainBottomTabNavigator'
+import { SignedInTabs } from '../navigation/TabBar.samples'
 import { SpotlightTourHost } from './SpotlightTourHost'
 
 interface AtStepProps {
@@ -30,7 +30,7 @@ export const samples: Samples = {
   'Tour tab': {
     full: () => (
       <AtStep route="Channels">
-        <MainBottomTabNavigator />
+        <SignedInTabs />
       </AtStep>
     ),
   },

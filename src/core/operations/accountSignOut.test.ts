@@ -41,20 +41,25 @@ test('signing out tells the services, then forgets the user everywhere, once', a
 
 test('nothing that a user set in motion reaches the next one', async () => {
   let answer: (profile: object) => void = () => {}
-  const { app, model, screens } = await start({
+  const { app, model, sent, screens } = await start({
     getProfile: () =>
       new Promise(resolve => {
         answer = resolve
       }),
+    setAdvertisingViewed: failure(),
   })
   model.navigationIsReady = false
   app.navigateToNews()
+  await app.setAdvertisingViewed('a').catch(() => {})
   app.logout()
+  sent.length = 0
+  app.missedReads.repeat()
   answer({ id: '7', first_name: 'Emma' })
   model.setNavigationReady()
   await vi.advanceTimersByTimeAsync(1000)
   expect(model.profile.id).toBe('')
   expect(screens()).not.toContain('MyNews')
+  expect(sent.map(([name]) => name)).not.toContain('setAdvertisingViewed')
 })
 
 test('the next user is brought up to date like the first', async () => {

@@ -25,6 +25,7 @@ export const accountSignOutOperations = operations({
     googleSignIn.signOut().catch(ignored)
 
     this.epoch.end()
+    this.missedReads.clear()
     this.modal.hide()
     model.snacksCtrl.hidePassing()
     model.clear()

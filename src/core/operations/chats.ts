@@ -70,15 +70,18 @@ export const chatsOperations = operations({
     else this.navigate(screen, params)
   },
 
-  /** Leads to where the request began. A chat about a new brand that was opened otherwise lies above all of them. */
+  /**
+   * Leads to where the request began. A chat about a new brand that was opened otherwise lies above all of them.
+   * Nothing leads back to the chat.
+   */
   leaveRequestChat({ type }: SpaceJoinController, backTo?: BackTarget): void {
     const { item } = (backTo?.backToParams ?? {}) as { item?: { id: string } }
+    this.navigateBack()
     if (backTo?.screen === AppScreens.Spaces) {
       this.navigateToSpaces()
       this.showBrandsListModal(this.model.spacesFilters)
     } else if (backTo?.screen === AppScreens.Space && item) this.navigateToSpaceScreen(item.id)
     else if (type === GetStreamChannelType.BrandRequest && !backTo) this.navigateToBrandRequestsScreen()
-    else this.navigateBack()
   },
 
   showChatMenu(ctrl: SpaceJoinController): void {

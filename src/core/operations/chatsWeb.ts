@@ -6,7 +6,7 @@ import { strings } from '../../translations'
 import { checkUrlAndOpen } from '../../utils/links'
 import type { Application } from '../Application'
 import { AppScreens } from '../AppScreens'
-import { operations, unattended } from './operations'
+import { operations } from './operations'
 
 const members = { text, spaceId: text, mime: text }
 const WebViewMessage = record({ ...members, type: text })
@@ -125,11 +125,13 @@ export const chatsWebOperations = operations({
     if (wish && (wish.needs ?? []).every(name => message[name])) wish.grant(this, { text, spaceId, mime })
   },
 
-  callSpaceOfWebChat(id: string): void {
-    const call = async () => {
-      const space = await this.getSpace(id)
-      if (space) await this.startCall(space)
-    }
-    unattended(call())
+  async callSpaceOfWebChat(id: string): Promise<void> {
+    const { callServiceController: calls } = this.model
+    if (calls.isLoading) return
+    calls.setIsLoading(true)
+    const space = await this.readSpace(id).catch(this.showRefusal)
+    if (!calls.isLoading) return
+    calls.setIsLoading(false)
+    if (space) await this.startCall(space)
   },
 })

@@ -26,6 +26,7 @@ export const complaintsOperations = operations({
       backToParams: { ...backTo.backToParams, post: post.serialize() },
       contentType: 'postPreview',
       immediatelyBlockInfo: blocks,
+      isFromPage: this.model.appCtrl?.currentScreen === AppScreens.SingleNewsScreen,
     })
   },
 
@@ -79,9 +80,11 @@ export const complaintsOperations = operations({
     this.model.complaints.get(complaintId)?.setViewed()
   },
 
-  /** A complaint that was decided while the application runs. */
+  /** A complaint that was decided while the application runs. What was taken down shows so at once. */
   addComplaint(complaint: Wire.Complaint): void {
     this.model.complaints.addFromApi(complaint)
-    if (complaint.post) this.model.mainNewsList.deleteItem(complaint.post.id)
+    const { post, space, is_author } = complaint
+    if (post) this.forgetPost(post.id)
+    if (space && !is_author) unattended(this.loadOpenSpace(space.id))
   },
 })

@@ -152,3 +152,30 @@ test('the posts of a space come by the tab that holds them', async () => {
   expect(asked('getSpaceNews')).toEqual([{ tabId: 't1', spaceId: 's1' }])
   expect(model.myNewsList.mixedPosts).toHaveLength(12)
 })
+
+test('a repost whose answer was lost is there once, and another one can follow', async () => {
+  const there: Wire.Post[] = []
+  const createRepost = ({ postId }: { postId: string }) =>
+    void there.push(post(9, { original_post: { id: postId } }))
+  const { app, answers, asked } = start({ getSpaceNews: () => there, createRepost })
+  answers.createRepost = (repost: { postId: string }) => {
+    createRepost(repost)
+    return failure()
+  }
+  expect(await app.makeRepost('1', '5')).toBe(false)
+  answers.createRepost = createRepost
+  expect(await app.makeRepost('1', '5')).toBe(true)
+  expect(asked('createRepost')).toHaveLength(1)
+  expect(await app.makeRepost('1', '5')).toBe(true)
+  expect(asked('createRepost')).toHaveLength(2)
+})
+
+test('only a post that is gone is called deleted', async () => {
+  const told = async (status?: number) => {
+    const { app, model } = start({ getPost: failure(status) })
+    await app.openPost('1')
+    return model.snacksCtrl.message
+  }
+  expect(await told(404)).toBe('The post has been deleted or blocked')
+  for (const status of [undefined, 500]) expect(await told(status)).not.toMatch(/^$|deleted/)
+})

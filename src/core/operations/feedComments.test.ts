@@ -57,10 +57,46 @@ test('what was written stays until the server has it, and is sent once', async (
   expect(ctrl.message).toBe('Is it fresh?')
   expect(asked('sendComment')).toHaveLength(1)
   expect(model.snacksCtrl.message).not.toBe('')
-  answers.sendComment = { comments: 1 }
-  answers.getEntityComments = failure()
+  answers.sendComment = () => {
+    answers.getEntityComments = failure()
+    return { comments: 1 }
+  }
   await ctrl.onMessageAdd()
   expect(ctrl.message).toBe('')
+})
+
+test('a comment whose answer was lost is there once, however often it is sent', async () => {
+  const same = comment(9, { comment: 'Is it fresh?' })
+  const { app, answers, ctrl, asked, shown } = start({}, [same])
+  await app.getEntityComments('p')
+  const { sendComment } = answers
+  answers.sendComment = (sent: Wire.Comment4Export) => {
+    ;(sendComment as (sent: object) => unknown)(sent)
+    return failure()
+  }
+  ctrl.setMessage('Is it fresh?')
+  expect(await ctrl.onMessageAdd()).toBe(false)
+  expect(await ctrl.onMessageAdd()).toBe(true)
+  expect([asked('sendComment').length, shown(), ctrl.message]).toEqual([1, [9, 100], ''])
+})
+
+test('whoever leaves in the middle of an answer goes on with it, also after a restart', async () => {
+  const { app, model, ctrl } = start({}, [comment(9)])
+  await app.getEntityComments('p')
+  const [answered] = ctrl.list.comments
+  if (answered) ctrl.onReply(answered)
+  ctrl.setMessage('Me t')
+  const saved = JSON.parse(JSON.stringify(model.commentDrafts.serialize()))
+  const after = start({}, [comment(9)])
+  after.model.commentDrafts.load(saved)
+  const again = new CommentsController(after.model, 'p')
+  expect(again).toMatchObject({ message: 'Me t', comment: undefined })
+  await after.app.getEntityComments('p')
+  again.goOnAnswering()
+  expect(again.comment?.id).toBe('9')
+  await again.onMessageAdd()
+  expect(after.asked('sendComment')).toMatchObject([{ root_comment_id: 9, comment: 'Me t' }])
+  expect(after.model.commentDrafts.serialize()).toEqual({})
 })
 
 test.each([404, 500])('a post is gone only when the server says so, as with %i', async status => {
@@ -77,6 +113,17 @@ test('what is typed while a comment is on its way begins the next one', async ()
   await sending
   expect(ctrl.message).toBe('And warm')
   expect(asked('sendComment')).toMatchObject([{ comment: 'Fresh?' }])
+})
+
+test('a comment leaves its field as soon as it is taken, and the next one can be sent', async () => {
+  const { ctrl, answers, asked } = start()
+  answers.getEntityComments = () => new Promise(() => {})
+  for (const text of ['Fresh?', 'And warm?']) {
+    ctrl.setMessage(text)
+    void ctrl.onMessageAdd()
+    await vi.waitFor(() => expect(ctrl).toMatchObject({ message: '', loading: false }))
+  }
+  expect(asked('sendComment')).toMatchObject([{ comment: 'Fresh?' }, { comment: 'And warm?' }])
 })
 
 test('the user sees their answer in a long thread', async () => {

@@ -17,7 +17,7 @@ const BACKGROUND = { background: true }
 export const feedCommentsOperations = operations({
   navigateToCommentsScreen(entityId: string): void {
     const ctrl = new CommentsController(this.model, entityId)
-    unattended(this.getEntityComments(entityId))
+    unattended(this.getEntityComments(entityId).then(ctrl.goOnAnswering))
     this.navigate(AppScreens.CommentsScreen, { ctrl })
   },
 
@@ -94,18 +94,37 @@ export const feedCommentsOperations = operations({
     return this.api.call('getUsersById', { userIds }, BACKGROUND)
   },
 
-  /** Whether the server has the comment. What the user wrote stays until then. */
+  /** Whether the server has taken the comment. What the user wrote stays until then. */
   async sendComment(comment: Wire.Comment4Export): Promise<boolean> {
     const { content_id, content_type } = comment
+    const list = this.model.entityComments.open(content_id)
+    this.hideRefusal()
     try {
-      const answer = await this.api.call('sendComment', comment)
-      this.model.socialCountersList.addFromApi(content_id, { ...answer, content_type })
+      if (list.idsBefore && (await this.isCommentThere(comment, list.idsBefore)))
+        unattended(this.getEntitySocialStatus(content_id))
+      else {
+        list.idsBefore = list.ids.slice()
+        const answer = await this.api.call('sendComment', comment)
+        this.model.socialCountersList.addFromApi(content_id, { ...answer, content_type })
+      }
+      list.idsBefore = undefined
+      return true
     } catch (error) {
-      this.showRefusal(error)
+      this.showPostRefusal(error, content_id)
       return false
     }
-    await this.getEntityComments(content_id).catch(() => {})
-    return true
+  },
+
+  /** An earlier attempt may have succeeded although its answer was lost. */
+  async isCommentThere(sent: Wire.Comment4Export, before: readonly string[]): Promise<boolean> {
+    const { comments = [] } = await this.api.call('getEntityComments', { entityId: sent.content_id })
+    return comments.some(
+      ({ comment_id, space_id, comment, root_comment_id }) =>
+        !before.includes(String(comment_id)) &&
+        space_id === sent.space_id &&
+        comment === sent.comment &&
+        (root_comment_id || undefined) === sent.root_comment_id,
+    )
   },
 
   async updateComment(comment: Comment, text: string): Promise<boolean> {

@@ -1,5 +1,7 @@
+import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
+import { decodeDate } from '../../models/decodeDate'
 import { News } from '../../models/feed/News'
 import type { NewsList } from '../../models/feed/NewsList'
 import type { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
@@ -11,6 +13,9 @@ import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
 
+/** Reposts that were tried and have had no answer. They may be there nevertheless. */
+const triedReposts = new Set<string>()
+
 /** What people do with a post, and what its author does. */
 export const feedPostsOperations = operations({
   /** Opens a post that somebody has shared or a message tells of, once it is there. */
@@ -19,10 +24,15 @@ export const feedPostsOperations = operations({
   },
 
   async openPost(postId: string): Promise<void> {
-    const record = await this.getSinglePost(postId).catch(() => undefined)
-    if (!record || record.space?.deleted) return this.showSnackMessageWithCloseIcon(strings('post.error'))
-    this.model.inviteCtrl.setNews(new News(this.model, record))
-    this.navigate(AppScreens.SingleNewsScreen, {})
+    try {
+      const record = await this.getSinglePost(postId)
+      if (record.space?.deleted) return this.showSnackMessageWithCloseIcon(strings('post.error'))
+      this.model.inviteCtrl.setNews(new News(this.model, record))
+      this.navigate(AppScreens.SingleNewsScreen, {})
+    } catch (error) {
+      if (ApiError.isGone(error)) this.showSnackMessageWithCloseIcon(strings('post.error'))
+      else this.showRefusal(error)
+    }
   },
 
   navigateToPostAttachments(post: News, space: Space | undefined, index: number): void {
@@ -45,15 +55,27 @@ export const feedPostsOperations = operations({
     post.setFromApi(await this.getSinglePost(post.id))
   },
 
-  createOrUpdatePost(
+  async createOrUpdatePost(
     form: PostCreateOrEditForm,
     spaceId: string,
     tabId?: string,
   ): Promise<Wire.Post | undefined> {
     const post = form.post.export(form.hasChangeMentions ? form.mentionCtrl.mentions4Export : [])
-    return form.isNew
-      ? this.api.call('createPost', { post, spaceId, tabId })
-      : this.api.call('updatePost', { post: { ...post, id: form.post.id } })
+    if (!form.isNew) return this.api.call('updatePost', { post: { ...post, id: form.post.id } })
+    const sent = form.wasSent && (await this.findSentPost(form.post.insertedAt, { spaceId, tabId }))
+    // What was changed since then is missing there.
+    if (sent) return { ...sent, ...(await this.api.call('updatePost', { post: { ...post, id: sent.id } })) }
+    form.setSent()
+    return this.api.call('createPost', { post, spaceId, tabId })
+  },
+
+  /** The dates of two posts never agree to the millisecond. */
+  async findSentPost(
+    date: number,
+    place: { spaceId: string; tabId?: string },
+  ): Promise<Wire.Post | undefined> {
+    const posts = await this.api.call('getSpaceNews', place)
+    return posts.find(({ data }) => decodeDate(data?.date) === date)
   },
 
   /** When it fails, the user hears why. */
@@ -67,23 +89,61 @@ export const feedPostsOperations = operations({
       }
     }
     post.decrementRepostsCount(list)
-    const { mainNewsList, worldInterestingList, interestingTodayList, interestingList } = this.model
-    for (const shown of [list, mainNewsList, worldInterestingList, interestingTodayList, interestingList])
-      shown.deleteItem(post.id)
+    list.deleteItem(post.id)
+    this.forgetPost(post.id)
+  },
+
+  /** It is gone for everybody, so nothing shows it any longer. */
+  forgetPost(id: string): void {
+    const { model } = this
+    const feeds = [
+      model.mainNewsList,
+      model.worldInterestingList,
+      model.interestingTodayList,
+      model.interestingList,
+      ...model.spacePages.list.map(({ newsList }) => newsList),
+    ]
+    runInAction(() => {
+      for (const feed of feeds) {
+        feed.deleteItem(id)
+        for (const post of feed.list) if (post.originalPost?.id === id) post.setOriginalPost()
+      }
+      model.entityComments.get(id)?.setPostGone()
+      model.inviteCtrl.forgetNews(id)
+    })
+  },
+
+  /** Says why something could not be done with a post. One that is gone disappears. */
+  showPostRefusal(error: unknown, id: string): void {
+    if (ApiError.isGone(error)) {
+      this.forgetPost(id)
+      this.showSnackMessageWithCloseIcon(strings('post.error'))
+    } else this.showRefusal(error)
   },
 
   /** Whether it was reposted. The user hears why not. */
   async makeRepost(postId: string, spaceId: string): Promise<boolean> {
     if (!spaceId) return false
+    const repost = `${postId} ${spaceId}`
+    this.hideRefusal()
     try {
-      await this.api.call('createRepost', { postId, spaceId })
+      if (!triedReposts.has(repost) || !(await this.isReposted(postId, spaceId))) {
+        triedReposts.add(repost)
+        await this.api.call('createRepost', { postId, spaceId })
+      }
+      triedReposts.delete(repost)
       return true
     } catch (error) {
-      this.showRefusal(error)
+      this.showPostRefusal(error, postId)
       return false
     } finally {
       this.modal.hide()
     }
+  },
+
+  async isReposted(postId: string, spaceId: string): Promise<boolean> {
+    const posts = await this.api.call('getSpaceNews', { spaceId })
+    return posts.some(({ original_post }) => original_post?.id === postId)
   },
 
   /** Hands a link to the post over to another application. */
@@ -105,6 +165,9 @@ export const feedPostsOperations = operations({
     try {
       const answer = await this.api.call('setLike', { post_id: post.id, liked })
       post.setLikes(answer?.likes ?? post.likesCount + (liked ? 1 : -1), liked)
+    } catch (error) {
+      if (!ApiError.isGone(error)) throw error
+      this.showPostRefusal(error, post.id)
     } finally {
       post.setLikeLoading(false)
     }

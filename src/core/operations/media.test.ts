@@ -54,6 +54,15 @@ test.each<[PickerOptions | undefined, kinds: string[], most: number]>([
   expect(choose).toHaveBeenCalledWith(kinds, most)
 })
 
+test('what a picker gives beyond the most is left out, and the user is told', async () => {
+  const { app, model } = start()
+  choose.mockResolvedValue(['a', 'b', 'c'].map(photo))
+  expect(await app.selectMedia({ multiSelect: true, maxFiles: 3 })).toHaveLength(3)
+  expect(model.snacksCtrl.visible).toBe(false)
+  expect(await app.selectMedia({ multiSelect: true, maxFiles: 2 })).toEqual(['a', 'b'].map(photo))
+  expect(model.snacksCtrl.message).toBe('You can add up to 10 photos or videos')
+})
+
 describe('cropping', () => {
   test('a chosen picture comes back as the square that was drawn, and a video as it is', async () => {
     const { app, cropper } = start()

@@ -48,17 +48,28 @@ const logged = async <T>(app: Application, name: string, pick: Promise<T | undef
   }
 }
 
+const cropChosen = async (
+  app: Application,
+  chosen: PickedMedia[] | undefined,
+  { needCrop, freeStyleCropEnabled, multiSelect }: PickerOptions,
+) => {
+  if (!needCrop || !chosen?.[0]) return chosen
+  if (multiSelect) return logged(app, 'PickerMultipleSelectWithCrop', cropEach(app, chosen))
+  const cropped = await crop(app, chosen[0], freeStyleCropEnabled)
+  return cropped && [cropped]
+}
+
 /** The one road to the camera and the photos of the device. Whoever backs out picks nothing. */
 export const mediaOperations = operations({
   selectMedia(options: PickerOptions = {}): Promise<PickedMedia[] | undefined> {
-    const { needCrop, freeStyleCropEnabled, multiSelect, maxFiles = Infinity } = options
+    const { multiSelect, maxFiles = Infinity } = options
+    const most = multiSelect ? maxFiles : 1
     const pick = async () => {
-      const most = multiSelect ? maxFiles : 1
-      const chosen = await this.visitSystemScreen(() => mediaPicker.choose(offeredKinds(options), most))
-      if (!needCrop || !chosen?.[0]) return chosen
-      if (multiSelect) return logged(this, 'PickerMultipleSelectWithCrop', cropEach(this, chosen))
-      const cropped = await crop(this, chosen[0], freeStyleCropEnabled)
-      return cropped && [cropped]
+      const picked = await this.visitSystemScreen(() => mediaPicker.choose(offeredKinds(options), most))
+      const media = await cropChosen(this, picked?.slice(0, most), options)
+      // Only now: it would lie over the buttons of the crop dialog.
+      if (picked && picked.length > most) this.showSnackMessage(strings('gallery.media.error'))
+      return media
     }
     return logged(this, 'SelectMedia', pick())
   },

@@ -21,6 +21,7 @@ import { operations, unattended } from './operations'
 /** Whoever asks for a one-time code, and may have to pass a captcha for it. */
 export interface CodeRequester {
   otpRecaptchaRequired?: boolean
+  loadingSettings?: boolean
   recaptchaToken: string
   setLoadingSettings(loading: boolean): void
   setOtpRecaptchaRequired(required: boolean): void
@@ -28,12 +29,13 @@ export interface CodeRequester {
 }
 
 /** What a user has begun, and nobody else may go on with. */
-const begunIn = ({ chatDrafts, chatOutbox, newSpace, postDrafts, verificationCtrl }: Root) => [
-  chatDrafts,
-  chatOutbox,
-  newSpace,
-  postDrafts,
-  verificationCtrl,
+const begunIn = (model: Root) => [
+  model.chatDrafts,
+  model.chatOutbox,
+  model.commentDrafts,
+  model.newSpace,
+  model.postDrafts,
+  model.verificationCtrl,
 ]
 
 export const signInOperations = operations({
@@ -80,13 +82,21 @@ export const signInOperations = operations({
     }
   },
 
-  /** Why the server sends no code stands under the number. */
+  /** Why the server sends no code stands under the number; that there is no network, until there is one. */
   async requestCode(login: string, requester: CodeRequester, field: ProxyField): Promise<Wire.Session> {
     const recaptcha_token = requester.otpRecaptchaRequired ? requester.recaptchaToken : undefined
     try {
       return await this.api.call('requestOtp', { login, recaptcha_token })
     } catch (error) {
-      if (ApiError.isApiError(error)) field.setError(processErrorMessage({ error, app: this }))
+      if (!ApiError.isApiError(error)) throw error
+      const reason = processErrorMessage({ error, app: this })
+      field.setError(reason)
+      if (!error.httpStatus) {
+        const stop = this.missedReads.onRepeat(() => {
+          stop()
+          if (field.error === reason) field.cleanError()
+        })
+      }
       throw error
     }
   },

@@ -198,6 +198,13 @@ export const spacePageOperations = operations({
     unattended(this.getAllMySpaces())
   },
 
+  /** The user's requests to join may have had their answers while nobody listened. */
+  async findMissedDecisions(): Promise<void> {
+    const waiting = this.model.spaces.list.filter(({ membershipProcessing }) => membershipProcessing)
+    await Promise.allSettled(waiting.map(({ id }) => this.getSpace(id)))
+    if (waiting.some(({ isMember }) => isMember)) await this.getAllMySpaces()
+  },
+
   /** Why a guest of a space does not see its people. */
   showJoinSpaceModal(): void {
     this.modal.show(this.modalRenderers.joinSpaceModal(this.modal))

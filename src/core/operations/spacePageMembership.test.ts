@@ -47,6 +47,16 @@ test('the user joins, takes the request back and asks again', async () => {
   ])
 })
 
+test.each([
+  ['accepted', 'You are now a member of the community', 1],
+  ['processing', 'Application to join the community has been sent', 0],
+])('whoever joins hears whether the request is %s', async (status, said, listed) => {
+  const { app, model, space, asked } = start({ joinSpace: { id: 'm', status }, getMySpaces: [] })
+  await app.joinSpace(space)
+  expect(model.snacksCtrl.message).toBe(said)
+  expect(asked('getMySpaces')).toHaveLength(listed)
+})
+
 test('an answer from before the user has joined does not undo that', async () => {
   const answers = [{ id: '5' }, { id: '5', membership: { id: 'm', status: 'processing' } }]
   let arrive = () => {}

@@ -11,7 +11,12 @@ export const spacePageMembershipOperations = operations({
       if (membership) space.membership.setFromApi(membership)
       else unattended(this.getSpace(space.id))
     })
-    if (isDone) this.showSnackMessage(strings('space.request.sent'))
+    if (!isDone) return
+    // An open community takes everybody at once.
+    if (space.isMember) unattended(this.getAllMySpaces())
+    this.showSnackMessage(
+      strings(space.isMember ? 'space.request.notification.approved' : 'space.request.sent'),
+    )
   },
 
   /** Also takes back a request to join. Tells whether the user has left. */

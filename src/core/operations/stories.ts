@@ -28,8 +28,9 @@ export const storiesOperations = operations({
     return stories
   },
 
-  async getSpaceHighlight(highlight: Highlight): Promise<void> {
-    await loadInto(highlight, this.getSpaceStories(highlight.spaceId), highlight.setStories)
+  /** Fills the ring on the space's page. */
+  async getSpaceHighlight({ spaceId }: Highlight): Promise<void> {
+    await this.getSpaceStories(spaceId)
   },
 
   /** A viewer with a key stands over the screen that opened it, even if another one lies below that. */

@@ -14,5 +14,5 @@ export const wideButton = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  text: { textAlign: 'center' },
+  text: { textAlign: 'center', marginVertical: aligned(4) },
 })

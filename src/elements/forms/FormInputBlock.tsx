@@ -126,6 +126,8 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
       spellCheck: props.autoCorrect ?? false,
       onContentSizeChange: event => setContentHeight(event.nativeEvent.contentSize.height),
     }),
+    // No digit fits behind a complete time, so the next ones take its place.
+    ...(type === 'time' && { selectTextOnFocus: Boolean(value) }),
     ...((props.disabled || onPress) && { editable: false }),
     ...(props.onSubmit && {
       returnKeyType: 'next',

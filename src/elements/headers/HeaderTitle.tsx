@@ -33,6 +33,7 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
             numberOfLines={1}
             // Two lines stand in the room of one, and one should not dwarf the other.
             maxFontSizeMultiplier={1}
+            smallest={0.85}
             size={16}
             weight="700"
             style={[styles.title, titleStyle]}

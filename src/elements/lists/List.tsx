@@ -4,13 +4,11 @@ import {
   type ReactNode,
   type Ref,
   useCallback,
-  useEffect,
   useImperativeHandle,
   useInsertionEffect,
   useLayoutEffect,
   useMemo,
   useRef,
-  useState,
 } from 'react'
 import {
   type LayoutChangeEvent,
@@ -24,6 +22,7 @@ import { isRTL } from '../../translations'
 import { createNextPage } from './nextPage'
 import { PullToRefresh } from './PullToRefresh'
 import type { ScrollHandler } from './ScrollShadowOverlayHoc'
+import { useRowsAhead } from './useRowsAhead'
 
 export type ListHandle = Pick<
   FlashListRef<unknown>,
@@ -117,28 +116,8 @@ export const List = <Item,>(props: ListProps<Item>) => {
   )
 }
 
-/** Points beyond the screen in which rows stand ready: what the library takes, which knows of browsers that they lag. */
-const AHEAD = Platform.OS === 'web' ? 500 : 250
-/** Rows that may end on the screen. What follows more of them waits as they do. */
+/** Rows that may end on the screen. What follows more of them waits as the rows ahead do. */
 const SCREENFUL = 20
-/** Milliseconds in which the pictures of the first rows come. */
-const PICTURES = 300
-
-/** Rows beyond the screen wait until those on it are complete, or until somebody scrolls. */
-const useRowsAhead = () => {
-  const [areDrawn, setDrawn] = useState(false)
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(timer.current), [])
-  const draw = useCallback(() => setDrawn(true), [])
-  return {
-    areDrawn,
-    drawDistance: areDrawn ? AHEAD : 0,
-    draw,
-    onLoad: useCallback(() => {
-      timer.current = setTimeout(draw, PICTURES)
-    }, [draw]),
-  }
-}
 
 interface RowProps {
   draw(info: { item: unknown; index: number }): ReactNode

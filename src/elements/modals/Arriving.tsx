@@ -1,6 +1,7 @@
 import { type PropsWithChildren, useState } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
+import { useCoveredOnceGone } from '../covered'
 import { fadeOut, sinkBy, useArrival } from './motion'
 
 type FadingProps = PropsWithChildren<{ style?: StyleProp<ViewStyle> }>
@@ -10,7 +11,7 @@ export const Fading = ({ style, children }: FadingProps) => {
   const left = useArrival()
   const shown = useAnimatedStyle(() => ({ opacity: 1 - left.value }))
   return (
-    <Animated.View exiting={fadeOut} style={StyleSheet.absoluteFill}>
+    <Animated.View ref={useCoveredOnceGone()} exiting={fadeOut} style={StyleSheet.absoluteFill}>
       <Animated.View style={[StyleSheet.absoluteFill, style, shown]}>{children}</Animated.View>
     </Animated.View>
   )
@@ -22,7 +23,12 @@ export const Rising = ({ distance, children }: PropsWithChildren<{ distance: num
   const [leaving] = useState(() => sinkBy(distance))
   const raised = useAnimatedStyle(() => ({ transform: [{ translateY: left.value * distance }] }))
   return (
-    <Animated.View exiting={leaving} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+    <Animated.View
+      ref={useCoveredOnceGone()}
+      exiting={leaving}
+      pointerEvents="box-none"
+      style={StyleSheet.absoluteFill}
+    >
       <Animated.View pointerEvents="box-none" style={[StyleSheet.absoluteFill, raised]}>
         {children}
       </Animated.View>

@@ -2,11 +2,8 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import type { MediaKind } from '../../platform/mediaPicker/types'
-import { strings } from '../../translations'
-import { checkMediaLimits } from '../media/mediaLimits'
 import type { PickedMedia } from '../media/PickedMedia'
-
-const anyShape = { needCrop: true, freeStyleCropEnabled: true }
+import { chooseMedia, takeMedia } from '../media/pickMedia'
 
 /** The way of a photo or a video into an advertisement. It leaves as soon as it is picked. */
 export class AdUpload {
@@ -36,29 +33,13 @@ export class AdUpload {
   }
 
   async selectFromGallery(): Promise<void> {
-    const { modal, showSnackMessage } = appProvider.application
-    const closeMenu = modal.closerOfCurrent()
-    const chosen = await this.choose().catch(this.explainPicker)
-    closeMenu()
-    if (chosen && !checkMediaLimits(chosen)) showSnackMessage(strings('gallery.video.error'))
-    else if (chosen) await this.send(chosen)
+    const chosen = await chooseMedia(this.kind)
+    if (chosen) await this.send(chosen)
   }
 
   async selectFromCamera(): Promise<void> {
-    const { modal, requestCamera } = appProvider.application
-    modal.hide()
-    const options = this.kind === 'photo' ? anyShape : undefined
-    const taken = await requestCamera(this.kind, options).catch(this.explainPicker)
+    const taken = await takeMedia(this.kind)
     if (taken) await this.send(taken)
-  }
-
-  private async choose(): Promise<PickedMedia | undefined> {
-    const { selectMedia, selectVideo } = appProvider.application
-    return this.kind === 'video' ? selectVideo() : (await selectMedia(anyShape))?.[0]
-  }
-
-  private explainPicker(): undefined {
-    appProvider.application.showSnackMessage(strings('create_password.alert.description'))
   }
 
   async send(media: PickedMedia): Promise<void> {

@@ -275,6 +275,8 @@ export class AdsCreateOrEditForm {
 
   setLoading(loading: boolean): void {
     this.loading = loading
+    // What is being paid for stands still.
+    this.previewCtrl.clock.hold('paying', loading)
   }
 
   destroy(): void {

@@ -3,11 +3,11 @@ import { RequestApiType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { API_DOMAIN_URL_BY_TYPE } from '../../core/config'
 import { strings } from '../../translations'
+import { withMark } from '../../translations/withMark'
 import { getRemainingTime } from '../../utils/dates'
-import { calcAdaptiveMediaSize } from '../../utils/mediaSize'
 import { checkFileIsVideo } from '../../utils/validators'
+import { currentTime } from '../currentTime'
 import { decodeDate } from '../decodeDate'
-import type { Size } from '../media/cropFrame'
 import type { Space } from '../spaces/Space'
 
 const HOUR = 3_600_000
@@ -79,7 +79,7 @@ export class AdvertisingNew {
 
   /** In hours, whatever has begun counting in full. */
   get remainingTime(): number {
-    return getRemainingTime(this.created, this.lifetime)
+    return getRemainingTime(this.created, this.lifetime, currentTime())
   }
 
   get totalInHours(): number {
@@ -101,19 +101,11 @@ export class AdvertisingNew {
 
   get spaceNameText(): string {
     if (this.space?.isSelfEmployed) return strings('common.profile')
-    return `${strings('common.space')}: ${this.space?.name ?? ''}`
+    return `${withMark(strings('common.space'), ':')} ${this.space?.name ?? ''}`
   }
 
   get statusText(): string {
     return strings(this.archived ? 'advertising.status.completed' : 'advertising.status.active')
-  }
-
-  getPreviewSizesImage(box: Size) {
-    return calcAdaptiveMediaSize(this.thumbnailMediaFile ?? {}, box)
-  }
-
-  getPreviewSizesVideo(box: Size) {
-    return calcAdaptiveMediaSize(this.videoFile ?? {}, box)
   }
 
   setFromApi(record: Wire.Advertising): void {

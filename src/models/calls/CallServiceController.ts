@@ -137,6 +137,11 @@ export class CallServiceController {
     return this.session?.id ?? this.announced?.ID
   }
 
+  /** The other side can not be reached, and may come back. */
+  get isLost(): boolean {
+    return this.callState === CallState.Finished || this.callState === CallState.Failed
+  }
+
   get callStatus(): string {
     return this.timer.isTimerActive ? this.timer.clock : stateTexts[this.callState]
   }

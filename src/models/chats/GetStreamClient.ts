@@ -1,13 +1,15 @@
 import { makeAutoObservable, observable, runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
+import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { CHAT_SERVICE_URL, GETSTREAM_API_KEY, GETSTREAM_CONNECTION_TIMEOUT } from '../../core/config'
+import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { type ChatAddress, type ChatEvent, ChatService, type ChatState } from '../../platform/chatService'
 import type { ChatChannel } from './ChatChannel'
 import { GetStreamChannelType } from './chatKinds'
 
-const { SpaceAdministration, BrandRequest, BrandAmbassadorRequest } = GetStreamChannelType
+const { Membership, SpaceAdministration, BrandRequest, BrandAmbassadorRequest } = GetStreamChannelType
 
 /** Whose unread messages the badges count. */
 const counted: readonly string[] = [SpaceAdministration, BrandRequest, BrandAmbassadorRequest]
@@ -227,6 +229,7 @@ export class GetStreamClient {
   private onEvent({ kind, chat, data, message }: ChatEvent): void {
     const { getStreamChats } = this.model
     const channel = getStreamChats.get(chat.id)
+    if (kind === 'entered' && chat.type === Membership) this.countJoinRequests()
     if (kind === 'left') getStreamChats.remove(chat)
     else if (!channel || kind === 'peopleChanged') {
       channel?.setUnwatched()
@@ -235,6 +238,12 @@ export class GetStreamClient {
     else if (kind === 'chatChanged' && data) channel.setData(data)
     else if (kind === 'message' && message) channel.receive(message, this.userId)
     else if (kind === 'messageChanged' && message) channel.take(message)
+  }
+
+  /** Somebody wants to join a space of the user. The list on the screen stays, lest a tap approve the wrong one. */
+  private countJoinRequests(): void {
+    if (this.model.appCtrl?.currentScreen !== AppScreens.MembershipChats)
+      unattended(appProvider.application.getSpaceJoinRequests())
   }
 
   isMuted({ id }: ChatAddress): boolean {

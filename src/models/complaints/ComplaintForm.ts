@@ -33,11 +33,17 @@ export class ComplaintForm {
   sent = false
   readonly texts: typeof complaintTexts
   private readonly subject: ComplaintSubject
+  /** The complaints that the user had made before an attempt that may have succeeded although its answer was lost. */
+  private idsBefore?: readonly string[] = undefined
 
   constructor(subject: ComplaintSubject) {
     this.subject = subject
     this.texts = subject.immediatelyBlockInfo ? blockTexts : complaintTexts
-    makeAutoObservable<this, 'subject'>(this, { texts: false, subject: false }, { autoBind: true })
+    makeAutoObservable<this, 'subject' | 'idsBefore'>(
+      this,
+      { texts: false, subject: false, idsBefore: false },
+      { autoBind: true },
+    )
   }
 
   private get target() {
@@ -56,7 +62,7 @@ export class ComplaintForm {
 
   async send(): Promise<void> {
     if (this.loading || this.sent) return
-    const { createComplaint, hideRefusal, leaverOfCurrent, showConfirmModal, showRefusal } =
+    const { createComplaint, hideRefusal, leaverOfCurrent, showConfirmModal, showPostRefusal, showRefusal } =
       appProvider.application
     const { immediatelyBlockInfo, isFromPage } = this.subject
     // The user has just been told not to see that page any more.
@@ -64,7 +70,7 @@ export class ComplaintForm {
     hideRefusal()
     this.loading = true
     try {
-      await createComplaint({ type: this.selectedType, ...this.target })
+      if (!(await this.isThere())) await createComplaint({ type: this.selectedType, ...this.target })
       this.finish(true)
       const config = {
         title: strings(this.texts.confirmTitle),
@@ -76,8 +82,29 @@ export class ComplaintForm {
       showConfirmModal(config, leave)
     } catch (error) {
       this.finish(false)
-      showRefusal(error)
+      const { post } = this.subject.backToParams
+      if (post) showPostRefusal(error, post.id)
+      else showRefusal(error)
     }
+  }
+
+  /** Whether an earlier attempt succeeded. */
+  private async isThere(): Promise<boolean> {
+    const { getUserComplaints, model } = appProvider.application
+    const { complaints } = model
+    const before = this.idsBefore
+    this.idsBefore ??= complaints.ids.slice()
+    if (!before) return false
+    await getUserComplaints()
+    const { contentType } = this.subject
+    const subjects = { spaces: 'space', postPreview: 'post', ads: 'ad' } as const
+    const [target] = Object.values(this.target)
+    return complaints.list.some(
+      complaint =>
+        complaint.isAuthor &&
+        !before.includes(complaint.id) &&
+        complaint[subjects[contentType]]?.id === target,
+    )
   }
 
   private finish(sent: boolean): void {

@@ -25,6 +25,8 @@ export class ContactsController {
   /** Only the system's settings can change that. */
   isRefusedForGood = false
   loading = false
+  /** Who of the phone book is here could not be asked. */
+  failed = false
   searchString = ''
   readonly searchField = new ProxyField({
     getter: () => this.searchString,
@@ -115,8 +117,13 @@ export class ContactsController {
     this.loading = loading
   }
 
+  setFailed(failed: boolean): void {
+    this.failed = failed
+  }
+
   clear(): void {
     forgetLoad(this)
+    this.failed = false
     this.phoneContacts = []
     this.registeredContacts = []
     this.pages.clear()

@@ -29,6 +29,7 @@ export class CommentsController {
     this.model = model
     this.entityId = entityId
     this.list = model.entityComments.open(entityId)
+    this.message = model.commentDrafts.get(entityId).message ?? ''
     makeAutoObservable<this, 'laidAside'>(
       this,
       {
@@ -47,6 +48,18 @@ export class CommentsController {
       validator: text =>
         text.trim() && text.length <= MAX_MESSAGE_LENGTH ? undefined : strings('verification.require.error'),
     })
+    this.goOnAnswering()
+  }
+
+  /** What was left unsent may answer a comment that is still to be loaded. */
+  goOnAnswering(): void {
+    const { answered = '' } = this.model.commentDrafts.get(this.entityId)
+    if (!this.isEdit) this.comment ??= this.list.get(answered)
+  }
+
+  /** Another wording of a comment is not kept: its old one still stands. */
+  private keepDraft(): void {
+    if (!this.isEdit) this.model.commentDrafts.keep(this.entityId, this.message, this.comment?.id)
   }
 
   get hasMessageChanges(): boolean {
@@ -57,6 +70,7 @@ export class CommentsController {
     // What was typed to change another comment is no answer.
     if (this.isEdit) this.clearComment()
     this.comment = comment
+    this.keepDraft()
   }
 
   onMessageEdit(comment: Comment): void {
@@ -84,10 +98,10 @@ export class CommentsController {
     this.laidAside = undefined
     this.comment = comment
     this.isEdit = false
-    this.message = message
+    this.setMessage(message)
   }
 
-  /** Whether the server has it now. */
+  /** Whether the server has taken it. By then the list shows it too. */
   async onMessageAdd(): Promise<boolean> {
     const root = this.comment && (this.comment.rootId || this.comment.id)
     const record: Wire.Comment4Export = {
@@ -97,10 +111,12 @@ export class CommentsController {
       comment: this.message,
       ...(root && { root_comment_id: Number(root) }),
     }
-    const isSent = await this.send(() => appProvider.application.sendComment(record))
+    const { getEntityComments, sendComment } = appProvider.application
+    if (!(await this.send(() => sendComment(record)))) return false
     // Otherwise a long thread would hide it.
-    if (isSent && root) this.list.get(root)?.setShowFullAnswers(true)
-    return isSent
+    if (root) this.list.get(root)?.setShowFullAnswers(true)
+    await getEntityComments(this.entityId).catch(() => {})
+    return true
   }
 
   async onCommentUpdate(): Promise<boolean> {
@@ -118,7 +134,10 @@ export class CommentsController {
       const hasTurned = this.comment !== comment || this.isEdit !== isEdit
       // Whoever has turned to another comment meanwhile goes on with that.
       if (hasTurned && this.isEdit) {
-        if (!isEdit) this.laidAside = undefined
+        if (!isEdit) {
+          this.laidAside = undefined
+          this.model.commentDrafts.keep(this.entityId, '')
+        }
         return true
       }
       const next = this.message.startsWith(message) ? this.message.slice(message.length).trimStart() : ''
@@ -133,6 +152,7 @@ export class CommentsController {
 
   setMessage(message: string): void {
     this.message = message
+    this.keepDraft()
   }
 
   setLoading(loading: boolean): void {

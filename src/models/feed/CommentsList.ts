@@ -10,6 +10,8 @@ type CommentRecord = Wire.Comment & { id: string }
 export class CommentsList extends LoadedList<Comment, CommentRecord> {
   /** There is nothing left to comment on. */
   isPostGone = false
+  /** What was there before the user sent a comment to which no answer has come. */
+  idsBefore?: readonly string[] = undefined
 
   constructor(model: Root) {
     super(() => new Comment(model))

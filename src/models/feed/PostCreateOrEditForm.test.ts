@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
 import { failure, startApplication } from '../../core/applicationForTests'
 import type { PickedMedia } from '../media/PickedMedia'
+import type { Space } from '../spaces/Space'
 import { News } from './News'
 import { PostCreateOrEditForm } from './PostCreateOrEditForm'
 
@@ -32,10 +33,10 @@ const start = (answers: Parameters<typeof startApplication>[0] = {}) => {
   })
   const { model, sent } = started
   const space = model.spaces.addFromApi({ id: '5', type: 'community', tabs: [{ id: 't', type: 'posts' }] })
-  const write = (record?: Wire.Post) => {
+  const write = (record?: Wire.Post, page?: Space) => {
     const post = new News(model, record)
-    post.setSpace(space)
-    return new PostCreateOrEditForm(post)
+    post.setSpace(page ?? space)
+    return new PostCreateOrEditForm(post, page)
   }
   const asked = (name: string) => sent.filter(([asked]) => asked === name).map(([, params]) => params)
   const deleted = () => (asked('deletePostAttachment') as { id: string }[]).map(({ id }) => id)
@@ -172,7 +173,7 @@ test('a saved edit takes away what it no longer shows', async () => {
 })
 
 test('a failed save keeps everything, says so, and can be made again', async () => {
-  const { write, answers, model, deleted } = start({ createPost: failure() })
+  const { write, answers, model, deleted } = start({ createPost: failure(), getSpaceNews: [] })
   const form = write()
   form.descriptionField.setValue('Fresh bread')
   form.setPostMediaFromSelector([picture('a')])
@@ -183,6 +184,31 @@ test('a failed save keeps everything, says so, and can be made again', async () 
   expect(form).toMatchObject({ description: 'Fresh bread', canSave: true })
   answers.createPost = undefined
   expect(await form.onSave()).toBe(form.post)
+})
+
+test.each([
+  ['again', false],
+  ['after a restart', true],
+])('a post whose answer was lost is there once when it is published %s', async (_, isRestarted) => {
+  const kept: Wire.Post[] = [{ id: '1' }]
+  const server = {
+    createPost: ({ post }: { post: Wire.Post4Export }) => {
+      kept.push({ ...JSON.parse(JSON.stringify(post)), id: '2' })
+      return failure()
+    },
+    getSpaceNews: () => kept,
+  }
+  const { write, model } = start(server)
+  const form = write()
+  form.descriptionField.setValue('Fresh bread')
+  expect(await form.onSave()).toBeUndefined()
+  const after = start(server)
+  after.model.postDrafts.load(JSON.parse(JSON.stringify(model.postDrafts.serialize())))
+  await vi.advanceTimersByTimeAsync(60_000)
+  const again = isRestarted ? after.write() : form
+  again.descriptionField.setValue('Fresh bread!')
+  expect(await again.onSave()).toMatchObject({ id: '2', description: 'Fresh bread!' })
+  expect(kept).toHaveLength(2)
 })
 
 test('an editor that was never closed finds its text, mentions and files after a restart', async () => {
@@ -202,6 +228,8 @@ test('an editor that was never closed finds its text, mentions and files after a
 
   const after = start()
   after.model.postDrafts.load(saved)
+  const page = after.model.spaces.addFromApi({ id: '6', type: 'community' })
+  expect(after.write(undefined, page).description).toBe('')
   const again = after.write()
   await settled()
   expect(again.description).toBe('Fresh bread at @bakery')

@@ -25,6 +25,8 @@ const QUIET = 500
 export class PostCreateOrEditForm {
   readonly model: Root
   readonly sourcePost: News
+  /** Where it is written: over its post, on the page of a space, or over the news, where this is empty. */
+  readonly place: string
   /** The copy that is edited. Its text follows `description` after a pause. */
   readonly post: News
   description = ''
@@ -36,11 +38,14 @@ export class PostCreateOrEditForm {
   private readonly uploads: PostUploads
   /** In whose name the post was begun that this editor goes on with. */
   private draftSpaceId?: string = undefined
+  /** An earlier attempt may have succeeded although its answer was lost. */
+  wasSent = false
   private readonly showLinks = debounced(() => this.post.setDescription(this.description), QUIET)
 
-  constructor(post: News) {
+  constructor(post: News, page?: Space) {
     this.model = post.model
     this.sourcePost = post
+    this.place = page ? `page ${page.id}` : post.id
     this.post = post.clone()
     this.soundCtrl = new VideoSoundController(post.model)
     this.mentionCtrl = new MentionsController(post.model)
@@ -65,9 +70,12 @@ export class PostCreateOrEditForm {
   }
 
   /** The application ended while this post was written. What was on its way to the server sets out again. */
-  private restore({ description, media, uploads = [], mentions = [], space_id }: PostDraft = {}): void {
+  private restore(draft: PostDraft = {}): void {
+    const { description, media, uploads = [], mentions = [], space_id, sent_date } = draft
     if (!media) return
     this.draftSpaceId = space_id
+    this.wasSent = sent_date !== undefined
+    this.post.insertedAt = sent_date ?? this.post.insertedAt
     this.description = description ?? ''
     this.post.setDescription(this.description)
     this.post.media.clear()
@@ -86,7 +94,8 @@ export class PostCreateOrEditForm {
     const media = [...this.post.media.byId.values()].map(file => file.serialize())
     const mentions = this.mentionCtrl.mentions4Export
     const uploads = [...this.uploads.ids]
-    return { description: this.description, media, uploads, mentions, space_id: this.space?.id }
+    const sent_date = this.wasSent ? this.post.insertedAt : undefined
+    return { description: this.description, media, uploads, mentions, space_id: this.space?.id, sent_date }
   }
 
   /** The author. */
@@ -187,12 +196,17 @@ export class PostCreateOrEditForm {
     this.loading = loading
   }
 
+  setSent(): void {
+    this.wasSent = true
+  }
+
   /** Resolves with the saved post, or with nothing when it was not saved. */
   async onSave(): Promise<News | undefined> {
     const { space, post, tab, isNew } = this
     if (!space?.id || !this.canSave) return undefined
     const app = appProvider.application
     const leave = app.leaverOfCurrent()
+    app.hideRefusal()
     this.setLoading(true)
     this.post.setDescription(this.description)
     try {

@@ -21,12 +21,14 @@ const PostDraft = record({
   mentions: list(record({ term: text, space_id: text })),
   /** The author. */
   space_id: text,
+  /** When it was begun, once it has been sent: by this the server's copy is known. */
+  sent_date: number,
 })
 export type PostDraft = Of<typeof PostDraft>
 
 /**
  * What is being written. It outlives its screen and the process until the user saves it or gives it up: the next
- * editor of the same post finds it again, or that of a new one, whose id is empty.
+ * editor of the same post finds it again, or that of a new one which is begun at the same place.
  */
 export class PostDrafts {
   private readonly left = observable.map<string, PostDraft>([], { deep: false })
@@ -38,29 +40,31 @@ export class PostDrafts {
 
   /** An editor opens. */
   take(form: PostCreateOrEditForm): PostDraft | undefined {
-    const { id } = form.sourcePost
-    const draft = this.forms.get(id)?.handOver() ?? this.left.get(id)
-    this.left.delete(id)
-    this.forms.set(id, form)
+    const { place } = form
+    const draft = this.forms.get(place)?.handOver() ?? this.left.get(place)
+    this.left.delete(place)
+    this.forms.set(place, form)
     return draft
   }
 
   /** It closes, with its post saved or given up. */
   drop(form: PostCreateOrEditForm): void {
-    const { id } = form.sourcePost
-    if (this.forms.get(id) === form) this.forms.delete(id)
+    if (this.forms.get(form.place) === form) this.forms.delete(form.place)
   }
 
   serialize(): Record<string, PostDraft> {
     const written = [...this.forms].filter(([, form]) => form.hasChanges)
-    return Object.fromEntries([...this.left, ...written.map(([id, form]) => [id, form.serialize()] as const)])
+    return Object.fromEntries([
+      ...this.left,
+      ...written.map(([place, form]) => [place, form.serialize()] as const),
+    ])
   }
 
   load(saved: unknown): void {
     if (typeof saved !== 'object' || saved === null || Array.isArray(saved)) return
-    for (const [id, value] of Object.entries(saved)) {
+    for (const [place, value] of Object.entries(saved)) {
       const draft = PostDraft(value)
-      if (draft?.media) this.left.set(id, draft)
+      if (draft?.media) this.left.set(place, draft)
     }
   }
 

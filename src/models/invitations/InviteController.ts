@@ -129,6 +129,10 @@ export class InviteController {
     this.news = news
   }
 
+  forgetNews(id: string): void {
+    if (this.news?.id === id) this.news = undefined
+  }
+
   clear(): void {
     this.referrerCode = ''
     this.spaceInviteData = undefined

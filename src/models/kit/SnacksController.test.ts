@@ -27,8 +27,22 @@ test('a lasting message outlives the timer of the one before, hidden or not', ()
   vi.advanceTimersByTime(60_000)
   snacks.hidePassing()
   expect([snacks.message, snacks.closeIconVisible]).toEqual(['offline', true])
-  snacks.showWithCloseIcon('refused')
-  snacks.hidePassing()
+})
+
+test.each<[string, (snacks: SnacksController) => unknown]>([
+  ['has had its time', () => vi.advanceTimersByTime(5000)],
+  ['is closed', ({ hide }) => hide()],
+  ['no longer holds', ({ hidePassing }) => hidePassing()],
+])('a lasting message comes back when the one over it %s', (_, end) => {
+  snacks.showAlways('offline')
+  snacks.showWithOk('saved')
+  expect([snacks.message, snacks.lasts, snacks.okVisible]).toEqual(['saved', false, true])
+  end(snacks)
+  expect([snacks.message, snacks.lasts, snacks.closeIconVisible]).toEqual(['offline', true, true])
+  snacks.show('offline')
+  vi.advanceTimersByTime(5000)
+  expect(snacks.lasts).toBe(true)
+  snacks.hide()
   expect(snacks.visible).toBe(false)
 })
 

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, observableRef } from 'mobx'
 import type { ValueOf } from '../../utils/ValueOf'
 
 /** The control behind a message. */
@@ -9,12 +9,25 @@ const SHOWN_FOR = 5000
 
 /** The one short message near the screen's bottom. A new one takes the place of the old. */
 export class SnacksController {
-  additional: SnackAdditional | undefined = undefined
-  message = ''
+  private passing: { message: string; additional?: SnackAdditional } | undefined = undefined
+  /** What lasts for as long as something is the case. A passing message only covers the latest of them. */
+  private notices: readonly string[] = []
   private timeoutHandle: ReturnType<typeof setTimeout> | undefined
 
   constructor() {
-    makeAutoObservable<this, 'timeoutHandle'>(this, { timeoutHandle: false }, { autoBind: true })
+    makeAutoObservable<this, 'passing' | 'notices' | 'timeoutHandle'>(
+      this,
+      { passing: observableRef, notices: observableRef, timeoutHandle: false },
+      { autoBind: true },
+    )
+  }
+
+  get message(): string {
+    return this.passing?.message ?? this.notices.at(-1) ?? ''
+  }
+
+  get additional(): SnackAdditional | undefined {
+    return this.lasts ? SnackAdditional.CloseIcon : this.passing?.additional
   }
 
   get visible(): boolean {
@@ -23,7 +36,7 @@ export class SnacksController {
 
   /** A notice, for as long as something is the case. */
   get lasts(): boolean {
-    return this.visible && this.timeoutHandle === undefined
+    return !this.passing && this.visible
   }
 
   get closeIconVisible(): boolean {
@@ -34,45 +47,38 @@ export class SnacksController {
     return this.additional === SnackAdditional.Ok
   }
 
-  show(message: string): void {
-    this.clearTimeout()
-    this.additional = undefined
-    this.message = message
-    this.timeoutHandle = setTimeout(() => this.hide(), SHOWN_FOR)
+  show(message: string, additional?: SnackAdditional): void {
+    this.hidePassing()
+    // What stands there anyway stays.
+    if (!message || message === this.message) return
+    this.passing = { message, additional }
+    this.timeoutHandle = setTimeout(this.hidePassing, SHOWN_FOR)
   }
 
   /** Stays until it is hidden. */
   showAlways(message: string): void {
-    this.clearTimeout()
-    this.additional = SnackAdditional.CloseIcon
-    this.message = message
+    this.hide(message)
+    this.hidePassing()
+    this.notices = [...this.notices, message]
   }
 
   showWithCloseIcon(message: string): void {
-    this.show(message)
-    this.additional = SnackAdditional.CloseIcon
+    this.show(message, SnackAdditional.CloseIcon)
   }
 
   showWithOk(message: string): void {
-    this.show(message)
-    this.additional = SnackAdditional.Ok
+    this.show(message, SnackAdditional.Ok)
   }
 
   /** With a message only that one is hidden: a notice that has ended must not take another with it. */
   hide(message = this.message): void {
-    if (message !== this.message) return
-    this.clearTimeout()
-    this.additional = undefined
-    this.message = ''
+    this.notices = this.notices.filter(notice => notice !== message)
+    if (message === this.passing?.message) this.hidePassing()
   }
 
   /** Leaves a notice that lasts. */
   hidePassing(): void {
-    if (!this.lasts) this.hide()
-  }
-
-  private clearTimeout(): void {
     clearTimeout(this.timeoutHandle)
-    this.timeoutHandle = undefined
+    this.passing = undefined
   }
 }

@@ -116,9 +116,9 @@ export class MapViewController {
     return this.zoom <= MIN_ZOOM
   }
 
-  /** The map tells where it looks once it rests. Where it is sent, the scale says at once. */
-  private setZoom(zoom: number): void {
-    this.zoom = Math.min(Math.max(zoom, MIN_ZOOM), MAX_CLUSTERS_ZOOM)
+  /** The scale follows the map on its way, long before that rests and tells where it looks. */
+  setZoom(zoom: number): void {
+    this.zoom = zoom
   }
 
   setScreen(screen: string): void {
@@ -315,8 +315,8 @@ export class MapViewController {
     if (this.openingCluster !== cluster) return
     const place = middleOf(placesOf(leaves.length ? leaves : [cluster]))
     const isListed = zoom >= MAX_CLUSTERS_ZOOM && leaves.length > 0
-    this.setZoom(zoom)
-    map.moveTo(isListed ? belowOf(place, this.zoom) : place, this.zoom)
+    const reached = Math.min(zoom, MAX_CLUSTERS_ZOOM)
+    map.moveTo(isListed ? belowOf(place, reached) : place, reached)
     if (isListed) this.setSpacesFromCluster(leaves.map(({ properties }) => properties?.spaceId))
   }
 
@@ -379,8 +379,8 @@ export class MapViewController {
   private async zoomBy(step: number): Promise<void> {
     const map = this.mapViewRef.current
     if (!map) return
-    this.setZoom((await map.getZoom()) + step)
-    map.zoomTo(this.zoom, ZOOM_TIME)
+    const zoom = (await map.getZoom()) + step
+    map.zoomTo(Math.min(Math.max(zoom, MIN_ZOOM), MAX_CLUSTERS_ZOOM), ZOOM_TIME)
     void this.getCurrentSpaceFeatures()
   }
 
@@ -392,7 +392,6 @@ export class MapViewController {
     const map = this.mapViewRef.current
     if (!map || !lastPosition.defined) return
     const zoom = Math.max(await map.getZoom(), this.neighbourhoodZoom)
-    this.setZoom(zoom)
     map.moveTo([lastPosition.longitude, lastPosition.latitude], zoom, APPROACH_TIME)
   }
 

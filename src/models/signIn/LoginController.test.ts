@@ -55,6 +55,25 @@ describe('the number', () => {
     expect(recordedAnalytics().at(-1)).toEqual({ userId: '+12025550101' })
   })
 
+  test('lacks a network only until there is one', async () => {
+    const { app, ctrl } = await atCode({ requestOtp: failure() })
+    expect(ctrl.isError).toBe(true)
+    app.missedReads.repeat()
+    expect(ctrl.isError).toBe(false)
+  })
+
+  test('is taken from whoever is quicker than the settings', async () => {
+    const settings = Promise.withResolvers<object>()
+    const { ctrl, requests } = await atNumber({ getSystemSettings: () => settings.promise })
+    const pressed = ctrl.onLogIn()
+    await settled()
+    expect([ctrl.isLoading, requests('requestOtp').length]).toEqual([true, 0])
+    settings.resolve({})
+    await pressed
+    expect(requests('requestOtp')).toHaveLength(1)
+    expect(requests('getSystemSettings')).toHaveLength(1)
+  })
+
   test.each([
     { answer: refusal({ phone: 'has wrong format' }), text: 'Invalid phone format' },
     { answer: refusal({ base: "Max count of password's requests reached" }), text: /limit has been reached/ },

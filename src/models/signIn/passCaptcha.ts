@@ -1,9 +1,12 @@
+import { when } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import type { CodeRequester } from '../../core/operations/signIn'
 import { captcha } from '../../platform/captcha'
 
 /** Stands before every request for a code. False when the user has turned away from the challenge. */
 export const passCaptcha = async (requester: CodeRequester): Promise<boolean> => {
+  // Whoever is quick has typed the number before the screen knows.
+  await when(() => !requester.loadingSettings)
   if (requester.otpRecaptchaRequired === undefined)
     await appProvider.application.getSystemSettings(requester).catch(() => {})
   if (!requester.otpRecaptchaRequired) return true

@@ -3,15 +3,12 @@ import { ApiError } from '../../api/ApiError'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import type { MediaKind } from '../../platform/mediaPicker/types'
-import { strings } from '../../translations'
 import { getFileExtension } from '../../utils/fileNames'
-import { checkMediaLimits } from '../media/mediaLimits'
 import type { PickedMedia } from '../media/PickedMedia'
+import { chooseMedia, takeMedia } from '../media/pickMedia'
 import type { Space } from '../spaces/Space'
 import { Highlight } from './Highlight'
 import { StoriesViewController } from './StoriesViewController'
-
-const CROPPED = { needCrop: true, freeStyleCropEnabled: true }
 
 /** Makes a photo a story of a space. */
 export class CreateHighlightForm {
@@ -36,28 +33,17 @@ export class CreateHighlightForm {
   }
 
   async selectFromCamera(kind: MediaKind): Promise<void> {
-    const { modal, requestCamera } = appProvider.application
-    modal.hide()
-    await this.preview(requestCamera(kind, CROPPED))
+    this.preview(await takeMedia(kind))
   }
 
   async selectFromGallery(): Promise<void> {
-    const { modal, selectMedia } = appProvider.application
-    const closeMenu = modal.closerOfCurrent()
-    await this.preview(selectMedia(CROPPED).then(picked => picked?.[0])).finally(closeMenu)
+    this.preview(await chooseMedia('photo'))
   }
 
-  private async preview(pick: Promise<PickedMedia | undefined>): Promise<void> {
-    const { navigateToHighlightPreview, showSnackMessage } = appProvider.application
-    try {
-      const photo = await pick
-      if (!photo) return
-      if (!checkMediaLimits(photo)) return showSnackMessage(strings('gallery.video.error'))
-      this.highlight.setMediaSelectorFile(photo)
-      navigateToHighlightPreview(this)
-    } catch {
-      showSnackMessage(strings('create_password.alert.description'))
-    }
+  private preview(photo?: PickedMedia): void {
+    if (!photo) return
+    this.highlight.setMediaSelectorFile(photo)
+    appProvider.application.navigateToHighlightPreview(this)
   }
 
   /** Publishes the story and leaves the preview. A photo that has not arrived stays there for the next try. */

@@ -75,10 +75,6 @@ export class StoriesViewController {
     return this.neighbour(1)
   }
 
-  get prevHighlight(): Highlight | undefined {
-    return this.neighbour(-1)
-  }
-
   /** What may come on screen next, the likeliest first. */
   get ahead(): Wire.Story[] {
     const { stories, currentIndex: at, upcoming } = this

@@ -126,7 +126,7 @@ export class CallsClient implements Calls {
   private hear(signal: Signal, from: number): void {
     const call = this.calls.get(signal.callId)
     if (from === this.session?.user_id) call?.hearOwn(signal)
-    else if (call) {
+    else if (call && !call.hasFaded) {
       if (from === call.opponentId) call.hear(signal)
     } else if (signal.type === 'call' && signal.sdp && from === signal.callerId)
       this.listeners?.incoming(this.add(signal), signal.info?.initiatorName ?? '')

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { callDevice } from './callDevice'
 import { PeerCall } from './PeerCall'
+import type { Signal } from './signals'
 import type { CallsListeners } from './types'
 
 afterEach(() => {
@@ -8,31 +9,70 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test.each([
-  { name: 'for good', back: false },
-  { name: 'for a while', back: true },
-])('the other side is lost $name', async ({ back }) => {
-  vi.useFakeTimers()
+/** A connection that agrees to everything. */
+const playPeer = () => {
   const peer = {
     connectionState: 'new',
     signalingState: 'stable',
+    localDescription: { sdp: 'mine' },
     setLocalDescription: async () => {},
+    setRemoteDescription: async () => {},
     createOffer: async () => ({}),
     close: () => {},
     onconnectionstatechange: () => {},
   }
   vi.spyOn(callDevice, 'connect').mockReturnValue(peer as unknown as RTCPeerConnection)
-  const listeners = { progress: vi.fn(), closed: vi.fn() } as unknown as CallsListeners
-  const options = {
-    id: 'a',
-    media: 'audio' as const,
-    initiatorId: 1,
-    calledId: 2,
-    iceServers: [],
-    say: vi.fn(),
-    listeners,
+  return peer
+}
+
+const createCall = (more = {}) => {
+  const said: Signal['type'][] = []
+  const listeners = { progress: vi.fn(), closed: vi.fn(), unanswered: vi.fn() } as unknown as CallsListeners
+  const options = { id: 'a', media: 'audio' as const, initiatorId: 1, calledId: 2, iceServers: [], listeners }
+  const call = new PeerCall({ ...options, say: ({ type }) => said.push(type), ...more })
+  const hear = (type: Signal['type']) =>
+    call.hear({ type, callId: 'a', media: 'audio', callerId: 1, opponentId: 2, sdp: 'theirs' })
+  return { call, said, hear }
+}
+
+test('whoever has missed the answer or the end of a call hears it again when going on', async () => {
+  playPeer()
+  for (const [answer, words] of [
+    ['accept', ['accept', 'accept']],
+    ['reject', ['reject', 'reject']],
+  ] as const) {
+    const called = createCall({ offer: 'theirs' })
+    await called.call[answer]()
+    called.hear('call')
+    expect(called.said).toEqual(words)
+    called.call.hangUp()
   }
-  const call = new PeerCall(options)
+  const caller = createCall()
+  await caller.call.ring('Emma')
+  caller.call.hangUp()
+  for (const type of ['accept', 'hangUp', 'reject'] as const) caller.hear(type)
+  expect(caller.said).toEqual(['call', 'hangUp', 'hangUp'])
+})
+
+test('a call rings as long as its caller is heard', () => {
+  vi.useFakeTimers()
+  const { call, said, hear } = createCall({ offer: 'theirs' })
+  for (let i = 0; i < 4; i++) {
+    vi.advanceTimersByTime(10_000)
+    hear('call')
+  }
+  expect(call.isOver).toBe(false)
+  vi.advanceTimersByTime(15_000)
+  expect([call.isOver, call.hasFaded, said]).toEqual([true, true, []])
+})
+
+test.each([
+  { name: 'for good', back: false },
+  { name: 'for a while', back: true },
+])('the other side is lost $name', async ({ back }) => {
+  vi.useFakeTimers()
+  const peer = playPeer()
+  const { call } = createCall()
   await call.ring('Emma')
   const turn = (state: RTCPeerConnectionState) => {
     peer.connectionState = state

@@ -3,9 +3,13 @@ import type { Signal } from './signals.ts'
 import type { Call, CallMedia, CallsListeners } from './types'
 
 const RING_EVERY = 5000
+/** Whoever calls is heard more often than that. */
+const SILENCE = 3 * RING_EVERY
 const PATIENCE = 60_000
 /** A lost network may come back, and the call goes on. */
 const LOST_FOR = 30_000
+/** What only somebody says who takes the call for a living one. */
+const signsOfLife = new Set<Signal['type']>(['call', 'accept', 'iceRestart'])
 
 interface CallOptions {
   id: string
@@ -26,6 +30,11 @@ export class PeerCall implements Call {
   readonly initiatorId: number
   readonly opponentId: number
   isOver = false
+  /** The caller was not heard any more, and may ring again once a line is back. */
+  hasFaded = false
+  /** What ended the call from here, for another side that has missed it. */
+  private lastWord?: () => void
+  private silence?: ReturnType<typeof setTimeout>
   private readonly options: CallOptions
   private readonly timers = new Set<ReturnType<typeof setTimeout>>()
   private peer?: RTCPeerConnection
@@ -43,8 +52,10 @@ export class PeerCall implements Call {
     this.media = media
     this.initiatorId = initiatorId
     this.opponentId = offer ? initiatorId : calledId
+    if (!offer) return
     // Whoever never answers need not be told that the caller has given up.
-    if (offer) this.later(() => this.end(), PATIENCE)
+    this.later(() => this.end(), PATIENCE)
+    this.awaitRing()
   }
 
   async getMedia(): Promise<MediaStream> {
@@ -66,10 +77,7 @@ export class PeerCall implements Call {
     call()
     // Somebody may sign in late.
     this.timers.add(setInterval(call, RING_EVERY))
-    this.later(() => {
-      this.say('hangUp')
-      this.end(() => this.options.listeners.unanswered(this))
-    }, PATIENCE)
+    this.later(() => this.leave('hangUp', {}, () => this.options.listeners.unanswered(this)), PATIENCE)
   }
 
   async accept(): Promise<void> {
@@ -79,21 +87,18 @@ export class PeerCall implements Call {
     await peer.setRemoteDescription({ type: 'offer', sdp: this.options.offer })
     await peer.setLocalDescription()
     if (this.isOver) return
-    this.say('accept', { sdp: peer.localDescription?.sdp })
+    this.sayAccepted()
     this.agree()
   }
 
   reject(isBusy = false): void {
-    if (this.isOver) return
-    this.say('reject', isBusy ? { info: { already_on_call: 'true' } } : {})
-    this.end()
+    this.leave('reject', isBusy ? { info: { already_on_call: 'true' } } : {})
   }
 
   hangUp(): void {
-    if (this.isOver) return
     // Nobody has heard of a call that has not rung.
-    if (this.peer || this.options.offer) this.say('hangUp')
-    this.end()
+    if (this.peer || this.options.offer) this.leave('hangUp')
+    else this.end()
   }
 
   mute(media: CallMedia, isMuted: boolean): void {
@@ -104,20 +109,24 @@ export class PeerCall implements Call {
     if (this.stream && this.peer && !this.isOver) await callDevice.switchCamera(this.stream, this.peer)
   }
 
-  /** What the other side says. */
+  /** What the other side says. Its line, or this one, may have been down for whatever was said before. */
   hear(signal: Signal): void {
     const { listeners } = this.options
-    if (this.isOver) return
-    if (signal.type === 'accept') void this.takeAnswer(signal.sdp)
+    if (this.isOver) {
+      if (signsOfLife.has(signal.type)) this.lastWord?.()
+    } else if (signal.type === 'call') {
+      if (this.isAgreed) this.sayAccepted()
+      else this.awaitRing()
+    } else if (signal.type === 'accept') void this.takeAnswer(signal.sdp)
     else if (signal.type === 'reject')
       this.end(() => listeners.rejected(this, signal.info?.already_on_call === 'true' ? 'busy' : 'declined'))
     else if (signal.type === 'hangUp') this.end(() => listeners.stopped(this))
     else if (signal.type === 'iceCandidates') {
       this.theirCandidates.push(...(signal.candidates ?? []))
       this.takeCandidates()
-    } else if (signal.type !== 'call')
-      // Without a new way the call ends by itself.
-      this.takeNewWay(signal).catch(() => {})
+    }
+    // Without a new way the call ends by itself.
+    else this.takeNewWay(signal).catch(() => {})
   }
 
   /** What this user has done on another device. */
@@ -126,6 +135,14 @@ export class PeerCall implements Call {
     if (this.isOver || !this.options.offer || this.isAgreed) return
     if (type === 'accept') this.end(() => listeners.accepted(this, true))
     else if (type === 'reject') this.end(() => listeners.rejected(this, 'elsewhere'))
+  }
+
+  /** Ends the call from here. */
+  private leave(type: Signal['type'], more: Partial<Signal> = {}, tell?: () => void): void {
+    if (this.isOver) return
+    this.lastWord = () => this.say(type, more)
+    this.lastWord()
+    this.end(tell)
   }
 
   /** Everything of the call is off before anybody hears of its end. */
@@ -230,11 +247,25 @@ export class PeerCall implements Call {
     this.options.say({ type, callId: id, media, callerId: initiatorId, opponentId: calledId, ...more })
   }
 
+  private sayAccepted(): void {
+    this.say('accept', { sdp: this.peer?.localDescription?.sdp })
+  }
+
+  private awaitRing(): void {
+    clearTimeout(this.silence)
+    if (this.peer) return
+    this.silence = setTimeout(() => {
+      this.hasFaded = true
+      this.end()
+    }, SILENCE)
+  }
+
   private later(run: () => void, milliseconds: number): void {
     this.timers.add(setTimeout(run, milliseconds))
   }
 
   private clearTimers(): void {
+    clearTimeout(this.silence)
     for (const timer of this.timers) clearTimeout(timer)
     this.timers.clear()
   }

@@ -52,7 +52,6 @@ export const ChatMessage = entity({
   /** Present in an answer to one message, which stands in a thread of its own. */
   parent_id: text,
   latest_reactions: list(ChatReaction),
-  own_reactions: list(ChatReaction),
 })
 export type ChatMessage = Of<typeof ChatMessage>
 

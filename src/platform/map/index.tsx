@@ -89,6 +89,7 @@ export const VectorMap = (props: MapProps) => {
       onPress={onPress}
       onDidFinishLoadingMap={() => void reportStart()}
       onCameraChanged={({ properties: { center: middle, bounds, zoom: reached } }) => {
+        props.onZoom?.(reached)
         const region = { center: middle, northEast: bounds.ne, southWest: bounds.sw, zoom: reached }
         clearTimeout(rest.current)
         rest.current = setTimeout(() => report(region as Region), props.restTime)

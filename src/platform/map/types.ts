@@ -55,6 +55,8 @@ export interface MapProps {
   /** What the map stands still for before it reports where. Once it has loaded it reports at once. */
   restTime: number
   onRegionChange?: (region: Region) => void
+  /** The camera comes nearer or goes farther, with every picture that is drawn on its way. */
+  onZoom?: (zoom: number) => void
   /** A tap on none of the sources' features. */
   onPress?: () => void
   /**

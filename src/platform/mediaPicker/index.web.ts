@@ -34,7 +34,7 @@ const openFiles = (kinds: MediaKind[], attributes: object): Promise<PickedMedia[
   })
 
 export const mediaPicker: MediaPicker = {
-  choose: async (kinds, most) => (await openFiles(kinds, { multiple: most > 1 }))?.slice(0, most),
+  choose: (kinds, most) => openFiles(kinds, { multiple: most > 1 }),
   requestCamera: async () => 'granted',
   take: async kind => (await openFiles([kind], { capture: 'environment' }))?.[0],
 }

@@ -12,12 +12,13 @@ export const arrangeTexts = (): void => {
     // Each text would begin on the side of its own script, and a foreign name stand apart from its neighbours.
     if (style.textAlign === 'start') style.textAlign = isRTL ? 'right' : 'left'
     // Lines are as high as Latin letters need: what may be shortened would lose the tails of Arabic letters.
-    // More room than that would show the heads of the next line.
     if (style.textOverflow === 'ellipsis') {
       style.setProperty('overflow', 'clip', 'important')
       style.setProperty('overflow-clip-margin', '0.15em')
       style.minWidth = '0'
     }
+    // Below the last of several lines so much room would show the heads of the next one.
+    if (style.display === '-webkit-box') style.setProperty('overflow-clip-margin', '0.03em', 'important')
   }
   // The first letter would decide for all lines, and put the dots of those in another script on the wrong side.
   const paragraphs = document.createElement('style')

@@ -67,10 +67,12 @@ const SettingRow = ({ title, value, onPress }: SettingRowProps) => (
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    // A long value stands below its title.
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: Theme.aligned(48),
-    gap: Theme.space16,
+    columnGap: Theme.space16,
     paddingVertical: Theme.space8,
     paddingHorizontal: Theme.screenWidthPadding,
   },

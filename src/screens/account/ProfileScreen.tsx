@@ -10,6 +10,7 @@ import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import { Screen } from '../../elements/Screen'
 import { SpotlightViewProvider } from '../../elements/SpotlightViewProvider'
 import { strings } from '../../translations'
+import { withMark } from '../../translations/withMark'
 import { Theme } from '../../utils/theme'
 
 /**
@@ -115,7 +116,7 @@ const WaysOut = () => {
     })
   const confirmDeletion = () =>
     showConfirmModal({
-      title: `${strings('account.delete')}?`,
+      title: withMark(strings('account.delete'), '?'),
       text: strings('account.modal.delete'),
       confirmText: strings('common.delete'),
       onConfirm() {

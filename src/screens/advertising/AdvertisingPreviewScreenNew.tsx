@@ -7,6 +7,7 @@ import { FloatButton } from '../../elements/buttons/FloatButton'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Screen } from '../../elements/Screen'
 import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
+import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
 /** What is being paid for is waited for. */
@@ -14,7 +15,7 @@ const goBack = ({ loading }: AdsCreateOrEditForm): void => {
   const { model, navigateBack } = appProvider.application
   if (loading) return
   // The preview may have told that it is one.
-  model.snacksCtrl.hide()
+  model.snacksCtrl.hide(strings('advertising.preview.description'))
   navigateBack()
 }
 

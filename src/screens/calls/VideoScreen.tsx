@@ -33,7 +33,7 @@ export const VideoScreen = observer(() => {
     <Screen>
       <CallBackground picture={calls.opponentAvatar}>
         {isVideo && calls.isActiveCall && (
-          <CallVideoViews localStream={localStream} remoteStream={remoteStream} />
+          <CallVideoViews localStream={localStream} remoteStream={remoteStream} isLost={calls.isLost} />
         )}
         <ScreenHeader
           left={{ icon: 'back', color: Theme.bgColor, onPress: () => navigateBack() }}

@@ -3,6 +3,7 @@ import { addChat, connect, talk } from '../../components/chats/sampleChats'
 import { appProvider } from '../../core/appProvider'
 import type { Samples } from '../../dev/samples'
 import { ChatsFilteredList } from '../../models/chats/ChatsFilteredList'
+import { strings } from '../../translations'
 import { BrandRequestsScreen } from './BrandRequestsScreen'
 
 const screen = (prepare: (list: ChatsFilteredList) => void): (() => ReactNode) => {
@@ -10,9 +11,9 @@ const screen = (prepare: (list: ChatsFilteredList) => void): (() => ReactNode) =
   return () => {
     if (!list) {
       list = new ChatsFilteredList(appProvider.application.model, [
-        { id: 'BrandRequests', text: 'All' },
-        { id: 'NewBrandRequests', text: 'New brands' },
-        { id: 'AmbassadorBrandRequests', text: 'Ambassadors' },
+        { id: 'BrandRequests', text: strings('common.all') },
+        { id: 'NewBrandRequests', text: strings('brand.create.title') },
+        { id: 'AmbassadorBrandRequests', text: strings('brand.join_ambassadors') },
       ])
       prepare(list)
     }

@@ -76,6 +76,12 @@ export const samples: Samples = {
     failed: contacts(controller => controller.setAccess(false, true)),
     full: contacts(controller => fill(controller, 12, 4)),
   },
+  'Contacts without an answer': {
+    failed: contacts(controller => {
+      fill(controller, 12, 0)
+      controller.setFailed(true)
+    }),
+  },
   'Contacts search': {
     empty: contacts(controller => {
       fill(controller, 12, 4)

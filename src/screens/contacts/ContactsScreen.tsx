@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
+import { CallLookup } from '../../components/calls/CallLookup'
 import { ContactListItem } from '../../components/contacts/ContactListItem'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
@@ -7,6 +8,7 @@ import { AppText } from '../../elements/AppText'
 import { RoundButton } from '../../elements/buttons/RoundButton'
 import { SpacesSearchBlock } from '../../elements/forms/SpacesSearchBlock'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
+import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import { useRefresh } from '../../elements/lists/useRefresh'
 import { Spinner } from '../../elements/Spinner'
@@ -53,6 +55,7 @@ export const ContactsScreen = observer(() => {
       <View style={styles.add}>
         <RoundButton label={strings('contact.create')} onPress={navigateToContactCreateScreen} />
       </View>
+      <CallLookup />
     </TitledScreen>
   )
 })
@@ -74,6 +77,12 @@ const Contacts = observer(() => {
           </AppText>
         ),
         renderItem: ({ item }) => <ContactListItem contact={item} />,
+        // Otherwise friends who are here would stand among those whom to invite.
+        ListHeaderComponent: model.contactsController.failed ? (
+          <View style={styles.failed}>
+            <RetryBlock onPress={() => unattended(loadContacts())} />
+          </View>
+        ) : null,
         ListEmptyComponent: (
           <EmptyContentBlock text={strings('search.profile.empty')} imageSource={ImageAssets.empty_chats} />
         ),
@@ -95,6 +104,7 @@ const styles = StyleSheet.create({
     paddingBottom: Theme.space8,
     paddingHorizontal: Theme.screenWidthPadding,
   },
+  failed: { paddingTop: Theme.space16 },
   list: { paddingBottom: Theme.aligned(80) },
   add: { position: 'absolute', end: Theme.space8, bottom: Theme.space20 },
 })

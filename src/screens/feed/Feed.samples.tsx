@@ -4,9 +4,12 @@ import type { Wire } from '../../api/ServerTypes'
 import { discuss, posts } from '../../components/feed/postsForSamples'
 import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
+import { AtRoute } from '../../dev/AtRoute'
 import type { Samples } from '../../dev/samples'
 import { News } from '../../models/feed/News'
+import { NewsList } from '../../models/feed/NewsList'
 import { MyNewsScreen } from './MyNewsScreen'
+import { ProfileNewsFeedScreen } from './ProfileNewsFeedScreen'
 import { SingleNewsScreen } from './SingleNewsScreen'
 
 const Prepared = ({ prepare, children }: { prepare: (model: Root) => void; children: ReactNode }) => {
@@ -30,6 +33,18 @@ const single = (record: Wire.Post) => () => (
   >
     <SingleNewsScreen />
   </Prepared>
+)
+
+const postsOfPage = (fill: (list: NewsList) => void) => () => (
+  <AtRoute
+    params={() => {
+      const list = new NewsList(appProvider.application.model)
+      runInAction(() => fill(list))
+      return { list }
+    }}
+  >
+    <ProfileNewsFeedScreen />
+  </AtRoute>
 )
 
 const { space } = posts.text
@@ -57,6 +72,10 @@ export const samples: Samples = {
       model.mainNewsList.syncFromApi([posts.text, posts.repost])
       model.mainNewsList.pagination.addPage('first', 2)
     }),
+  },
+  'Posts of a page': {
+    loading: postsOfPage(list => list.setLoading(true)),
+    full: postsOfPage(list => list.syncFromApi([posts.text, posts.repost])),
   },
   'Single post': {
     empty: single({ ...posts.text, space: { ...space, id: 'private', is_public: false } }),

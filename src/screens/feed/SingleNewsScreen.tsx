@@ -8,10 +8,12 @@ import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Icon } from '../../elements/Icon'
+import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import { Screen } from '../../elements/Screen'
 import type { News } from '../../models/feed/News'
 import { strings } from '../../translations'
+import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
 
 const backTo = { screen: AppScreens.MyNews }
@@ -29,7 +31,11 @@ export const SingleNewsScreen = observer(() => {
         left={{ icon: 'back', onPress: () => navigateBack() }}
       />
       <ScrollListWithShadow listType="ScrollView" scrollViewProps={{ showsVerticalScrollIndicator: false }}>
-        {news && <Body post={news} />}
+        {news ? (
+          <Body post={news} />
+        ) : (
+          <EmptyContentBlock text={strings('post.error')} imageSource={ImageAssets.lock} />
+        )}
       </ScrollListWithShadow>
     </Screen>
   )

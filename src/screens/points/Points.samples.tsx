@@ -5,8 +5,10 @@ import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
 import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
+import { Checkout } from '../../models/points/Checkout'
 import { locale } from '../../translations'
 import { CalendarScreen } from './CalendarScreen'
+import { PaymentScreen } from './PaymentScreen'
 import { PointsScreen } from './PointsScreen'
 import { TransactionsScreen } from './TransactionsScreen'
 
@@ -81,12 +83,18 @@ const after = (prepare: (model: Root) => void, screen: ReactNode) => () => (
 
 const midnight = (day: number) => new Date(today.getFullYear(), today.getMonth(), day).getTime()
 
+const checkout = new Checkout('data:text/html,<h1>The shop</h1><p>Your card, please.')
+
 export const samples: Samples = {
   Points: {
     empty: after(({ paymentController }) => paymentController.setOffer(packages, []), <PointsScreen />),
     loading: after(({ paymentController }) => paymentController.setLoading(true), <PointsScreen />),
     failed: after(({ paymentController }) => paymentController.setFailed(true), <PointsScreen />),
     full: after(({ paymentController }) => paymentController.setOffer(packages, ['one']), <PointsScreen />),
+  },
+  Payment: {
+    // The shop would have reported itself.
+    failed: () => <PaymentScreen route={{ params: { checkout } }} />,
   },
   Transactions: {
     empty: after(() => {}, <TransactionsScreen />),

@@ -6,7 +6,7 @@ import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
-import { FormInputBlock } from '../../elements/forms/FormInputBlock'
+import { CodeInput } from '../../elements/forms/CodeInput'
 import type { LoginController } from '../../models/signIn/LoginController'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
@@ -73,13 +73,7 @@ export const ConfirmationCodeScreen = observer(({ route }: Props) => {
           {ctrl.phoneNumber}
         </AppText>
       )}
-      <FormInputBlock
-        autofocus
-        secureTextEntry
-        type="pincode"
-        autoComplete="one-time-code"
-        // The keyboard's own key would take the focus away.
-        onSubmit={() => {}}
+      <CodeInput
         placeholder={strings(placeholder)}
         field={ctrl.confirmCodeField}
         wrapperStyle={styles.code}

@@ -17,7 +17,7 @@ interface Props {
 
 export const LoginWithPhoneScreen = observer(({ route }: Props) => {
   const { ctrl, backTo } = route.params
-  const { phoneField, isValid, isLoading, loadingSettings } = ctrl
+  const { phoneField, isValid, isLoading } = ctrl
   const leave = () => {
     ctrl.setPhoneNumber('')
     appProvider.application.navigate(backTo)
@@ -29,8 +29,8 @@ export const LoginWithPhoneScreen = observer(({ route }: Props) => {
       button={
         <Button
           text={strings('common.signin')}
-          disabled={!isValid || loadingSettings}
-          loading={isLoading || (isValid && loadingSettings)}
+          disabled={!isValid}
+          loading={isLoading}
           style={isValid && styles.ready}
           onPress={ctrl.onLogIn}
         />

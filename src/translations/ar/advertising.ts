@@ -26,7 +26,7 @@ export const advertising: Texts = {
   'advertising.end': 'إنهاء الإعلان؟',
   'advertising.end.description': 'سيتوقف ظهوره للآخرين الآن.',
   'advertising.gallery.modal': 'يمكنك إضافة صورة واحدة أو فيديو واحد',
-  'advertising.left': 'ينتهي خلال',
+  'advertising.left': 'يتبقى',
   'advertising.link': 'الرابط',
   'advertising.modal.add': 'إنشاء إعلان',
   'advertising.modal.add.description': 'عرّف من حولك بمجتمعك.',

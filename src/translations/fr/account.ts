@@ -31,7 +31,7 @@ export const account: Texts = {
   'form.phone.label': 'Numéro de téléphone au format international',
   'form.reset': 'Effacer votre saisie\u00a0?',
   'form.reset.description': 'Ce que vous avez saisi sera perdu.',
-  'form.unsaved': 'Pas encore enregistré :',
+  'form.unsaved': 'Pas encore enregistré\u00a0:',
   'login.account.exist': 'Ce compte existe déjà',
   'login.account.exist.description': 'Connectez-vous avec ce compte ou inscrivez-vous autrement.',
   'login.agreement': 'Conditions d’utilisation',

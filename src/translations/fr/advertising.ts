@@ -26,7 +26,7 @@ export const advertising: Texts = {
   'advertising.end': 'Terminer la publicité\u00a0?',
   'advertising.end.description': 'Elle ne s’affichera plus.',
   'advertising.gallery.modal': 'Vous pouvez ajouter une photo ou une vidéo',
-  'advertising.left': 'Se termine dans',
+  'advertising.left': 'Il reste',
   'advertising.link': 'Lien',
   'advertising.modal.add': 'Créer une publicité',
   'advertising.modal.add.description': 'Montrez votre entreprise aux gens à proximité.',

@@ -260,7 +260,7 @@ export const common: Texts = {
   'common.subscribe': 'S’abonner',
   'common.subscriber.few': 'abonnés',
   'common.subscriber.many': 'abonnés',
-  'common.subscriber.one': 'abonné(e)',
+  'common.subscriber.one': 'abonné',
   'common.subscriber.other': 'abonnés',
   'common.subscribers': 'Abonnés',
   'common.sunday': 'Dimanche',

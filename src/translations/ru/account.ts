@@ -51,7 +51,7 @@ export const account: Texts = {
   'login.profile.invite': 'Вас приглашает',
   'login.space.invite': 'Вас приглашает бизнес',
   'login.twitter': 'Войти через Twitter',
-  'login.welcome': 'Добро пожаловать в Borvanite',
+  'login.welcome': 'Добро пожаловать в\u00a0Borvanite',
   'number.actual': 'Это ваш текущий номер телефона?',
   'number.add': 'Добавить номер телефона',
   'number.delete': 'Отвязать номер телефона',
@@ -125,6 +125,6 @@ export const account: Texts = {
   'verification.terms_info.line1': 'Продолжая, вы принимаете',
   'verification.terms_info.line2': 'и подтверждаете, что данные верны',
   'verification.terms_info.link1': 'Пользовательское соглашение',
-  'verification.title': 'Подтверждение',
+  'verification.title': 'Подтверждение профиля',
   'verification.url.error': 'Проверьте адрес сайта',
 }

@@ -30,7 +30,7 @@ export const CommentListView = observer(({ ctrl, ref }: CommentListViewProps) =>
       listType="FlatList"
       flatListProps={{
         ...useRefresh(load),
-        data: list.rootComments,
+        data: list.isPostGone ? [] : list.rootComments,
         keyExtractor: ({ id }) => id,
         renderItem: ({ item }) => <CommentsListItem comment={item} ctrl={ctrl} />,
         contentContainerStyle: styles.content,

@@ -1,8 +1,8 @@
 import { appProvider } from '../../../core/appProvider'
 import type { PostCreateOrEditForm } from '../../../models/feed/PostCreateOrEditForm'
 import type { ModalMenuItem } from '../../../models/kit/ModalMenuItem'
-import { checkMediaLimits } from '../../../models/media/mediaLimits'
 import type { PickedMedia, PickerOptions } from '../../../models/media/PickedMedia'
+import { usableMedia } from '../../../models/media/pickMedia'
 import type { MediaKind } from '../../../platform/mediaPicker/types'
 import { strings } from '../../../translations'
 
@@ -15,15 +15,10 @@ export const addPostMedia = async (form: PostCreateOrEditForm): Promise<void> =>
   const add = async (pick: () => Promise<PickedMedia[] | undefined>) => {
     // A guide to photos and videos leads here when there is no room for more as well.
     if (post.media.remainCount < 1) return showSnackMessage(strings('gallery.media.error'))
-    try {
-      const picked = await pick()
-      if (!picked?.length) return
-      if (!picked.every(checkMediaLimits)) return showSnackMessage(strings('gallery.video.error'))
-      form.setPostMediaFromSelector(picked)
-      descriptionField.setFocused(false)
-    } catch {
-      showSnackMessage(strings('create_password.alert.description'))
-    }
+    const picked = await usableMedia(pick())
+    if (!picked.length) return
+    form.setPostMediaFromSelector(picked)
+    descriptionField.setFocused(false)
   }
   const take = (title: string, kind: MediaKind): ModalMenuItem => ({
     title: strings(title),

@@ -6,6 +6,7 @@ import { NewsFiltersForm } from '../../../models/feed/NewsFiltersForm'
 import { BrandsFilteredList } from '../../../models/spaces/BrandsFilteredList'
 import { SpacesFiltersForm } from '../../../models/spaces/SpacesFiltersForm'
 import { Opening } from '../../modals/Modals.samples'
+import { SearchTypesModal } from '../header/SearchTypesModal'
 
 const logo = addressOf(require('../../../../backend/media/places/lake_cover.jpg'))
 
@@ -87,6 +88,14 @@ export const samples: Samples = {
       filterSpaces({ count: 0, hasFailed: true }, ({ filters }) => filters.onToggleCategorySwitch()),
   },
   'Filters with few categories': { full: () => filterSpaces({ count: 9, ticked: ['1'] }) },
+  'Where to search': {
+    full: () => (
+      <>
+        <SearchTypesModal />
+        <Opening open={({ model }) => model.spacesFilters.showSearchBottomSheet()} />
+      </>
+    ),
+  },
   'Filters of news': {
     full: () => (
       <Opening

@@ -1,0 +1,33 @@
+import { type Control, findControls } from './controls.ts'
+import type { Person } from './Person.ts'
+
+/** One of them, by what it is known for; rather one whose like was seldom chosen. */
+export const choose = <T>(
+  { chance, used }: Person,
+  from: readonly T[],
+  marks: (one: T) => string[],
+): T | undefined => {
+  const weights = from.map(one =>
+    marks(one).reduce((weight, mark) => weight / (1 + (used.get(mark) ?? 0)) ** 2, 1),
+  )
+  let left = chance.next() * weights.reduce((sum, weight) => sum + weight, 0)
+  const chosen = from.find((_, at) => {
+    left -= weights[at] ?? 0
+    return left < 0
+  })
+  if (chosen) for (const mark of marks(chosen)) used.set(mark, (used.get(mark) ?? 0) + 1)
+  return chosen
+}
+
+/** A control, rather one that was seldom tapped and leads where nobody has been. */
+export const chooseControl = async (person: Person, isWanted: (control: Control) => boolean) => {
+  const { page, place, ways } = person
+  const itself = ({ name }: Control) => `${place} ${name}`
+  const marks = (control: Control) =>
+    [itself(control), `${place} ${control.shape}`, ways.get(itself(control))].filter(
+      mark => mark !== undefined,
+    )
+  const chosen = choose(person, (await page.evaluate(findControls)).filter(isWanted), marks)
+  if (chosen) person.tapped = itself(chosen)
+  return chosen
+}

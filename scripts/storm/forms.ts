@@ -1,0 +1,45 @@
+import { type Control, findControls } from './controls.ts'
+import type { Person } from './Person.ts'
+
+/** What people answer who mean it, by the name of the field. */
+const answers: [RegExp, string][] = [
+  [/phone|number/i, '+12025550177'],
+  [/code/i, '1234'],
+  [/mail/i, 'anna@lindhaven.example'],
+  [/link|site/i, 'https://lindhaven.example'],
+  [/nickname|page/i, '@river.house'],
+  [/./, 'Coffee by the river'],
+]
+
+/** What brings a form to its end. */
+const onward = new RegExp(
+  `^(${[
+    'next|continue|done|save|send|publish|post|pay|buy|create|sign up|apply|accept|confirm|ok|yes|join|got it',
+    'name|add photo|choose|open image library|request|reply|complain|offer',
+  ].join('|')})\\b`,
+  'i',
+)
+/** How often they go on before something else comes to their minds. */
+const STAMINA = 12
+
+const isOpen = ({ isField, isEmpty, name }: Control) => isField && isEmpty && !/^search/i.test(name)
+
+/** Goes through with a form, from sheet to sheet and from screen to screen. */
+export const fillIn = async ({ page, chance }: Person): Promise<string | undefined> => {
+  const taps: string[] = []
+  while (taps.length < STAMINA) {
+    const fields = (await page.evaluate(findControls)).filter(isOpen)
+    for (const { name, x, y } of fields) {
+      await page.mouse.click(x, y)
+      await page.keyboard.insertText(answers.find(([asked]) => asked.test(name))?.[1] ?? '')
+    }
+    const ways = (await page.evaluate(findControls)).filter(({ name }) => onward.test(name))
+    if (!ways.length) break
+    const { name, x, y } = chance.pick(ways)
+    await page.mouse.click(x, y)
+    taps.push(name)
+    // The next question comes in its own time.
+    await page.waitForTimeout(chance.between(300, 800))
+  }
+  return taps.length ? `answers what is asked and taps "${taps.join('", "')}"` : undefined
+}

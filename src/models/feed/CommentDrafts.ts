@@ -1,0 +1,43 @@
+import { makeAutoObservable, observable } from 'mobx'
+import { type Of, record, text } from '../../api/records/shape'
+
+const CommentDraft = record({
+  message: text,
+  /** The id of the comment that it answers. */
+  answered: text,
+})
+type CommentDraft = Of<typeof CommentDraft>
+
+/** What is being written below each post. It outlives its screen and the process. */
+export class CommentDrafts {
+  private readonly byPost = observable.map<string, CommentDraft>([], { deep: false })
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  get(postId: string): CommentDraft {
+    return this.byPost.get(postId) ?? {}
+  }
+
+  keep(postId: string, message: string, answered?: string): void {
+    if (message.trim()) this.byPost.set(postId, { message, answered })
+    else this.byPost.delete(postId)
+  }
+
+  serialize(): Record<string, CommentDraft> {
+    return Object.fromEntries(this.byPost)
+  }
+
+  load(saved: unknown): void {
+    if (typeof saved !== 'object' || saved === null) return
+    for (const [postId, value] of Object.entries(saved)) {
+      const { message = '', answered } = CommentDraft(value) ?? {}
+      this.keep(postId, message, answered)
+    }
+  }
+
+  clear(): void {
+    this.byPost.clear()
+  }
+}
