@@ -32,7 +32,8 @@ const Fitted = (props: FittedTextProps) => {
     // A letter's width does not follow its size to the last hair, and a hair too much cuts off the end.
     const fits = Math.min(
       needed.width > room.width + 0.05 ? (room.width - 0.5) / needed.width : 1,
-      needed.height > room.height + 0.05 ? room.height / needed.height : 1,
+      // Smaller words also need fewer lines, so half the way may be enough.
+      needed.height > room.height + 0.05 ? Math.sqrt(room.height / needed.height) : 1,
     )
     if (fits < 1) setScale(Math.max(smallest, scale * fits))
   })

@@ -72,6 +72,7 @@ const styles = StyleSheet.create({
       maxWidth: '100%',
       minHeight: aligned(32),
       justifyContent: 'center',
+      paddingVertical: aligned(6),
       paddingHorizontal: Theme.space14,
       borderRadius: aligned(16),
       backgroundColor: Theme.bgColor,

@@ -9,7 +9,7 @@ import {
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
-import { AppText } from '../AppText'
+import { AppText, textScale } from '../AppText'
 import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
@@ -32,7 +32,12 @@ export const EmptyContentBlock = (props: EmptyContentBlockProps) => {
   const content = (
     <>
       <Image source={imageSource} resizeMode="contain" style={styles.picture} />
-      <AppText size={16} lineHeight={20} color={Theme.grayIconColor} style={[styles.text, props.style]}>
+      <AppText
+        size={16}
+        lineHeight={20}
+        color={Theme.grayIconColor}
+        style={[styles.text, { width: aligned(200) * textScale() }, props.style]}
+      >
         {text}
       </AppText>
       {props.withButton && (
@@ -57,6 +62,6 @@ const LINK_TOUCH_AREA = { top: aligned(12), bottom: aligned(14), left: aligned(2
 const styles = StyleSheet.create({
   block: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { maxWidth: '100%' },
-  text: { width: aligned(200), marginTop: aligned(18), textAlign: 'center' },
+  text: { maxWidth: '90%', marginTop: aligned(18), textAlign: 'center' },
   link: { marginTop: Theme.space12 },
 })

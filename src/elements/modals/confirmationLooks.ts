@@ -42,11 +42,13 @@ const ios = StyleSheet.create({
     ...textLook({ size: 13, weight: '500', lineHeight: 18, color: Theme.textDarkBlueH900 }),
     textAlign: 'center',
   },
-  row: { flexDirection: 'row' },
+  row: { flexDirection: 'row', flexWrap: 'wrap' },
   rows: {},
   button: {
     flexGrow: 1,
-    flexBasis: 0,
+    // Halves, unless a long answer needs a row of its own.
+    minWidth: '50%',
+    maxWidth: '100%',
     minHeight: aligned(50),
     paddingHorizontal: aligned(8),
     justifyContent: 'center',
