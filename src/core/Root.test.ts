@@ -83,7 +83,6 @@ const live = async (model: Root): Promise<void> => {
   model.mentions.setFromApi([community])
   model.commentDrafts.keep('p', 'Half a')
   model.postDrafts.load({ '': { description: 'We are open', media: [] } })
-  model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
   model.spacePages.open('7')
   const { contactsController } = model
   contactsController.setAccess(true)
