@@ -105,5 +105,7 @@ export const spacePageMembershipOperations = operations({
     if (started.length) this.showSnackMessageWithOk(strings('subscription.done'))
     // The posts of a private page are for its followers alone.
     unattended(space.isPublic ? this.getSpace(spaceId) : this.loadOpenSpace(spaceId))
+    // Their pages tell how many they follow.
+    for (const id of [...started, ...ended]) unattended(this.getSpace(id))
   },
 })
