@@ -13,7 +13,10 @@ export const spacePageMembershipOperations = operations({
     })
     if (!isDone) return
     // An open community takes everybody at once.
-    if (space.isMember) unattended(this.getAllMySpaces())
+    if (space.isMember) {
+      unattended(this.loadOpenSpace(space.id))
+      unattended(this.getAllMySpaces())
+    }
     this.showSnackMessage(
       strings(space.isMember ? 'space.request.notification.approved' : 'space.request.sent'),
     )
