@@ -160,6 +160,9 @@ export const spaceFormsOperations = operations({
     await this.api.call('deleteSpace', { id })
     for (const list of [mySpacesList, spaces, spacesList.list, mapController.filteredList])
       list.removeById(id)
+    this.forgetPostsOf(id)
+    unattended(this.getHighlightsList())
+    unattended(this.getSpaceJoinRequests())
   },
 
   askToDeleteSpace(id: string, onDeleted: () => void): void {
