@@ -157,7 +157,9 @@ export class PhoneBinding {
 
   /** No other code would help: the number belongs to somebody else. */
   private refuseNumber(error: ApiError): void {
-    this.endConfirmation()
+    this.setLoading(false)
+    this.cleanConfirmation()
+    this.correctNumber()
     this.newPhoneField.setError(processErrorMessage({ error, app: appProvider.application }))
   }
 
