@@ -43,6 +43,10 @@ test('two windows talk to each other, and the badge follows', async ({ page, ope
   await openChat(page, LETTERS)
   await expect(page.getByText('At nine?')).toBeVisible()
   await expect.poll(() => badge(page)).toBe(before - 1)
+
+  await page.getByText('At nine?').click({ delay: 800 })
+  await page.getByRole('checkbox', { name: '👍' }).click()
+  await expect(daniel.getByText('👍')).toBeVisible()
   await daniel.context().close()
 })
 

@@ -114,7 +114,7 @@ test('the sheet says what is wrong, and the back button leaves the sheet alone',
   await page.evaluate(() => window.device.back())
   await expect(sheet(page)).toHaveCount(0)
   await expect(page.getByRole('heading', form)).toBeVisible()
-  await expect(page.getByPlaceholder('@Create a nickname')).toHaveValue('@anna_lund')
+  await expect(page.getByRole('button', { name: 'Nickname, @anna_lund' })).toBeVisible()
   await expect(page.getByText('Fill in the required field')).toHaveCount(2)
 })
 

@@ -1,7 +1,9 @@
+import { setTimeout } from 'node:timers/promises'
 import type { Browser } from '@playwright/test'
 import { buildForWeb, serveFolder } from '../lib/webBuild.ts'
 import { median } from './median.ts'
 import { processorClock } from './processorTime.ts'
+import { openUnwatched } from './unwatchedPage.ts'
 
 const ROUNDS = 5
 const SPEEDS = [1, 6]
@@ -13,18 +15,17 @@ const applications = [
 
 /** Milliseconds from the request of the page until its heading stands and the thread is free again. */
 const measure = async (browser: Browser, url: string, heading: string, slower: number) => {
-  const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
-  const page = await context.newPage()
-  const devTools = await context.newCDPSession(page)
-  const processor = await processorClock(devTools)
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: slower })
-  await page.goto(url, { waitUntil: 'commit' })
-  await page.getByRole('heading', { name: heading, exact: true }).waitFor({ state: 'attached' })
-  const time = await page.evaluate(
-    () => new Promise<number>(done => requestIdleCallback(() => done(performance.now()))),
-  )
+  const { send, close } = await openUnwatched(browser)
+  const ask = async (expression: string): Promise<unknown> =>
+    (await send('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true })).result.value
+  const processor = await processorClock({ send })
+  await send('Emulation.setCPUThrottlingRate', { rate: slower })
+  await send('Page.navigate', { url })
+  const isThere = `[...document.querySelectorAll('[role=heading]')].some(one => one.textContent === '${heading}')`
+  while (!(await ask(isThere))) await setTimeout(10)
+  const time = Number(await ask('new Promise(done => requestIdleCallback(() => done(performance.now())))'))
   const worked = await processor()
-  await context.close()
+  await close()
   return { time, worked }
 }
 

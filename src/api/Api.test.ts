@@ -31,6 +31,14 @@ const settles = async (call: Promise<unknown>): Promise<boolean> => {
   return settled
 }
 
+test('a device whose clock is wrong knows when the services date something', async () => {
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 3600_000)
+  await client.api.call('getProfile')
+  const { now } = client.api
+  vi.restoreAllMocks()
+  expect(Math.abs(Date.now() - now)).toBeLessThan(5000)
+})
+
 const noConnection = 'common.internet_connection.error'
 const generalText = 'create_password.alert.description'
 

@@ -78,6 +78,13 @@ export class Api {
   private errorHandler?: ErrorHandler
   private readonly hosts = new Map<string, Queue>()
   private readonly uploads = new Queue(UPLOADS_AT_ONCE)
+  /** How far the services' clocks are ahead of the device's, in milliseconds. */
+  private ahead = 0
+
+  /** The time by which the services date what they store. */
+  get now(): number {
+    return Date.now() + this.ahead
+  }
 
   setErrorHandler(handler: ErrorHandler): void {
     this.errorHandler = handler
@@ -152,6 +159,8 @@ export class Api {
 
   private read(answer: HttpAnswer, apiType: RequestApiType, log: ExchangeLog, token: string): Answer {
     const { logger } = appProvider.application
+    const time = Date.parse(answer.header('Date') ?? '')
+    if (time) this.ahead = time - Date.now()
     if (answer.status < 200 || answer.status > 299) {
       logger.error(log.failure(answer))
       if (answer.status === 401) this.endSession(token)

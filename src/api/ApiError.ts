@@ -33,6 +33,11 @@ export class ApiError extends Error {
     return ApiError.isApiError(value) && value.httpStatus === 404
   }
 
+  /** An answer that says no. After any other failure the server may have done what it was asked all the same. */
+  static isRefusal(value: unknown): boolean {
+    return ApiError.isApiError(value) && Math.trunc((value.httpStatus ?? 0) / 100) === 4
+  }
+
   /** The failure that an answer tells, in one of the forms of our services or in none of them. */
   static fromAnswer(answer: { status: number; statusText: string; text: string }): ApiError {
     const body = parsed(answer.text)

@@ -82,6 +82,7 @@ const live = async (model: Root): Promise<void> => {
   model.entityComments.open('p').setFromApi([{ comment_id: 1, comment: 'Nice' }])
   model.mentions.setFromApi([community])
   model.commentDrafts.keep('p', 'Half a')
+  model.reposts.open('p', '7')
   model.postDrafts.load({ '': { description: 'We are open', media: [] } })
   model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
   model.spacePages.open('7')

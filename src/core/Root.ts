@@ -23,6 +23,7 @@ import { NewsFilters } from '../models/feed/NewsFilters'
 import { NewsList } from '../models/feed/NewsList'
 import { NewsScreenController } from '../models/feed/NewsScreenController'
 import { PostDrafts } from '../models/feed/PostDrafts'
+import { Reposts } from '../models/feed/Reposts'
 import { SocialCountersList } from '../models/feed/SocialCountersList'
 import { VideoSoundController } from '../models/feed/VideoSoundController'
 import { InviteController } from '../models/invitations/InviteController'
@@ -123,6 +124,7 @@ export class Root implements UserStores {
   readonly linkPreviews = new LinkPreviews()
   readonly postDrafts = new PostDrafts()
   readonly commentDrafts = new CommentDrafts()
+  readonly reposts = new Reposts()
   readonly newsFilters = new NewsFilters(this)
   readonly mainNewsList = new NewsList(this, { paginationLimit: 10 })
   readonly interestingList = new NewsList(this, { paginationLimit: 50 })

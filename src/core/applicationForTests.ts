@@ -29,6 +29,9 @@ export const startApplication = (answers: Answers = {}) => {
     return value
   }
   app.api = {
+    get now() {
+      return Date.now()
+    },
     call: (name: keyof Requests, params: unknown, options?: CallOptions) =>
       options?.token ? answer(name, params) : app.epoch.guard(answer(name, params)),
   } as unknown as Api

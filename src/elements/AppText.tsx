@@ -6,6 +6,9 @@ import { type TextLook, textLook } from './textLook'
 /** How far texts follow the text size that the user has set. */
 export const LARGEST_TEXT = 1.5
 
+/** How much larger this phone draws texts, for what has to grow with them. */
+export const textScale = (): number => Math.min(Theme.fontScale, LARGEST_TEXT)
+
 type NativeTextProps = ComponentProps<typeof Text>
 
 export interface AppTextProps extends NativeTextProps, TextLook {}

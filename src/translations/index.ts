@@ -3,7 +3,6 @@ import { ar } from './ar'
 import { en } from './en'
 import { fr } from './fr'
 import { ru } from './ru'
-import type { Texts } from './Texts'
 import { tr } from './tr'
 import { zh } from './zh'
 
@@ -27,7 +26,7 @@ export const AVAILABLE_LANGS = {
   get tr() {
     return tr
   },
-} satisfies Record<string, Texts>
+}
 export type Language = keyof typeof AVAILABLE_LANGS
 
 /** The interface language and its direction, settled at start-up: read them when needed, keep no copy. */
@@ -49,7 +48,7 @@ export const findBestAvailableLanguage = (languages = preferredLanguages()): Lan
 export const setI18nConfig = (languages = preferredLanguages()): void => {
   const language = findBestAvailableLanguage(languages)
   isRTL = language === 'ar'
-  texts = new Map(Object.entries<string>(AVAILABLE_LANGS[language]))
+  texts = AVAILABLE_LANGS[language]
   setPageLanguage(language, isRTL)
 }
 

@@ -12,7 +12,7 @@ test('every text that the code asks for exists in English', () => {
   const files = globSync('src/**/*.{ts,tsx}', { exclude: ['**/*.test.ts'] })
   const missing = files.flatMap(file =>
     keysInCode(readFileSync(file, 'utf8'))
-      .filter(key => !Object.hasOwn(en, key))
+      .filter(key => !en.has(key))
       .map(key => `${file}: ${key}`),
   )
   expect(files.length).toBeGreaterThan(0)

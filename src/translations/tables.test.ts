@@ -1,19 +1,18 @@
 import { expect, test } from 'vitest'
 import { AVAILABLE_LANGS } from '.'
 import { en } from './en'
-import type { Texts } from './Texts'
 
 const placeholders = (text = ''): string => (text.match(/{{.*?}}/g) ?? []).sort().join()
 
-for (const [language, texts] of Object.entries<Texts>(AVAILABLE_LANGS)) {
+for (const [language, texts] of Object.entries(AVAILABLE_LANGS)) {
   test(`"${language}" has the keys of English, and no others`, () => {
-    const keys = new Set(Object.keys(texts))
-    expect([...keys.symmetricDifference(new Set(Object.keys(en)))]).toEqual([])
+    const keys = new Set(texts.keys())
+    expect([...keys.symmetricDifference(new Set(en.keys()))]).toEqual([])
   })
 
   test(`"${language}" has no empty text, no blanks at the end of a line, and the placeholders of the English ones`, () => {
-    const spoilt = Object.entries(texts).filter(
-      ([key, text]) => !text || /^\s|\s$| \n/.test(text) || placeholders(text) !== placeholders(en[key]),
+    const spoilt = [...texts].filter(
+      ([key, text]) => !text || /^\s|\s$| \n/.test(text) || placeholders(text) !== placeholders(en.get(key)),
     )
     expect(spoilt).toEqual([])
   })

@@ -16,15 +16,14 @@ import { tabRoutes } from '../../../src/components/navigation/routeLists'
 import { PageRowView } from '../../../src/components/spacePage/PageRowView'
 import { pageRows } from '../../../src/components/spacePage/pageRows'
 import { SpaceTabsBlock } from '../../../src/components/spacePage/SpaceTabsBlock'
-import { SpaceListItem } from '../../../src/components/spaces/SpaceListItem'
 import { Application } from '../../../src/core/Application'
 import { appProvider } from '../../../src/core/appProvider'
 import { List } from '../../../src/elements/lists/List'
-import { ScrollListWithShadow } from '../../../src/elements/lists/ScrollListWithShadow'
 import { Screen } from '../../../src/elements/Screen'
 import { Surroundings } from '../../../src/elements/Surroundings'
 import { ActiveTabs } from '../../../src/models/enumerations'
 import { setI18nConfig } from '../../../src/translations'
+import { Places } from '../Places'
 import { moveFor, nextFrame, offer } from '../steps'
 
 setI18nConfig()
@@ -68,19 +67,7 @@ page.setRead()
 page.newsList.syncFromApi(posts)
 page.newsList.pagination.addPage('first', posts.length)
 
-const Places = () => (
-  <Screen>
-    <ScrollListWithShadow
-      listType="FlatList"
-      style={{ flex: 1 }}
-      flatListProps={{
-        data: places,
-        keyExtractor: ({ id }) => id,
-        renderItem: ({ item }) => <SpaceListItem space={item} />,
-      }}
-    />
-  </Screen>
-)
+const Start = () => <Places places={places} />
 
 const Page = () => (
   <Screen>
@@ -148,7 +135,7 @@ registerRootComponent(() => (
         detachInactiveScreens={false}
         screenOptions={{ headerShown: false, animation: 'none', cardStyle: { flex: 1 } }}
       >
-        <Stack.Screen name="Start" component={Places} />
+        <Stack.Screen name="Start" component={Start} />
         <Stack.Screen name="Opened" component={Opened} />
         <Stack.Screen name="Scrolled" component={isAlone ? Posts : Page} />
       </Stack.Navigator>

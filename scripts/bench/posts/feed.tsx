@@ -2,6 +2,8 @@
  * A thousand posts in the main feed, or with `?alone` the bare library: first with a picture and a text in each row,
  * and then with texts as high as the posts.
  */
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
 import { FlashList } from '@shopify/flash-list'
 import { registerRootComponent } from 'expo'
 import { observable, runInAction } from 'mobx'
@@ -10,10 +12,13 @@ import { useLayoutEffect, useRef, useState } from 'react'
 import { type HostInstance, Image, ScrollView, Text, View } from 'react-native'
 import { MainNewsList } from '../../../src/components/feed/MainNewsList'
 import { NEWS_SEPARATOR_HEIGHT, NewsListItem } from '../../../src/components/feed/NewsListItem'
+import { PostRehearsal } from '../../../src/components/feed/PostRehearsal'
+import { MyTabBar } from '../../../src/components/navigation/MyTabBar'
 import { Application } from '../../../src/core/Application'
 import { appProvider } from '../../../src/core/appProvider'
 import { Surroundings } from '../../../src/elements/Surroundings'
 import { setI18nConfig } from '../../../src/translations'
+import { Places } from '../Places'
 import { scrollTo } from '../scrollTo'
 import { nextFrame } from '../steps'
 import { KINDS, postOf } from './town'
@@ -88,32 +93,56 @@ const Pictures = () => (
   />
 )
 
-const shown = observable.box<'nothing' | 'pictures' | 'posts'>('nothing')
-const show = (what: 'pictures' | 'posts') => runInAction(() => shown.set(what))
+const shown = observable.box<'pictures' | 'posts'>('pictures')
 
 const Feed = observer(() => {
-  const what = shown.get()
-  if (what === 'nothing') return null
   if (!isAlone) return <MainNewsList />
-  return what === 'pictures' ? <Pictures /> : <Plain />
+  return shown.get() === 'pictures' ? <Pictures /> : <Plain />
 })
+
+const places = Array.from({ length: 20 }, (_, at) =>
+  application.model.spaces.addFromApi({
+    id: `place ${at}`,
+    type: 'community',
+    name: 'The small bakery',
+    avatar: '/avatar.jpg',
+  }),
+)
+const Start = () => <Places places={places} />
+
+const Tab = createBottomTabNavigator()
+const navigation = createNavigationContainerRef<Record<string, undefined>>()
 
 /** From the press on the tab until the first post is complete. */
 export const open = async () => {
-  show('pictures')
+  navigation.navigate('MyNews')
   const isThere = () =>
     [...document.images].some(({ src, complete }) => complete && src.includes('/post.jpg'))
   while (!isThere()) await nextFrame()
 }
 
 export const scrollABit = async () => {
-  show('posts')
+  navigation.navigate('MyNews')
+  runInAction(() => shown.set('posts'))
   await nextFrame()
   await scrollTo(10_000)
 }
 
 registerRootComponent(() => (
   <Surroundings>
-    <Feed />
+    <NavigationContainer ref={navigation}>
+      <Tab.Navigator
+        screenOptions={{ headerShown: false }}
+        tabBar={props => (
+          <>
+            <MyTabBar {...props} />
+            <PostRehearsal />
+          </>
+        )}
+      >
+        <Tab.Screen name="Spaces" component={Start} />
+        <Tab.Screen name="MyNews" component={Feed} />
+      </Tab.Navigator>
+    </NavigationContainer>
   </Surroundings>
 ))

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { Image, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
-import { AppText, LARGEST_TEXT } from '../../elements/AppText'
+import { AppText, LARGEST_TEXT, textScale } from '../../elements/AppText'
 import { FormattedInput } from '../../elements/forms/FormattedInput'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
     lineHeight: aligned(LINE),
     flex: 1,
     minHeight: aligned(44),
-    maxHeight: MOST_LINES * aligned(LINE) * Math.min(Theme.fontScale, LARGEST_TEXT) + PADDING * 2,
+    maxHeight: MOST_LINES * aligned(LINE) * textScale() + PADDING * 2,
     paddingHorizontal: Theme.space14,
     paddingVertical: PADDING,
     borderRadius: aligned(22),

@@ -1,9 +1,10 @@
 import { memo, type PropsWithChildren } from 'react'
-import { Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
+import { useHold } from '../../elements/useHold'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
 import type { MessageRow } from '../../models/chats/chatRows'
 import type { ChatView } from '../../models/chats/requestChatRules'
@@ -139,9 +140,23 @@ const Bubble = ({ isLost, onActions, style, children }: BubbleProps) => {
     )
   if (!onActions) return <View style={style}>{children}</View>
   return (
-    <Pressable role="none" focusable={false} onLongPress={onActions} style={style}>
+    <Held onHold={onActions} style={style}>
       {children}
-    </Pressable>
+    </Held>
+  )
+}
+
+interface HeldProps extends PropsWithChildren {
+  onHold: () => void
+  style: StyleProp<ViewStyle>
+}
+
+const Held = ({ onHold, style, children }: HeldProps) => {
+  const { responder } = useHold(onHold)
+  return (
+    <View {...responder} style={style}>
+      {children}
+    </View>
   )
 }
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { Image, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
-import { AppText, LARGEST_TEXT } from '../../elements/AppText'
+import { AppText, textScale } from '../../elements/AppText'
 import { BusyVeil } from '../../elements/BusyVeil'
 import { FormInputBlock } from '../../elements/forms/FormInputBlock'
 import { Touchable } from '../../elements/Touchable'
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   input: {
     borderWidth: 0,
     backgroundColor: 'transparent',
-    maxHeight: MOST_LINES * Theme.fontSize18 * Math.min(Theme.fontScale, LARGEST_TEXT) + 2 * Theme.space14,
+    maxHeight: MOST_LINES * Theme.fontSize18 * textScale() + 2 * Theme.space14,
   },
   button: { width: aligned(48), height: aligned(48), alignItems: 'center', justifyContent: 'center' },
   send: { width: aligned(24), height: aligned(24), transform: [{ scaleX: isRTL ? -1 : 1 }] },

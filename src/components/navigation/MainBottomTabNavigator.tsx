@@ -6,6 +6,7 @@ import { Platform, StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { tabHistory } from '../../core/navigationRules'
+import { PostRehearsal } from '../feed/PostRehearsal'
 import { MyTabBar } from './MyTabBar'
 import { tabRoutes } from './routeLists'
 import { screens } from './screens'
@@ -24,6 +25,7 @@ export const MainBottomTabNavigator = () => (
     tabBar={props => (
       <ForUsers>
         <MyTabBar {...props} />
+        <PostRehearsal />
       </ForUsers>
     )}
   >

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
-import { LARGEST_TEXT } from '../../elements/AppText'
+import { textScale } from '../../elements/AppText'
 import { Counter } from '../../elements/Counter'
 import { FittedText } from '../../elements/FittedText'
 import { Icon } from '../../elements/Icon'
@@ -41,15 +41,15 @@ export const MyTabBar = ({ state, navigation }: BottomTabBarProps) => {
   )
 }
 
+/** How wide a letter is on average, measured by its height. */
+const LETTER = 0.54
+
 /** All captions have one size: 12 units, grown with the phone's texts as far as the longest has room. */
 const sizeOfCaptions = (): number => {
   const longest = Math.max(...barRoutes.map(name => strings(tabItems[name].caption).trim().length))
   const room = Theme.windowWidth / barRoutes.length - 2 * styles.item.paddingHorizontal
-  return Math.min(12 * Math.min(Theme.fontScale, LARGEST_TEXT), room / Theme.pt / (longest * LETTER))
+  return Math.min(12 * textScale(), room / Theme.pt / (longest * LETTER))
 }
-
-/** How wide a letter is on average, measured by its height. */
-const LETTER = 0.54
 
 interface TabBarItemProps {
   name: (typeof barRoutes)[number]

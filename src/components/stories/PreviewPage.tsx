@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { type LayoutChangeEvent, StatusBar, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { LARGEST_TEXT } from '../../elements/AppText'
+import { textScale } from '../../elements/AppText'
 import { GradientOverlay } from '../../elements/GradientOverlay'
 import { Theme } from '../../utils/theme'
 import { useIsOnTop } from '../navigation/useIsOnTop'
@@ -10,7 +10,7 @@ import { TapHalves, type TapHalvesProps } from './TapHalves'
 const { aligned } = Theme
 
 /** The header grows with its texts, and stays readable. */
-const textGrowth = Math.min(Math.max(Theme.fontScale, 1), LARGEST_TEXT)
+const textGrowth = Math.max(1, textScale())
 
 /** How a page of a viewer looks and what it answers to. */
 export interface PreviewLook {

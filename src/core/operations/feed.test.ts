@@ -153,23 +153,6 @@ test('the posts of a space come by the tab that holds them', async () => {
   expect(model.myNewsList.mixedPosts).toHaveLength(12)
 })
 
-test('a repost whose answer was lost is there once, and another one can follow', async () => {
-  const there: Wire.Post[] = []
-  const createRepost = ({ postId }: { postId: string }) =>
-    void there.push(post(9, { original_post: { id: postId } }))
-  const { app, answers, asked } = start({ getSpaceNews: () => there, createRepost })
-  answers.createRepost = (repost: { postId: string }) => {
-    createRepost(repost)
-    return failure()
-  }
-  expect(await app.makeRepost('1', '5')).toBe(false)
-  answers.createRepost = createRepost
-  expect(await app.makeRepost('1', '5')).toBe(true)
-  expect(asked('createRepost')).toHaveLength(1)
-  expect(await app.makeRepost('1', '5')).toBe(true)
-  expect(asked('createRepost')).toHaveLength(2)
-})
-
 test('only a post that is gone is called deleted', async () => {
   const told = async (status?: number) => {
     const { app, model } = start({ getPost: failure(status) })

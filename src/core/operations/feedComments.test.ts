@@ -65,19 +65,25 @@ test('what was written stays until the server has it, and is sent once', async (
   expect(ctrl.message).toBe('')
 })
 
-test('a comment whose answer was lost is there once, however often it is sent', async () => {
-  const same = comment(9, { comment: 'Is it fresh?' })
-  const { app, answers, ctrl, asked, shown } = start({}, [same])
-  await app.getEntityComments('p')
-  const { sendComment } = answers
+test.each([
+  { isLoaded: true, isStored: true, sent: 1 },
+  { isLoaded: false, isStored: true, sent: 1 },
+  { isLoaded: true, isStored: false, sent: 2 },
+  { isLoaded: false, isStored: false, sent: 2 },
+])('a comment without an answer joins an older one that says the same once: %j', async row => {
+  const at = (time: number) => ({ comment: 'Is it fresh?', created_at: new Date(time).toISOString() })
+  const comments = [comment(9, { space_id: 's', ...at(0) })]
+  const { app, answers, ctrl, asked, shown } = start({}, comments)
+  if (row.isLoaded) await app.getEntityComments('p')
   answers.sendComment = (sent: Wire.Comment4Export) => {
-    ;(sendComment as (sent: object) => unknown)(sent)
-    return failure()
+    const isFirst = asked('sendComment').length === 1
+    if (row.isStored || !isFirst) comments.push({ ...sent, comment_id: 100, ...at(Date.now()) })
+    return isFirst ? failure() : { comments: 2 }
   }
   ctrl.setMessage('Is it fresh?')
   expect(await ctrl.onMessageAdd()).toBe(false)
   expect(await ctrl.onMessageAdd()).toBe(true)
-  expect([asked('sendComment').length, shown(), ctrl.message]).toEqual([1, [9, 100], ''])
+  expect([asked('sendComment').length, shown(), ctrl.message]).toEqual([row.sent, [9, 100], ''])
 })
 
 test('whoever leaves in the middle of an answer goes on with it, also after a restart', async () => {

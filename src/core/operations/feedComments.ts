@@ -1,10 +1,13 @@
 import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { SpaceType, type Wire } from '../../api/ServerTypes'
+import { decodeDate } from '../../models/decodeDate'
 import type { Comment } from '../../models/feed/Comment'
 import { CommentsController } from '../../models/feed/CommentsController'
+import type { CommentClue } from '../../models/feed/CommentsList'
 import { LikedUsersList } from '../../models/feed/LikedUsersList'
 import type { SocialCountersEntity } from '../../models/feed/SocialCountersEntity'
+import { fromNowOn } from '../../models/SingleCreation'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { loadInto } from './loadInto'
@@ -100,14 +103,13 @@ export const feedCommentsOperations = operations({
     const list = this.model.entityComments.open(content_id)
     this.hideRefusal()
     try {
-      if (list.idsBefore && (await this.isCommentThere(comment, list.idsBefore)))
+      if (await list.creation.find(clue => this.isCommentThere(comment, clue)))
         unattended(this.getEntitySocialStatus(content_id))
       else {
-        list.idsBefore = list.ids.slice()
-        const answer = await this.api.call('sendComment', comment)
+        const clue = { known: new Set(list.ids), since: fromNowOn() }
+        const answer = await list.creation.make(clue, () => this.api.call('sendComment', comment))
         this.model.socialCountersList.addFromApi(content_id, { ...answer, content_type })
       }
-      list.idsBefore = undefined
       return true
     } catch (error) {
       this.showPostRefusal(error, content_id)
@@ -115,12 +117,11 @@ export const feedCommentsOperations = operations({
     }
   },
 
-  /** An earlier attempt may have succeeded although its answer was lost. */
-  async isCommentThere(sent: Wire.Comment4Export, before: readonly string[]): Promise<boolean> {
+  async isCommentThere(sent: Wire.Comment4Export, { known, since }: CommentClue): Promise<boolean> {
     const { comments = [] } = await this.api.call('getEntityComments', { entityId: sent.content_id })
     return comments.some(
-      ({ comment_id, space_id, comment, root_comment_id }) =>
-        !before.includes(String(comment_id)) &&
+      ({ comment_id, created_at, space_id, comment, root_comment_id }) =>
+        (known.size ? !known.has(String(comment_id)) : decodeDate(created_at) >= since) &&
         space_id === sent.space_id &&
         comment === sent.comment &&
         (root_comment_id || undefined) === sent.root_comment_id,

@@ -6,15 +6,13 @@ import { News } from '../../models/feed/News'
 import type { NewsList } from '../../models/feed/NewsList'
 import type { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
 import type { PostMedia } from '../../models/feed/PostMedia'
+import { fromNowOn } from '../../models/SingleCreation'
 import type { Space } from '../../models/spaces/Space'
 import { deepLinks } from '../../platform/deepLinks'
 import { openShareSheet } from '../../platform/shareSheet'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
-
-/** Reposts that were tried and have had no answer. They may be there nevertheless. */
-const triedReposts = new Set<string>()
 
 /** What people do with a post, and what its author does. */
 export const feedPostsOperations = operations({
@@ -62,13 +60,17 @@ export const feedPostsOperations = operations({
     spaceId: string,
     tabId?: string,
   ): Promise<Wire.Post | undefined> {
-    const post = form.post.export(form.hasChangeMentions ? form.mentionCtrl.mentions4Export : [])
-    if (!form.isNew) return this.api.call('updatePost', { post: { ...post, id: form.post.id } })
-    const sent = form.wasSent && (await this.findSentPost(form.post.insertedAt, { spaceId, tabId }))
-    // What was changed since then is missing there.
-    if (sent) return { ...sent, ...(await this.api.call('updatePost', { post: { ...post, id: sent.id } })) }
-    form.setSent()
-    return this.api.call('createPost', { post, spaceId, tabId })
+    const { creation, hasChangeMentions, isNew, mentionCtrl } = form
+    const post = form.post.export(hasChangeMentions ? mentionCtrl.mentions4Export : [])
+    const update = (id: string) => this.api.call('updatePost', { post: { ...post, id } })
+    if (!isNew) return update(form.post.id)
+    const earlier = await creation.find(async date => {
+      const sent = await this.findSentPost(date, { spaceId, tabId })
+      // What was changed since then is missing there.
+      return sent && { ...sent, ...(await update(sent.id)) }
+    })
+    const create = () => this.api.call('createPost', { post, spaceId, tabId })
+    return earlier ?? creation.make(form.post.insertedAt, create)
   },
 
   /** The dates of two posts never agree to the millisecond. */
@@ -136,14 +138,11 @@ export const feedPostsOperations = operations({
   /** Whether it was reposted. The user hears why not. */
   async makeRepost(postId: string, spaceId: string): Promise<boolean> {
     if (!spaceId) return false
-    const repost = `${postId} ${spaceId}`
+    const creation = this.model.reposts.open(postId, spaceId)
     this.hideRefusal()
     try {
-      if (!triedReposts.has(repost) || !(await this.isReposted(postId, spaceId))) {
-        triedReposts.add(repost)
-        await this.api.call('createRepost', { postId, spaceId })
-      }
-      triedReposts.delete(repost)
+      if (!(await creation.find(since => this.isReposted({ postId, spaceId, since }))))
+        await creation.make(fromNowOn(), () => this.api.call('createRepost', { postId, spaceId }))
       return true
     } catch (error) {
       this.showPostRefusal(error, postId)
@@ -153,9 +152,18 @@ export const feedPostsOperations = operations({
     }
   },
 
-  async isReposted(postId: string, spaceId: string): Promise<boolean> {
-    const posts = await this.api.call('getSpaceNews', { spaceId })
-    return posts.some(({ original_post }) => original_post?.id === postId)
+  async isReposted(repost: { postId: string; spaceId: string; since: number }): Promise<boolean> {
+    const { postId, spaceId, since } = repost
+    const [posts, post] = await Promise.all([
+      this.api.call('getSpaceNews', { spaceId }),
+      this.api.call('getPost', { postId }),
+    ])
+    // Whoever reposts a repost shares what that shows.
+    const shared = [postId, post.original_post?.id]
+    return posts.some(
+      ({ original_post: original, inserted_at }) =>
+        original && shared.includes(original.id) && decodeDate(inserted_at) >= since,
+    )
   },
 
   /** Hands a link to the post over to another application. */

@@ -183,7 +183,9 @@ test('an incomplete form sends nothing and reports the attempt', async () => {
   await form.onCreate()
   const text = 'Fill in the required field'
   expect(form.fields.map(({ error }) => error)).toEqual([undefined, text, text, text, undefined, undefined])
-  expect(await client.requests()).toEqual([])
+  // The chats of whoever has just signed in may still be on their way.
+  const paths = (await client.requests()).map(({ path }) => path)
+  expect(paths.filter(path => /(spaces|users.me|verification_requests)$/.test(path))).toEqual([])
   expect(recordedAnalytics().at(-1)).toEqual({
     event: 'kyc_attempt',
     properties: { kyc_first_name: text, kyc_last_name: text },

@@ -27,21 +27,14 @@ export const storiesMakingOperations = operations({
     this.navigate(AppScreens.StoryPreviewNew, { form })
   },
 
-  /** Whether it was published. The user hears why not. */
   async createHighlightStory(
     spaceId: string,
     media: FilePart,
     onProgress?: (sent: number, total: number) => void,
-  ): Promise<boolean> {
-    try {
-      await this.api.call('createSpaceHighlight', { space_id: spaceId, media }, { onProgress })
-    } catch (error) {
-      this.showRefusal(error)
-      return false
-    }
+  ): Promise<void> {
+    await this.api.call('createSpaceHighlight', { space_id: spaceId, media }, { onProgress })
     // The row over the feed and the ring on the space's page show it.
     unattended(this.getHighlightsList())
     unattended(this.getSpaceStories(spaceId))
-    return true
   },
 })

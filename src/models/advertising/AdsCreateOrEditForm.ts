@@ -11,11 +11,11 @@ import type { ProxyField } from '../kit/ProxyField'
 import type { Location } from '../Location'
 import { pointsText } from '../points/pointsText'
 import type { Space } from '../spaces/Space'
+import { AdPurchase } from './AdPurchase'
 import { AdsPreviewController } from './AdsPreviewController'
 import { AdUpload } from './AdUpload'
 import type { AdvertisingNew } from './AdvertisingNew'
 import { type AdvertisingTerms, PriceQuote } from './PriceQuote'
-import { SingleCreation } from './SingleCreation'
 
 /** Milliseconds without a move, after which the price of what the sliders show is asked for. */
 const QUIET = 300
@@ -43,7 +43,7 @@ export class AdsCreateOrEditForm {
   readonly video: AdUpload
   readonly nameField: ProxyField
   readonly descriptionField: ProxyField
-  private readonly creation = new SingleCreation()
+  private readonly purchase = new AdPurchase()
   private readonly loadPriceAndCoverageDebounced = debounced(() => unattended(this.getPrice()), QUIET)
 
   constructor(source: AdvertisingNew) {
@@ -56,9 +56,9 @@ export class AdsCreateOrEditForm {
     this.previewCtrl.setPreviewMode()
     this.photo = new AdUpload('photo', this.advertising.setThumbnailFile)
     this.video = new AdUpload('video', file => this.takeVideo(file))
-    makeAutoObservable<this, 'creation' | 'loadPriceAndCoverageDebounced'>(
+    makeAutoObservable<this, 'purchase' | 'loadPriceAndCoverageDebounced'>(
       this,
-      { creation: false, loadPriceAndCoverageDebounced: false },
+      { purchase: false, loadPriceAndCoverageDebounced: false },
       { autoBind: true },
     )
     this.nameField = fieldOf(this.advertising, 'name', {
@@ -219,7 +219,7 @@ export class AdsCreateOrEditForm {
     this.setLoading(true)
     try {
       const story = await this.placedStory()
-      const result = story && (await this.creation.run(story, this.isStillAgreed))
+      const result = story && (await this.purchase.run(story, this.isStillAgreed))
       if (!result) this.explainPlace()
       else if (result !== 'disagreed') this.finish(leaveForm, result)
       else {

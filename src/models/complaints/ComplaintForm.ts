@@ -1,7 +1,8 @@
 import { makeAutoObservable } from 'mobx'
-import { ComplaintType } from '../../api/ServerTypes'
+import { ComplaintType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
+import { SingleCreation } from '../SingleCreation'
 
 /** What the user complains about: the object that holds it, and what it is. */
 export interface ComplaintSubject {
@@ -33,15 +34,14 @@ export class ComplaintForm {
   sent = false
   readonly texts: typeof complaintTexts
   private readonly subject: ComplaintSubject
-  /** The complaints that the user had made before an attempt that may have succeeded although its answer was lost. */
-  private idsBefore?: readonly string[] = undefined
+  private readonly creation = new SingleCreation<Wire.ComplaintRequestData>()
 
   constructor(subject: ComplaintSubject) {
     this.subject = subject
     this.texts = subject.immediatelyBlockInfo ? blockTexts : complaintTexts
-    makeAutoObservable<this, 'subject' | 'idsBefore'>(
+    makeAutoObservable<this, 'subject' | 'creation'>(
       this,
-      { texts: false, subject: false, idsBefore: false },
+      { texts: false, subject: false, creation: false },
       { autoBind: true },
     )
   }
@@ -70,7 +70,9 @@ export class ComplaintForm {
     hideRefusal()
     this.loading = true
     try {
-      if (!(await this.isThere())) await createComplaint({ type: this.selectedType, ...this.target })
+      const complaint = { type: this.selectedType, ...this.target }
+      if (!(await this.creation.find(this.isThere)))
+        await this.creation.make(complaint, () => createComplaint(complaint))
       this.finish(true)
       const config = {
         title: strings(this.texts.confirmTitle),
@@ -88,23 +90,13 @@ export class ComplaintForm {
     }
   }
 
-  /** Whether an earlier attempt succeeded. */
-  private async isThere(): Promise<boolean> {
+  /** What somebody has complained about is hidden from them, so nobody does it twice. */
+  private async isThere(complaint: Wire.ComplaintRequestData): Promise<boolean> {
     const { getUserComplaints, model } = appProvider.application
-    const { complaints } = model
-    const before = this.idsBefore
-    this.idsBefore ??= complaints.ids.slice()
-    if (!before) return false
+    const { space_id = '', post_id = '', ad_id = '' } = complaint
     await getUserComplaints()
-    const { contentType } = this.subject
-    const subjects = { spaces: 'space', postPreview: 'post', ads: 'ad' } as const
-    const [target] = Object.values(this.target)
-    return complaints.list.some(
-      complaint =>
-        complaint.isAuthor &&
-        !before.includes(complaint.id) &&
-        complaint[subjects[contentType]]?.id === target,
-    )
+    const { blockedSpaceIds, blockedPostIds, blockedAdIds } = model.complaints
+    return blockedSpaceIds.has(space_id) || blockedPostIds.has(post_id) || blockedAdIds.has(ad_id)
   }
 
   private finish(sent: boolean): void {

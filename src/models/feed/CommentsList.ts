@@ -2,16 +2,23 @@ import { action, computed, makeObservable, observable } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
 import { LoadedList } from '../LoadedList'
+import { SingleCreation } from '../SingleCreation'
 import { Comment } from './Comment'
 
 type CommentRecord = Wire.Comment & { id: string }
+
+/** By which a comment of the user is told from older ones that say the same. */
+export interface CommentClue {
+  /** What was there before. It is empty as long as the list has not come, and then the date tells. */
+  known: ReadonlySet<string>
+  since: number
+}
 
 /** The comments of one post: threads of a comment and its answers. */
 export class CommentsList extends LoadedList<Comment, CommentRecord> {
   /** There is nothing left to comment on. */
   isPostGone = false
-  /** What was there before the user sent a comment to which no answer has come. */
-  idsBefore?: readonly string[] = undefined
+  readonly creation = new SingleCreation<CommentClue>()
 
   constructor(model: Root) {
     super(() => new Comment(model))

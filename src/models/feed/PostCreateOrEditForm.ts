@@ -9,6 +9,7 @@ import { strings } from '../../translations'
 import { isEqual } from '../../utils/isEqual'
 import { ProxyField } from '../kit/ProxyField'
 import type { PickedMedia } from '../media/PickedMedia'
+import { SingleCreation } from '../SingleCreation'
 import type { Tab } from '../spaces/parts/Tabs'
 import type { Space } from '../spaces/Space'
 import { MentionsController } from './MentionsController'
@@ -40,8 +41,8 @@ export class PostCreateOrEditForm {
   private readonly uploads: PostUploads
   /** In whose name the post was begun that this editor goes on with. */
   private draftSpaceId?: string = undefined
-  /** An earlier attempt may have succeeded although its answer was lost. */
-  wasSent = false
+  /** A new post is recognised by its date. */
+  readonly creation = new SingleCreation<number>()
   private readonly showLinks = debounced(() => this.post.setDescription(this.description), QUIET)
 
   constructor(post: News, page?: Space) {
@@ -54,7 +55,7 @@ export class PostCreateOrEditForm {
     this.uploads = new PostUploads(post.id)
     makeAutoObservable<this, 'uploads' | 'showLinks'>(
       this,
-      { uploads: false, showLinks: false },
+      { uploads: false, creation: false, showLinks: false },
       { autoBind: true },
     )
     this.descriptionField = new ProxyField({
@@ -76,7 +77,7 @@ export class PostCreateOrEditForm {
     const { description, media, uploads = [], mentions = [], space_id, sent_date } = draft
     if (!media) return
     this.draftSpaceId = space_id
-    this.wasSent = sent_date !== undefined
+    this.creation.setClue(sent_date)
     this.post.insertedAt = sent_date ?? this.post.insertedAt
     this.description = description ?? ''
     this.post.setDescription(this.description)
@@ -96,7 +97,7 @@ export class PostCreateOrEditForm {
     const media = [...this.post.media.byId.values()].map(file => file.serialize())
     const mentions = this.mentionCtrl.mentions4Export
     const uploads = [...this.uploads.ids]
-    const sent_date = this.wasSent ? this.post.insertedAt : undefined
+    const { clue: sent_date } = this.creation
     return { description: this.description, media, uploads, mentions, space_id: this.space?.id, sent_date }
   }
 
@@ -197,10 +198,6 @@ export class PostCreateOrEditForm {
 
   setLoading(loading: boolean): void {
     this.loading = loading
-  }
-
-  setSent(): void {
-    this.wasSent = true
   }
 
   /** Resolves with the saved post, or with nothing when it was not saved. */

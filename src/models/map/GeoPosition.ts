@@ -18,8 +18,6 @@ const LONGEST_WAIT = 1500
 /** Several positions in a row are sent as one. */
 const UPLOAD_DELAY = 1000
 
-const tooLate = new Error('The position takes too long')
-
 /** Where the user is, as far as they let us know. */
 export class GeoPosition {
   readonly model: Root
@@ -79,6 +77,7 @@ export class GeoPosition {
 
   private async getCurrentPosition(): Promise<Location | null> {
     const position = deviceLocation.currentPosition().then(this.setPosition)
+    const tooLate = new Error('The position takes too long')
     const guard = new Promise<never>((_, reject) => setTimeout(reject, LONGEST_WAIT, tooLate))
     try {
       return await Promise.race([position, guard])

@@ -5,6 +5,7 @@ import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { strings } from '../../translations'
 import { formatPhoneAsTyped } from '../../utils/phoneNumber'
+import { SingleCreation } from '../SingleCreation'
 import type { Space } from '../spaces/Space'
 import { zoomAtDelta } from './contactsData'
 import { type SpaceData, SpaceForm } from './SpaceForm'
@@ -16,8 +17,8 @@ const DETAILS = ['name', 'cover', 'avatar', 'description', 'address', 'phone', '
 export class SpaceCreateOrEditForm extends SpaceForm {
   /** Only the owner can delete it. */
   isOwner = false
-  /** What a creation sent whose answer was lost. */
-  private attempted?: SpaceData
+  /** Recognised by what was sent. */
+  private readonly creation = new SingleCreation<SpaceData>()
 
   constructor() {
     super()
@@ -46,23 +47,28 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     for (const record of this.records) record.setHeld()
   }
 
+  /** The application may have ended before an answer came. */
+  load(stored: unknown): Promise<void> {
+    const loading = super.load(stored)
+    this.creation.setClue(this.space)
+    return loading
+  }
+
   protected async saveSpace(changes: Partial<SpaceData>, space: SpaceData): Promise<void> {
     if (this.isNewSpace) await this.create(space)
     else await appProvider.application.updateSpace(this.id, this.export(changes))
   }
 
-  /** There is never a second one: the answer to an earlier attempt may have been lost. */
   private async create(space: SpaceData): Promise<void> {
     const { createSpace, findCreatedSpace, getMySpaces, model, updateSpace } = appProvider.application
-    const earlier = await findCreatedSpace(this.attempted ?? space)
-    this.attempted = space
+    const earlier = await this.creation.find(findCreatedSpace)
     const data = {
       ...this.export(space),
       type: SpaceType.Community,
       access_type: SpaceAccessType.Verified,
       enabled: true,
     }
-    const created = earlier ?? (await createSpace(data))
+    const created = earlier ?? (await this.creation.make(space, () => createSpace(data)))
     this.setCreated(created)
     unattended(getMySpaces(model.mySpacesList))
     if (earlier) await updateSpace(this.id, this.export(space))

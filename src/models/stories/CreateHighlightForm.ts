@@ -2,10 +2,12 @@ import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
+import type { FilePart } from '../../platform/http'
 import type { MediaKind } from '../../platform/mediaPicker/types'
 import { getFileExtension } from '../../utils/fileNames'
 import type { PickedMedia } from '../media/PickedMedia'
 import { chooseMedia, takeMedia } from '../media/pickMedia'
+import { SingleCreation } from '../SingleCreation'
 import type { Space } from '../spaces/Space'
 import { Highlight } from './Highlight'
 import { StoriesViewController } from './StoriesViewController'
@@ -19,15 +21,15 @@ export class CreateHighlightForm {
   loading = false
   /** How much of the photo has left, from 0 to 1. */
   progress = 0
-  /** What the space told before the last try. */
-  private told?: ReadonlySet<string> = undefined
+  /** Recognised by what the space told before. */
+  private readonly creation = new SingleCreation<ReadonlySet<string>>()
 
   constructor(space: Space) {
     this.space = space
     this.highlight = new Highlight(space.id)
-    makeAutoObservable<this, 'told'>(
+    makeAutoObservable<this, 'creation'>(
       this,
-      { space: false, highlight: false, previewCtrl: false, told: false },
+      { space: false, highlight: false, previewCtrl: false, creation: false },
       { autoBind: true },
     )
   }
@@ -50,35 +52,33 @@ export class CreateHighlightForm {
   async onCreate(): Promise<void> {
     const { storyPreviewfile: photo } = this.highlight
     if (!photo || this.loading) return
-    const { createHighlightStory, hideRefusal, leaverOfCurrent, showRefusal } = appProvider.application
+    const { hideRefusal, leaverOfCurrent, showRefusal } = appProvider.application
     const leave = leaverOfCurrent()
     const { url: uri, filename: name } = photo
     hideRefusal()
     this.setProgress(0)
     this.setLoading(true)
-    const media = { uri, name, type: `image/${getFileExtension(name)}` }
     try {
-      if ((await this.isThere()) || (await createHighlightStory(this.space.id, media, this.setProgress)))
-        leave()
+      await this.publish({ uri, name, type: `image/${getFileExtension(name)}` })
+      leave()
     } catch (error) {
       showRefusal(error)
     }
     this.setLoading(false)
   }
 
-  /** The last try may have succeeded although its answer was lost. */
-  private async isThere(): Promise<boolean> {
-    const { getHighlightsList, getSpaceStories } = appProvider.application
-    const { told } = this
-    const stories = await getSpaceStories(this.space.id).catch(error => {
+  private async publish(photo: FilePart): Promise<void> {
+    const { createHighlightStory, getHighlightsList, getSpaceStories } = appProvider.application
+    const { id } = this.space
+    const stories = await getSpaceStories(id).catch(error => {
       // It may never have told anything.
       if (ApiError.isGone(error)) return []
       throw error
     })
-    this.told = new Set(stories.map(({ id }) => id))
-    const isThere = told !== undefined && stories.some(({ id }) => !told.has(id))
-    if (isThere) unattended(getHighlightsList())
-    return isThere
+    const told = new Set(stories.map(story => story.id))
+    if (await this.creation.find(async before => stories.some(story => !before.has(story.id))))
+      unattended(getHighlightsList())
+    else await this.creation.make(told, () => createHighlightStory(id, photo, this.setProgress))
   }
 
   setLoading(loading: boolean): void {

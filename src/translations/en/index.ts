@@ -1,4 +1,4 @@
-import type { Texts } from '../Texts'
+import { joinTexts } from '../Texts'
 import { account } from './account'
 import { advertising } from './advertising'
 import { chats } from './chats'
@@ -11,15 +11,15 @@ import { profile } from './profile'
 import { spaces } from './spaces'
 
 /** English, the reference: every other language has the same keys, and no others. */
-export const en: Texts = {
-  ...common,
-  ...account,
-  ...profile,
-  ...complaints,
-  ...interests,
-  ...spaces,
-  ...feed,
-  ...chats,
-  ...advertising,
-  ...onboarding,
-}
+export const en = joinTexts(
+  common,
+  account,
+  profile,
+  complaints,
+  interests,
+  spaces,
+  feed,
+  chats,
+  advertising,
+  onboarding,
+)

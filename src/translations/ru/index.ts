@@ -1,4 +1,4 @@
-import type { Texts } from '../Texts'
+import { joinTexts } from '../Texts'
 import { account } from './account'
 import { advertising } from './advertising'
 import { chats } from './chats'
@@ -10,15 +10,15 @@ import { onboarding } from './onboarding'
 import { profile } from './profile'
 import { spaces } from './spaces'
 
-export const ru: Texts = {
-  ...common,
-  ...account,
-  ...profile,
-  ...complaints,
-  ...interests,
-  ...spaces,
-  ...feed,
-  ...chats,
-  ...advertising,
-  ...onboarding,
-}
+export const ru = joinTexts(
+  common,
+  account,
+  profile,
+  complaints,
+  interests,
+  spaces,
+  feed,
+  chats,
+  advertising,
+  onboarding,
+)

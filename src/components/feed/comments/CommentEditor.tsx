@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
-import { AppText, LARGEST_TEXT } from '../../../elements/AppText'
+import { AppText, textScale } from '../../../elements/AppText'
 import { FormInputBlock } from '../../../elements/forms/FormInputBlock'
 import { Icon } from '../../../elements/Icon'
 import { Touchable } from '../../../elements/Touchable'
@@ -83,7 +83,7 @@ const SEND = aligned(36)
 
 /** A long message scrolls after so many lines. */
 const MOST_LINES = 5
-const line = Theme.fontSize18 * Math.min(Theme.fontScale, LARGEST_TEXT)
+const line = Theme.fontSize18 * textScale()
 
 const styles = StyleSheet.create({
   editor: { borderTopWidth: 1, borderTopColor: Theme.bgColorLightGray, backgroundColor: Theme.bgColor },

@@ -3,7 +3,7 @@ import { useLayoutEffect, useRef, useState } from 'react'
 import { type HostInstance, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import type { MentionItem } from '../../../api/records/feed'
 import { appProvider } from '../../../core/appProvider'
-import { AppText, LARGEST_TEXT, TextPart } from '../../../elements/AppText'
+import { AppText, TextPart, textScale } from '../../../elements/AppText'
 import { Touchable } from '../../../elements/Touchable'
 import { useHold } from '../../../elements/useHold'
 import { strings } from '../../../translations'
@@ -14,7 +14,7 @@ import { textPieces } from './textPieces'
 
 const LINE = 18
 /** On this phone, for whoever reads larger texts too. */
-const scale = Math.min(Theme.fontScale, LARGEST_TEXT)
+const scale = textScale()
 const lineHeight = Theme.aligned(LINE) * scale
 
 /** So many letters stand in a line, whatever people write: the fewest in Chinese, the most in narrow words. */

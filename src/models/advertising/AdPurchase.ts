@@ -1,6 +1,6 @@
-import { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { SingleCreation } from '../SingleCreation'
 
 interface Attempt {
   story: Wire.CreateAdvertisingParams
@@ -8,20 +8,15 @@ interface Attempt {
   known: ReadonlySet<string>
 }
 
-/** An answer that says no. After any other failure the server may have done it all the same. */
-const isRefused = (error: unknown): boolean =>
-  ApiError.isApiError(error) && Math.trunc((error.httpStatus ?? 0) / 100) === 4
-
-const made = ({ story, known }: Attempt, own: readonly Wire.Advertising[]): boolean =>
+const isMade = ({ story, known }: Attempt, own: readonly Wire.Advertising[]): boolean =>
   own.some(
     ({ id, name, spaceId, space }) =>
       !known.has(id) && name?.trim() === story.name.trim() && (spaceId || space?.id) === story.spaceId,
   )
 
-/** Creates an advertisement once, however often it is tried and whichever answer is lost: each one is paid for. */
-export class SingleCreation {
-  /** The last one that may have succeeded. */
-  private attempt?: Attempt
+/** Creates an advertisement, and so pays for it. */
+export class AdPurchase {
+  private readonly creation = new SingleCreation<Attempt>()
 
   /** `agree` is asked before anything is paid. What is found is what an earlier try has made, as it was then. */
   async run(
@@ -30,16 +25,14 @@ export class SingleCreation {
   ): Promise<'created' | 'found' | 'disagreed'> {
     const { createAdsStory, findOwnAdvertising } = appProvider.application
     const own = await findOwnAdvertising()
-    if (this.attempt && made(this.attempt, own)) return 'found'
+    if (await this.creation.find(async attempt => isMade(attempt, own))) return 'found'
     if (!(await agree())) return 'disagreed'
     const attempt = { story, known: new Set(own.map(({ id }) => id)) }
-    this.attempt = attempt
     try {
-      await createAdsStory(story)
+      await this.creation.make(attempt, () => createAdsStory(story))
     } catch (error) {
-      if (isRefused(error)) this.attempt = undefined
-      else if (made(attempt, await findOwnAdvertising())) return 'created'
-      throw error
+      if (!(await this.creation.find(async attempt => isMade(attempt, await findOwnAdvertising()))))
+        throw error
     }
     return 'created'
   }
