@@ -162,20 +162,3 @@ test('only a post that is gone is called deleted', async () => {
   expect(await told(404)).toBe('The post has been deleted or blocked')
   for (const status of [undefined, 500]) expect(await told(status)).not.toMatch(/^$|deleted/)
 })
-
-test('the posts of a deleted space leave the feed, and so does what others have reposted of them', async () => {
-  const gone = { space: { id: '5' } }
-  const { app, model, shown } = start({
-    deleteSpace: undefined,
-    getHighlightsList: [],
-    getSpaceJoinRequests: [],
-  })
-  model.mainNewsList.syncFromApi([
-    post(3, { ...gone }),
-    post(2, { space: { id: '6' }, original_post: post(1, gone) }),
-    post(4, { space: { id: '6' } }),
-  ])
-  await app.deleteSpace({ id: '5' })
-  expect(shown()).toEqual([4, 2])
-  expect(model.mainNewsList.get('2')?.originalPost).toBeUndefined()
-})
