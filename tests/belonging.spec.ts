@@ -55,7 +55,7 @@ test('a user asks to join, takes it back and asks again, and the answer comes by
   const { memberships } = await backend.control<State>('state')
   const request = memberships.find(({ space_id, user_id }) => space_id === LANTERN.id && user_id === '2')
   const members = button(page, /^\d+\s*members$/i)
-  const before = Number.parseInt(await members.innerText())
+  const before = Number.parseInt(await members.innerText(), 10)
   await backend.ask(`PATCH /core/api/v1/spaces/${LANTERN.id}/memberships/${request?.id}`, {
     json: { space_membership: { status: 'accepted' } },
   })
