@@ -1,7 +1,7 @@
 import type { Application } from '../Application'
 import { type AppScreen, AppScreens } from '../AppScreens'
 import type { NavigationHandle } from '../NavigationHandle'
-import { openEntry } from '../navigationRules'
+import { closeEntry, openEntry } from '../navigationRules'
 import { operations } from './operations'
 
 const RETRY = 100
@@ -45,11 +45,15 @@ export const navigationOperations = operations({
     for (let step = 0; step < (count || 1); step++) if (this.navigation?.canGoBack()) this.navigation.goBack()
   },
 
-  /** What it returns goes back from the screen that is open now, and from no other. */
+  /**
+   * What it returns closes the screen that is open now, and no other. Where others have opened above it, they stay, and
+   * nothing leads back to it.
+   */
   leaverOfCurrent(count?: number): () => void {
     const asked = placeOf(this)
     return () => {
       if (placeOf(this) === asked) this.navigateBack(count)
+      else if (this.navigation) closeEntry(this.navigation, asked, count)
     }
   },
 
