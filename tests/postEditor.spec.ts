@@ -160,6 +160,32 @@ test('nothing leads back to a post that was published below another screen', asy
   await expect(button(page, 'What’s new?')).toBeVisible()
 })
 
+test('a post goes on in one editor, behind its last word, though a form keeps the first one open', async ({
+  write,
+  backend,
+  page,
+}) => {
+  await write()
+  await page.keyboard.type('One')
+  await page.evaluate(() => window.device.push({ screen: 'Support' }, 'opened'))
+  await page.getByRole('textbox').last().click()
+  await page.keyboard.type('Help')
+  await page.evaluate(() => window.device.push({ screen: 'MyNews' }, 'opened'))
+  await button(page, 'What’s new?').click()
+  await expect(text(page)).toBeFocused()
+  await page.keyboard.type(' and two')
+  await button(page, 'Publish').click()
+  await expect(button(page, 'What’s new?')).toBeVisible()
+  const { posts } = await backend.control<State>('state')
+  expect(posts.filter(({ description }) => description === 'One and two')).toHaveLength(1)
+
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('textbox')).toHaveValue('Help')
+  await page.evaluate(() => window.device.back())
+  await button(page, 'Reset').click()
+  await expect(button(page, 'What’s new?')).toBeVisible()
+})
+
 test('below a long text what is typed and what is added stay in sight', async ({ write, page }) => {
   await write()
   await page.keyboard.insertText('A line\n'.repeat(50))

@@ -86,26 +86,26 @@ test.each([
   expect([asked('sendComment').length, shown(), ctrl.message]).toEqual([row.sent, [9, 100], ''])
 })
 
-test.each([
-  true,
-  false,
-])('whoever leaves in the middle of an answer goes on with it after a restart, with the thread loaded: %s', async isLoaded => {
-  const { app, model, ctrl } = start({}, [comment(9)])
-  await app.getEntityComments('p')
-  const [answered] = ctrl.list.comments
-  if (answered) ctrl.onReply(answered)
-  ctrl.setMessage('Me t')
-  const saved = JSON.parse(JSON.stringify(model.commentDrafts.serialize()))
-  const after = start({}, [comment(9)])
-  after.model.commentDrafts.load(saved)
-  const again = new CommentsController(after.model, 'p')
-  expect(again).toMatchObject({ message: 'Me t', comment: undefined })
-  if (isLoaded) await after.app.getEntityComments('p')
-  expect(again.comment?.id).toBe(isLoaded ? '9' : undefined)
-  await again.onMessageAdd()
-  expect(after.asked('sendComment')).toMatchObject([{ root_comment_id: 9, comment: 'Me t' }])
-  expect(after.model.commentDrafts.serialize()).toEqual({})
-})
+test.each([true, false])(
+  'whoever leaves in the middle of an answer goes on with it after a restart, with the thread loaded: %s',
+  async isLoaded => {
+    const { app, model, ctrl } = start({}, [comment(9)])
+    await app.getEntityComments('p')
+    const [answered] = ctrl.list.comments
+    if (answered) ctrl.onReply(answered)
+    ctrl.setMessage('Me t')
+    const saved = JSON.parse(JSON.stringify(model.commentDrafts.serialize()))
+    const after = start({}, [comment(9)])
+    after.model.commentDrafts.load(saved)
+    const again = new CommentsController(after.model, 'p')
+    expect(again).toMatchObject({ message: 'Me t', comment: undefined })
+    if (isLoaded) await after.app.getEntityComments('p')
+    expect(again.comment?.id).toBe(isLoaded ? '9' : undefined)
+    await again.onMessageAdd()
+    expect(after.asked('sendComment')).toMatchObject([{ root_comment_id: 9, comment: 'Me t' }])
+    expect(after.model.commentDrafts.serialize()).toEqual({})
+  },
+)
 
 test.each([404, 500])('a post is gone only when the server says so, as with %i', async status => {
   const { app, ctrl } = start({ getEntityComments: failure(status) })

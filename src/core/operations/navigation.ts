@@ -53,8 +53,13 @@ export const navigationOperations = operations({
     const asked = placeOf(this)
     return () => {
       if (placeOf(this) === asked) this.navigateBack(count)
-      else if (this.navigation) closeEntry(this.navigation, asked, count)
+      else this.closeScreen(asked, count)
     }
+  },
+
+  /** Others may have opened above it. `count` includes what lies below it. */
+  closeScreen(key?: string, count?: number): void {
+    if (this.navigation) closeEntry(this.navigation, key, count)
   },
 
   /** Opens a route of the tab container. With a key the route gets a container of its own. */
