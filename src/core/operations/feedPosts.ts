@@ -106,6 +106,7 @@ export const feedPostsOperations = operations({
         for (const post of feed.list) if (post.originalPost?.id === id) post.setOriginalPost()
       }
       model.entityComments.get(id)?.setPostGone()
+      model.commentDrafts.drop(id)
       model.inviteCtrl.forgetNews(id)
     })
   },
