@@ -19,6 +19,16 @@ export const choose = <T>(
   return chosen
 }
 
+/** Notices where the last tap has led. */
+export const lookAround = async (person: Person): Promise<void> => {
+  const { page, used, ways, seen } = person
+  const place = await page.evaluate(() => window.device.application.model.appCtrl?.currentScreen ?? '')
+  if (place !== person.place) ways.set(person.tapped, place)
+  used.set(place, (used.get(place) ?? 0) + 1)
+  seen.add(place)
+  Object.assign(person, { place, tapped: '' })
+}
+
 /** A control, rather one that was seldom tapped and leads where nobody has been. */
 export const chooseControl = async (person: Person, isWanted: (control: Control) => boolean) => {
   const { page, place, ways } = person
