@@ -61,8 +61,14 @@ export const openPhone = async (
     if (message.type() === 'error' && !expected.test(message.text())) problems.push(message.text())
   })
   page.on('filechooser', chooser => void choosesFile(chooser).catch(() => {}))
-  // Pages of the web open beside the application and are none of its business.
-  await page.addInitScript(() => Object.assign(window, { open: () => null }))
+  await page.addInitScript(() => {
+    // Pages of the web open beside the application and are none of its business.
+    Object.assign(window, { open: () => null })
+    // Once a browser has asked whether it may dial a number, it takes no more taps.
+    window.navigation.addEventListener('navigate', event => {
+      if (!event.destination.url.startsWith('http')) event.preventDefault()
+    })
+  })
   await page.goto(`${url}/?backend=${given.backend.port}`, { waitUntil: 'commit' })
   await curtainLifted(page)
   return {
