@@ -25,6 +25,8 @@ export interface Person {
   used: Map<string, number>
   /** The screen to which each control has led. */
   ways: Map<string, string>
+  /** Gets each screen that opens, by its route. */
+  seen: Set<string>
   /** The screen that is open, by its route, and what was tapped last. */
   place: string
   tapped: string
@@ -42,7 +44,7 @@ const choosesFile = async (chooser: FileChooser): Promise<void> => {
 export const openPhone = async (
   browser: Browser,
   url: string,
-  given: Pick<Person, 'accounts' | 'chance' | 'backend'>,
+  given: Pick<Person, 'accounts' | 'chance' | 'backend'> & Partial<Pick<Person, 'seen'>>,
 ): Promise<Person> => {
   const context = await browser.newContext({
     viewport: { width: 375, height: 812 },
@@ -59,9 +61,24 @@ export const openPhone = async (
     if (message.type() === 'error' && !expected.test(message.text())) problems.push(message.text())
   })
   page.on('filechooser', chooser => void choosesFile(chooser).catch(() => {}))
-  // Pages of the web open beside the application and are none of its business.
-  await page.addInitScript(() => Object.assign(window, { open: () => null }))
+  await page.addInitScript(() => {
+    // Pages of the web open beside the application and are none of its business.
+    Object.assign(window, { open: () => null })
+    // Once a browser has asked whether it may dial a number, it takes no more taps.
+    window.navigation.addEventListener('navigate', event => {
+      if (!event.destination.url.startsWith('http')) event.preventDefault()
+    })
+  })
   await page.goto(`${url}/?backend=${given.backend.port}`, { waitUntil: 'commit' })
   await curtainLifted(page)
-  return { ...given, page, used: new Map(), ways: new Map(), place: '', tapped: '', problems }
+  return {
+    seen: new Set(),
+    ...given,
+    page,
+    used: new Map(),
+    ways: new Map(),
+    place: '',
+    tapped: '',
+    problems,
+  }
 }

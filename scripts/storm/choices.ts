@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import type { State } from '../../backend/state.ts'
 import { AppScreens } from '../../src/core/AppScreens.ts'
 import { curtainLifted } from '../../tests/application.ts'
 import { choose, chooseControl } from './curiosity.ts'
@@ -133,9 +134,11 @@ export const choices: Choice[] = [
   {
     often: 150,
     async does(person) {
-      const { page, accounts, place } = person
+      const { page, accounts, chance, place } = person
       const user = await whoIsIn(page)
       if (user === 'member' || (user === 'newcomer' && place !== AppScreens.Welcome)) return undefined
+      // Whoever has begun to sign in goes on without help.
+      if (place !== AppScreens.Welcome && chance.is(0.9)) return undefined
       if (user === 'newcomer') await page.evaluate(() => window.device.signOut())
       const account = choose(person, accounts, name => [name])
       const failure = await page.evaluate(
@@ -154,6 +157,23 @@ export const choices: Choice[] = [
       const screen = choose(person, Object.values(AppScreens), name => [name])
       await page.evaluate(message => window.device.push(message, 'opened'), { screen, ...somewhere(person) })
       return `opens a push message that leads to ${screen}`
+    },
+  },
+  {
+    often: 6,
+    async does(person) {
+      const { page, backend } = person
+      const own = await page.evaluate(() => window.device.application.model.profile.id)
+      const { chats } = await backend.control<State>('state')
+      const theirs = chats.filter(({ members }) => members.some(({ user_id }) => user_id === own))
+      const chat = choose(person, theirs, ({ id, type }) => [type, id])
+      if (!chat) return undefined
+      const { id, type } = chat
+      const about = /^(main_space|direct)$/.test(type)
+        ? { type, id }
+        : { channel: JSON.stringify({ type, id }) }
+      await page.evaluate(message => window.device.push(message, 'opened'), about)
+      return `opens a push message about the ${type} ${id}`
     },
   },
   {

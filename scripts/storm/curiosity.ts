@@ -19,15 +19,27 @@ export const choose = <T>(
   return chosen
 }
 
-/** A control, rather one that was seldom tapped and leads where nobody has been. */
+/** Notices where the last tap has led. */
+export const lookAround = async (person: Person): Promise<void> => {
+  const { page, used, ways, seen } = person
+  const place = await page.evaluate(() => window.device.application.model.appCtrl?.currentScreen ?? '')
+  if (place !== person.place) ways.set(person.tapped, place)
+  used.set(place, (used.get(place) ?? 0) + 1)
+  seen.add(place)
+  Object.assign(person, { place, tapped: '' })
+}
+
+/** A control, rather one that was seldom tapped and leads where nobody has been. All rows of a list tempt like one. */
 export const chooseControl = async (person: Person, isWanted: (control: Control) => boolean) => {
   const { page, place, ways } = person
   const itself = ({ name }: Control) => `${place} ${name}`
-  const marks = (control: Control) =>
-    [itself(control), `${place} ${control.shape}`, ways.get(itself(control))].filter(
-      mark => mark !== undefined,
-    )
-  const chosen = choose(person, (await page.evaluate(findControls)).filter(isWanted), marks)
+  const controls = (await page.evaluate(findControls)).filter(isWanted)
+  const alike = choose(person, Object.entries(Object.groupBy(controls, ({ shape }) => shape)), ([shape]) => [
+    `${place} ${shape}`,
+  ])
+  const chosen = choose(person, alike?.[1] ?? [], control =>
+    [itself(control), ways.get(itself(control))].filter(mark => mark !== undefined),
+  )
   if (chosen) person.tapped = itself(chosen)
   return chosen
 }

@@ -1,4 +1,5 @@
 import { type Control, findControls } from './controls.ts'
+import { lookAround } from './curiosity.ts'
 import type { Person } from './Person.ts'
 
 /** What people answer who mean it, by the name of the field. */
@@ -26,7 +27,8 @@ const STAMINA = 12
 const isOpen = ({ isField, isEmpty, name }: Control) => isField && isEmpty && !/^search/i.test(name)
 
 /** Goes through with a form, from sheet to sheet and from screen to screen. */
-export const fillIn = async ({ page, chance }: Person): Promise<string | undefined> => {
+export const fillIn = async (person: Person): Promise<string | undefined> => {
+  const { page, chance } = person
   const taps: string[] = []
   while (taps.length < STAMINA) {
     const fields = (await page.evaluate(findControls)).filter(isOpen)
@@ -38,9 +40,11 @@ export const fillIn = async ({ page, chance }: Person): Promise<string | undefin
     if (!ways.length) break
     const { name, x, y } = chance.pick(ways)
     await page.mouse.click(x, y)
+    person.tapped = `${person.place} ${name}`
     taps.push(name)
     // The next question comes in its own time.
     await page.waitForTimeout(chance.between(300, 800))
+    await lookAround(person)
   }
   return taps.length ? `answers what is asked and taps "${taps.join('", "')}"` : undefined
 }

@@ -4,6 +4,7 @@ import { startForTests } from '../../backend/askForTests.ts'
 import { Chance } from '../../backend/seed/chance.ts'
 import { checks } from './checks.ts'
 import { choices } from './choices.ts'
+import { lookAround } from './curiosity.ts'
 import { openPhone, type Person, phones } from './Person.ts'
 
 const OUTPUT = 'build/storm'
@@ -19,11 +20,8 @@ export interface Storm {
 }
 
 const act = async (person: Person): Promise<string> => {
-  const { chance, page, used, ways } = person
-  const place = await page.evaluate(() => window.device.application.model.appCtrl?.currentScreen ?? '')
-  if (place !== person.place) ways.set(person.tapped, place)
-  used.set(place, (used.get(place) ?? 0) + 1)
-  Object.assign(person, { place, tapped: '' })
+  await lookAround(person)
+  const { chance, place } = person
   const all = choices.reduce((sum, { often }) => sum + often, 0)
   for (;;) {
     let left = chance.next() * all
@@ -32,7 +30,7 @@ const act = async (person: Person): Promise<string> => {
       return left < 0
     })
     const words = await choice?.does(person)
-    if (words) return `${person.place} ${words}`
+    if (words) return `${place} ${words}`
   }
 }
 
@@ -45,7 +43,9 @@ export const storm = async (
   const backend = await startForTests()
   const chance = new Chance(seed)
   const people = await Promise.all(
-    phones.slice(0, 1 + (seed % 2)).map(accounts => openPhone(browser, url, { accounts, chance, backend })),
+    phones
+      .slice(0, 1 + (seed % 2))
+      .map(accounts => openPhone(browser, url, { accounts, chance, backend, seen })),
   )
   const story: string[] = []
   let actor = people[0] as Person
@@ -63,7 +63,6 @@ export const storm = async (
       actor = chance.pick(people)
       story.push(`${step}. ${people.indexOf(actor) + 1}: ${await act(actor)}`)
       await actor.page.waitForTimeout(chance.between(20, 250))
-      seen.add(actor.place)
       for (const person of people) if (person.problems[0]) await fail(person.problems[0])
       if (step % (REST * people.length) && step < steps) continue
       for (actor of people)

@@ -84,7 +84,6 @@ const live = async (model: Root): Promise<void> => {
   model.commentDrafts.keep('p', { message: 'Half a' })
   model.reposts.open('p', '7')
   model.postDrafts.load({ '': { description: 'We are open', media: [] } })
-  model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
   model.spacePages.open('7')
   const { contactsController } = model
   contactsController.setAccess(true)
