@@ -1,14 +1,19 @@
-import { useEffect, useState } from 'react'
+import { DotLottieWorkerReact, setWasmUrl } from '@lottiefiles/dotlottie-react'
+import player from '@lottiefiles/dotlottie-web/dist/dotlottie-player.wasm'
 import { View } from 'react-native'
-import { loadPiece } from '../browserPiece'
-import type { VectorAnimationProps } from './types'
+import { speedOf, type VectorAnimationProps } from './types'
 
-const loading = loadPiece(() => import('./browser/Player'))
+// The library would fetch its player from a foreign server. Its worker has no address of its own to start from.
+setWasmUrl(new URL(typeof player === 'string' ? player : player.uri, location.href).href)
 
-/** Not `lazy`: React would hold back for a while what replaces an empty place. */
-export const VectorAnimation = ({ style, ...animation }: VectorAnimationProps) => {
-  const [library, setLibrary] = useState<Awaited<typeof loading>>()
-  useEffect(() => void loading.then(setLibrary), [])
-  const { w, h } = animation.drawing
-  return <View style={[{ aspectRatio: w / h }, style]}>{library && <library.Player {...animation} />}</View>
-}
+export const VectorAnimation = ({ drawing, milliseconds, style }: VectorAnimationProps) => (
+  <View style={[{ aspectRatio: drawing.w / drawing.h }, style]}>
+    <DotLottieWorkerReact
+      data={drawing as unknown as Record<string, unknown>}
+      autoplay={milliseconds !== undefined}
+      loop={false}
+      speed={milliseconds ? speedOf(drawing, milliseconds) : 1}
+      style={{ width: '100%', height: '100%' }}
+    />
+  </View>
+)
