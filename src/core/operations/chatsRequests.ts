@@ -171,7 +171,7 @@ export const chatsRequestsOperations = operations({
     await this.openAfter(this.api.call('acceptBrand', { id }), () => this.navigateToBrandRequestsScreen())
   },
 
-  /** One decision at a time. Afterwards the chat closes, if the user still looks at it. */
+  /** One decision at a time. Afterwards the chat closes. */
   async decideRequest(ctrl: SpaceJoinController, decision: Decision): Promise<void> {
     const { channel, isDeciding } = ctrl
     if (!channel || isDeciding) return
