@@ -2,6 +2,7 @@ import { memo, type PropsWithChildren } from 'react'
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
+import { covered } from '../../elements/covered'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
 import { useHold } from '../../elements/useHold'
@@ -63,7 +64,7 @@ export const MessageView = memo((props: MessageViewProps) => {
       )}
       <View style={[styles.column, isOwn && styles.ownColumn]}>
         <Bubble
-          isLost={isLost}
+          lost={isLost ? text || strings('message.unsent') : undefined}
           onActions={onActions}
           style={[
             styles.bubble,
@@ -125,18 +126,23 @@ export const MessageView = memo((props: MessageViewProps) => {
 })
 
 interface BubbleProps extends PropsWithChildren {
-  isLost: boolean
+  /** What a message that was not sent is called. */
+  lost?: string
   onActions?: () => void
   style: StyleProp<ViewStyle>
 }
 
-/** A message that was not sent is a button. Any other knows at most the long press, and must not weigh on its list. */
-const Bubble = ({ isLost, onActions, style, children }: BubbleProps) => {
-  if (isLost)
+/**
+ * A message that was not sent is one button, which lies over its pictures and files. Any other knows at most the long
+ * press, and must not weigh on its list.
+ */
+const Bubble = ({ lost, onActions, style, children }: BubbleProps) => {
+  if (lost)
     return (
-      <Touchable hitSlop={NO_SLOP} onPress={onActions} style={style}>
-        {children}
-      </Touchable>
+      <View style={style}>
+        <View {...covered(true)}>{children}</View>
+        <Touchable aria-label={lost} hitSlop={NO_SLOP} onPress={onActions} style={StyleSheet.absoluteFill} />
+      </View>
     )
   if (!onActions) return <View style={style}>{children}</View>
   return (

@@ -30,7 +30,7 @@ const message = (id: string, user: ChatMessage['user'], created_at: string, more
   updated_at: created_at,
   ...more,
 })
-const picture = { type: 'image', image_url: cover }
+export const picture = { type: 'image', image_url: cover }
 const link = {
   type: 'image',
   og_scrape_url: 'https://lantern.example',

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { addChat, chatOf, talk } from '../../components/chats/sampleChats'
+import { addChat, chatOf, picture, talk } from '../../components/chats/sampleChats'
 import { appProvider } from '../../core/appProvider'
 import type { Samples } from '../../dev/samples'
 import { DraftAttachment } from '../../models/chats/ChatDrafts'
@@ -31,6 +31,14 @@ const writing = () => {
         ...to,
         id: 'a',
         text: 'This one found no network',
+        state: 'unanswered',
+        createdAt: new Date().toISOString(),
+      },
+      {
+        ...to,
+        id: 'c',
+        text: 'Neither did this picture',
+        attachments: [picture],
         state: 'unanswered',
         createdAt: new Date().toISOString(),
       },
