@@ -37,6 +37,8 @@ export const hour = async (browser: Browser, url: string, screens = SCREENS): Pr
     await tab('Location')
     await expect(page.getByRole('button', { name: / k?m$/ }).filter({ visible: true }).first()).toBeVisible()
     const worked = (await processor()) - start
+    // The browser keeps what the log has said for whoever looks into it, which is no growth of the application.
+    await devTools.send('Runtime.discardConsoleEntries')
     await devTools.send('HeapProfiler.collectGarbage')
     const { usedSize } = await devTools.send('Runtime.getHeapUsage')
     const { nodes, jsEventListeners } = await devTools.send('Memory.getDOMCounters')
