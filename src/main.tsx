@@ -10,6 +10,7 @@ import { APP_ENVIRONMENT, SENTRY_DSN } from './core/config'
 import { Fs } from './core/Fs'
 import type { NavigationReference } from './core/NavigationHandle'
 import { startCrashReporting } from './platform/crashReporting'
+import { loadFonts } from './platform/fonts'
 import { keepLaunchScreen } from './platform/launchScreen'
 import { showRootView } from './platform/rootView'
 import { setI18nConfig } from './translations'
@@ -22,6 +23,7 @@ const log = __DEV__ ? { log: debug, info: debug, warn: debug, error: debug } : u
 export const main = (): void => {
   keepLaunchScreen()
   setI18nConfig()
+  void loadFonts()
   startCrashReporting(SENTRY_DSN, APP_ENVIRONMENT)
   Analytics.start()
   const application = new Application()

@@ -8,6 +8,8 @@ interface Logged {
   body: unknown
 }
 
+/** Emma's. */
+const LANTERN = { id: '157' }
 const CAFE = { id: '162', name: 'Second Cup' }
 const RUNNERS = { id: '169', name: 'Lindhaven Runners' }
 
@@ -38,8 +40,8 @@ test('a user asks to join, takes it back and asks again, and the answer comes by
 }) => {
   await open()
   await page.evaluate(() => window.device.signIn('member'))
-  await openPage(page, CAFE.id)
-  const path = `/core/api/v1/spaces/${CAFE.id}/membership`
+  await openPage(page, LANTERN.id)
+  const path = `/core/api/v1/spaces/${LANTERN.id}/membership`
   await backend.control('rules', { path, method: 'POST', delay: 1500 })
   await button(page, 'Join').dblclick()
   await button(page, 'Cancel request').click()
@@ -50,12 +52,14 @@ test('a user asks to join, takes it back and asks again, and the answer comes by
   await expect(button(page, 'Cancel request')).toBeVisible()
   expect((await changes()).map(change => change.split(' ')[0])).toEqual(['POST', 'DELETE', 'POST'])
 
-  const event = 'space_membership_decision'
-  await backend.control('channel', {
-    user_id: '2',
-    event,
-    payload: { space_id: CAFE.id, status: 'accepted' },
+  const { memberships } = await backend.control<State>('state')
+  const request = memberships.find(({ space_id, user_id }) => space_id === LANTERN.id && user_id === '2')
+  const members = button(page, /^\d+\s*members$/i)
+  const before = Number.parseInt(await members.innerText(), 10)
+  await backend.ask(`PATCH /core/api/v1/spaces/${LANTERN.id}/memberships/${request?.id}`, {
+    json: { space_membership: { status: 'accepted' } },
   })
+  await expect(members).toContainText(String(before + 1))
   await expect(button(page, 'Chat')).toBeVisible()
 })
 

@@ -110,3 +110,21 @@ test('whoever likes a post can be looked up and visited', async ({ open, page })
   await row.click()
   await expect(page.getByRole('heading', { name })).toBeVisible()
 })
+
+test('better words for a comment stay below another screen, and are given up only after a question', async ({
+  openComments,
+  page,
+}) => {
+  await openComments([{ ...said(10, 'Is it warm'), user_id: '1', space_id: '101' }])
+  await page.getByRole('button', { name: 'More', exact: true }).click()
+  await page.getByText('Edit', { exact: true }).click()
+  await expect(field(page)).toHaveValue('Is it warm')
+  await page.keyboard.type(' today?')
+  await page.evaluate(() => window.device.push({ screen: 'MyNews' }, 'opened'))
+  await expect(page.getByRole('button', { name: 'What’s new?' })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(field(page)).toHaveValue('Is it warm today?')
+  await page.getByRole('button', { name: 'Back' }).click()
+  await page.getByRole('button', { name: 'Reset' }).click()
+  await expect(field(page)).toHaveCount(0)
+})

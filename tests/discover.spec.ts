@@ -45,6 +45,15 @@ test('a picture opens the feed at its post, and the way back leads to where it l
   discover,
   page,
 }) => {
+  const opensAt = async (at: number) => {
+    await expect(page.getByRole('heading', { name: 'Discover' })).toBeVisible()
+    const first = page
+      .getByText(/^Bread/)
+      .filter({ visible: true })
+      .first()
+    await expect(first).toHaveText(text(at))
+    await expect(first).toBeInViewport({ ratio: 1 })
+  }
   await discover()
   await page.mouse.move(180, 500)
   await page.mouse.wheel(0, 900)
@@ -53,17 +62,20 @@ test('a picture opens the feed at its post, and the way back leads to where it l
   const place = async () => (await picture.boundingBox())?.y
   const before = await place()
   await picture.click()
-  await expect(page.getByRole('heading', { name: 'Discover' })).toBeVisible()
-  await expect(
-    page
-      .getByText(/^Bread/)
-      .filter({ visible: true })
-      .first(),
-  ).toHaveText(text(10))
+  await opensAt(10)
   await expect(page.getByText(text(11), { exact: true }).filter({ visible: true })).toHaveCount(0)
   await page.evaluate(() => window.device.back())
   await expect(picture).toBeInViewport()
   expect(await place()).toBe(before)
+
+  // What was read there before is no place to begin at.
+  await picture.click()
+  await opensAt(10)
+  await page.mouse.wheel(0, 1500)
+  await expect(page.getByText(text(10), { exact: true }).filter({ visible: true })).not.toBeInViewport()
+  await page.evaluate(() => window.device.back())
+  await button(page, text(13)).click()
+  await opensAt(13)
 })
 
 test('a blocked post is gone from everywhere at once, and its repost tells only that', async ({

@@ -143,6 +143,49 @@ test('what was written outlives a restart, and is given up only after a question
   await expect(text(page)).toHaveCount(0)
 })
 
+test('nothing leads back to a post that was published below another screen', async ({
+  write,
+  backend,
+  page,
+}) => {
+  await write()
+  await page.keyboard.type('Once')
+  await backend.control('rules', { method: 'POST', path: '/core/api/v1/posts', delay: 2000 })
+  await button(page, 'Publish').click()
+  await page.evaluate(() => window.device.push({ screen: 'MembershipChats' }, 'opened'))
+  const editor = page.locator('textarea').filter({ hasText: 'Once' })
+  await expect(editor).toHaveCount(1)
+  await expect(editor).toHaveCount(0)
+  await page.evaluate(() => window.device.back())
+  await expect(button(page, 'What’s new?')).toBeVisible()
+})
+
+test('a post goes on in one editor, behind its last word, though a form keeps the first one open', async ({
+  write,
+  backend,
+  page,
+}) => {
+  await write()
+  await page.keyboard.type('One')
+  await page.evaluate(() => window.device.push({ screen: 'Support' }, 'opened'))
+  await page.getByRole('textbox').last().click()
+  await page.keyboard.type('Help')
+  await page.evaluate(() => window.device.push({ screen: 'MyNews' }, 'opened'))
+  await button(page, 'What’s new?').click()
+  await expect(text(page)).toBeFocused()
+  await page.keyboard.type(' and two')
+  await button(page, 'Publish').click()
+  await expect(button(page, 'What’s new?')).toBeVisible()
+  const { posts } = await backend.control<State>('state')
+  expect(posts.filter(({ description }) => description === 'One and two')).toHaveLength(1)
+
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('textbox')).toHaveValue('Help')
+  await page.evaluate(() => window.device.back())
+  await button(page, 'Reset').click()
+  await expect(button(page, 'What’s new?')).toBeVisible()
+})
+
 test('below a long text what is typed and what is added stay in sight', async ({ write, page }) => {
   await write()
   await page.keyboard.insertText('A line\n'.repeat(50))

@@ -31,9 +31,7 @@ test('a profile is changed step by step, and what was confirmed on the way stays
   await expect(button(page, 'Confirm')).toHaveCount(0)
   await page.keyboard.type('1234')
   await expect(sheet(page)).toHaveCount(0)
-  await expect(
-    page.getByText('+1 202 555 0177').or(page.locator('input[value="+1 202 555 0177"]')),
-  ).toBeAttached()
+  await expect(button(page, /\+1 202 555 0177$/)).toBeVisible()
 
   await button(page, 'Discard changes').click()
   await button(page, 'Reset').click()

@@ -15,6 +15,14 @@ const pointIn = (text: string | null): Point | undefined => {
   return point && distance(point, centre) < townRadius ? point : undefined
 }
 
+/** As the service words an amount, in the language of who asks. */
+const amount = (language: string | null, value: number, unit: 'meter' | 'kilometer' | 'minute'): string =>
+  new Intl.NumberFormat(language ?? 'en', {
+    style: 'unit',
+    unit,
+    maximumFractionDigits: 1,
+  }).format(value)
+
 const result = (address: Address, location = locate(address)) => ({
   formatted_address: write(address),
   geometry: { location },
@@ -50,12 +58,16 @@ export const lookUpRoutes = forEverybody('/google/maps/api', {
     const line = walk(from, to)
     const metres = line.reduce((sum, point, at) => sum + distance(line[at - 1] ?? point, point), 0)
     const minutes = Math.max(1, Math.round(metres / metresPerMinute))
+    const language = query.get('language')
     const leg = {
       distance: {
-        text: metres < 1000 ? `${Math.round(metres)} m` : `${(metres / 1000).toFixed(1)} km`,
+        text:
+          metres < 1000
+            ? amount(language, Math.round(metres), 'meter')
+            : amount(language, metres / 1000, 'kilometer'),
         value: metres,
       },
-      duration: { text: `${minutes} min${minutes > 1 ? 's' : ''}`, value: minutes * 60 },
+      duration: { text: amount(language, minutes, 'minute'), value: minutes * 60 },
     }
     return listed('routes', [{ overview_polyline: { points: encodePolyline(line) }, legs: [leg] }])
   },

@@ -46,7 +46,7 @@ export const fetchGoogleMapsAddress = (position: Place): Promise<GeoAddressRespo
 export const fetchWalkingRoute = async (from: Place, to: Place) => {
   const { routes } = await look(
     DirectionsResponse,
-    `${API_GOOGLE_MAPS_DIRECTIONS}?origin=${write(from)}&destination=${write(to)}&mode=walking&${API_KEY_GOOGLE_MAPS}`,
+    `${API_GOOGLE_MAPS_DIRECTIONS}?origin=${write(from)}&destination=${write(to)}&mode=walking&${API_KEY_GOOGLE_MAPS}&language=${locale}`,
   )
   const route = routes?.[0]
   const leg = route?.legs?.[0]

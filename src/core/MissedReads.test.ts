@@ -8,7 +8,7 @@ const start = () => {
     getBrands: () => failure(),
     getSpace: () => failure(),
     getUserState: () => failure(500),
-    joinSpace: () => failure(),
+    createSupportRequest: () => failure(),
   })
   const screens = ['tabs']
   const navigation = { getRootState: () => ({ routes: screens.map(key => ({ key })) }) } as NavigationHandle
@@ -25,9 +25,12 @@ const start = () => {
 }
 
 test('what got no answer is read again once the network is back, until it comes', async () => {
-  const { app, model, brandsList, answers, repeated } = start()
-  const space = model.spaces.addFromApi({ id: '5' })
-  await Promise.allSettled([app.getBrands(brandsList), app.getUserState(), app.joinSpace(space)])
+  const { app, brandsList, answers, repeated } = start()
+  await Promise.allSettled([
+    app.getBrands(brandsList),
+    app.getUserState(),
+    app.createSupportRequest('Help', []),
+  ])
   expect(await repeated()).toEqual([['getBrands', undefined]])
   answers.getBrands = [{ id: '1' }]
   expect(await repeated()).toEqual([['getBrands', undefined]])

@@ -81,10 +81,9 @@ const live = async (model: Root): Promise<void> => {
   model.socialCountersList.addFromApi('p', { likes: 1 })
   model.entityComments.open('p').setFromApi([{ comment_id: 1, comment: 'Nice' }])
   model.mentions.setFromApi([community])
-  model.commentDrafts.keep('p', 'Half a')
+  model.commentDrafts.keep('p', { message: 'Half a' })
   model.reposts.open('p', '7')
   model.postDrafts.load({ '': { description: 'We are open', media: [] } })
-  model.newsScreenCtrl.interestingFeedRef.current = { scrollToOffset() {} }
   model.spacePages.open('7')
   const { contactsController } = model
   contactsController.setAccess(true)

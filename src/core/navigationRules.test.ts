@@ -1,7 +1,7 @@
 import { CommonActions, StackRouter, TabRouter } from '@react-navigation/routers'
 import { expect, test } from 'vitest'
 import type { NavigationHandle } from './NavigationHandle'
-import { entryId, openEntry, tabHistory, unsavedStays } from './navigationRules'
+import { closeEntry, entryId, openEntry, tabHistory, unsavedStays } from './navigationRules'
 
 const routeNames = ['BottomBar', 'Welcome', 'LoginWithPhoneScreen', 'ConfirmationCodeScreen', 'StoryView']
 
@@ -113,6 +113,16 @@ test.each<{ rule: string; steps: Step[]; shows: [name: string, params?: object][
     shows: [['BottomBar'], ['StoryView', letter]],
   },
   {
+    rule: 'a page opens again above a form that it lies under',
+    steps: [tab('Space', { spaceId: 'a' }, 'a'), ['StoryView', letter], tab('Space', { spaceId: 'a' }, 'a')],
+    shows: [
+      ['BottomBar'],
+      ['BottomBar', { screen: 'Space', params: { spaceId: 'a' }, key: 'a' }],
+      ['StoryView', letter],
+      ['BottomBar', { screen: 'Space', params: { spaceId: 'a' }, key: 'a' }],
+    ],
+  },
+  {
     rule: 'an empty key is none',
     steps: [
       ['StoryView', { key: '' }],
@@ -128,6 +138,21 @@ test.each<{ rule: string; steps: Step[]; shows: [name: string, params?: object][
   expect(entries().map(({ name, params }) => [name, params])).toEqual(
     shows.map(([name, params]) => [name, params]),
   )
+})
+
+test.each([
+  { closed: 1, left: ['BottomBar', 'Welcome', 'StoryView'] },
+  { closed: 2, left: ['BottomBar', 'StoryView'] },
+  { closed: 9, left: ['BottomBar', 'StoryView'] },
+])('of $closed closed entries that another one covers, $left are left', ({ closed, left }) => {
+  const { navigation, entries } = stack()
+  for (const name of ['Welcome', 'LoginWithPhoneScreen']) openEntry(navigation, name)
+  const { key } = navigation.getCurrentRoute() ?? {}
+  openEntry(navigation, 'StoryView')
+  closeEntry(navigation, key, closed)
+  closeEntry(navigation, key, closed)
+  expect(entries().map(({ name }) => name)).toEqual(left)
+  expect(navigation.getCurrentRoute()?.name).toBe('StoryView')
 })
 
 test.each([

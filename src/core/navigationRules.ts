@@ -27,6 +27,15 @@ const openTab = (navigation: NavigationHandle, { screen, params }: { screen?: st
   if (screen && target) navigation.dispatch({ type: 'NAVIGATE', payload: { name: screen, params }, target })
 }
 
+/** Closes an entry that others may cover, and as many below it as make up `count`. */
+export const closeEntry = (navigation: NavigationHandle, key: string | undefined, count = 1): void => {
+  const state = navigation.getRootState()
+  const last = state?.routes.findIndex(route => route.key === key) ?? -1
+  if (!state || last < 1) return
+  const routes = state.routes.filter((_, at) => at === 0 || at <= last - count || at > last)
+  navigation.resetRoot({ ...state, index: routes.length - 1, routes })
+}
+
 /** The stack's `getId` option, the same for every route. */
 export const entryId = ({ params }: { params?: object }): string | undefined =>
   (params as { key?: string } | undefined)?.key || undefined
@@ -49,7 +58,12 @@ export const unsavedStays = {
         if (!next || action.type !== 'NAVIGATE') return next
         const kept = unsavedOn(next.routes)
         if (unsavedOn(state.routes).every(unsaved => kept.includes(unsaved))) return next
-        return original.getStateForAction(state, { ...action, type: 'PUSH' }, options)
+        // Without its id a page that is open below the form stays there too.
+        return original.getStateForAction(
+          state,
+          { ...action, type: 'PUSH' },
+          { ...options, routeGetIdList: {} },
+        )
       },
     }
   },

@@ -8,12 +8,13 @@ import { AppText } from '../../elements/AppText'
 import { listCell } from '../../elements/lists/List'
 import { useRowsAhead } from '../../elements/lists/useRowsAhead'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
-import { type ChatRow, chatRowsOf } from '../../models/chats/chatRows'
+import type { ChatRow } from '../../models/chats/chatRows'
 import type { ChatView } from '../../models/chats/requestChatRules'
 import { strings } from '../../translations'
 import { dayToWords } from '../../utils/dates'
 import { Theme } from '../../utils/theme'
 import { MessageView } from './MessageView'
+import { useChatRows } from './useChatRows'
 import { END, useFollowing } from './useFollowing'
 import { useReading } from './useReading'
 
@@ -29,18 +30,17 @@ interface Props extends Pick<ChatView, 'showsNames' | 'avatars'> {
 export const MessageList = observer((props: Props) => {
   const { chat } = props
   const { model, loadOlderChatMessages } = appProvider.application
-  const { id: userId } = model.profile
   // The chat counts as read at once, and the line above what is new stays.
-  const [firstUnreadId] = useState(() => chat.firstUnread(userId)?.id)
+  const [firstUnreadId] = useState(() => chat.firstUnread(model.profile.id)?.id)
   useReading(chat)
 
-  const letters = model.chatOutbox.lettersTo(chat.id)
-  const rows = chatRowsOf(chat.messages, letters, { userId, firstUnreadId })
+  const rows = useChatRows(chat, firstUnreadId)
   const [firstRow] = useState(() => rows.findIndex(({ kind }) => kind === 'unread'))
   const list = useRef<FlashListRef<ChatRow>>(null)
   const following = useFollowing(list, rows)
   const rowsAhead = useRowsAhead()
-  const lastLetter = letters.at(-1)?.id
+  const last = rows.at(-1)
+  const lastLetter = last?.kind === 'message' ? last.letter?.id : undefined
   const isFirst = useRef(true)
   useEffect(() => {
     if (lastLetter && !isFirst.current) void list.current?.scrollToEnd({ animated: true })

@@ -4,7 +4,7 @@ import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
-import { List, type ListHandle } from '../../elements/lists/List'
+import { List } from '../../elements/lists/List'
 import { ListLoader } from '../../elements/lists/ListLoader'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
@@ -31,7 +31,7 @@ interface InterestingFeedContentProps {
 export const InterestingFeedContent = observer((props: InterestingFeedContentProps) => {
   const { type, list, scrollHandler } = props
   const { application } = appProvider
-  const { newsFilters, newsScreenCtrl } = application.model
+  const { newsFilters } = application.model
   const { autoplayCtrl, configuredListData, pagination, loading, failed } = list
   const { frame, onScroll } = useAutoplay(autoplayCtrl, 0)
   const refresh = () => {
@@ -42,7 +42,6 @@ export const InterestingFeedContent = observer((props: InterestingFeedContentPro
   return (
     <View ref={frame} style={styles.frame}>
       <List
-        ref={newsScreenCtrl.interestingFeedRef as { current: ListHandle | null }}
         data={configuredListData}
         keyExtractor={({ key }) => key}
         getItemType={({ hasMedia }) => (hasMedia ? 'media' : 'text')}

@@ -27,6 +27,9 @@ const samplePost = () =>
 
 const nothing = () => {}
 
+/** Each page of a space has tabs of its own, but a module runs once. */
+let isRehearsed = false
+
 /**
  * Draws a post once, while nobody waits. A module runs when it is first needed, and a post needs sixty: otherwise they
  * would all run after the first press on the feed's tab.
@@ -34,7 +37,11 @@ const nothing = () => {}
 export const PostRehearsal = () => {
   const [post, setPost] = useState<News>()
   useEffect(() => {
-    const timer = setTimeout(() => startTransition(() => setPost(samplePost())), REST)
+    if (isRehearsed) return
+    const timer = setTimeout(() => {
+      isRehearsed = true
+      startTransition(() => setPost(samplePost()))
+    }, REST)
     return () => clearTimeout(timer)
   }, [])
   // It is gone before anybody could see or find it.

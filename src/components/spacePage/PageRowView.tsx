@@ -52,9 +52,7 @@ const PostRow = ({ row, page, backTo }: PageRowProps<Extract<PageRow, { kind: 'p
 
 /** Opens the posts of the page at one of them. */
 const openFeedAt = (list: NewsList, post: News): void => {
-  list.ref.current?.scrollToOffset({ offset: 0 })
-  list.setPostId(post.id)
-  list.setListIsUpdated(false)
+  list.openAt(post.id)
   appProvider.application.navigateToProfileNewsFeedScreen(list)
 }
 

@@ -86,24 +86,26 @@ test.each([
   expect([asked('sendComment').length, shown(), ctrl.message]).toEqual([row.sent, [9, 100], ''])
 })
 
-test('whoever leaves in the middle of an answer goes on with it, also after a restart', async () => {
-  const { app, model, ctrl } = start({}, [comment(9)])
-  await app.getEntityComments('p')
-  const [answered] = ctrl.list.comments
-  if (answered) ctrl.onReply(answered)
-  ctrl.setMessage('Me t')
-  const saved = JSON.parse(JSON.stringify(model.commentDrafts.serialize()))
-  const after = start({}, [comment(9)])
-  after.model.commentDrafts.load(saved)
-  const again = new CommentsController(after.model, 'p')
-  expect(again).toMatchObject({ message: 'Me t', comment: undefined })
-  await after.app.getEntityComments('p')
-  again.goOnAnswering()
-  expect(again.comment?.id).toBe('9')
-  await again.onMessageAdd()
-  expect(after.asked('sendComment')).toMatchObject([{ root_comment_id: 9, comment: 'Me t' }])
-  expect(after.model.commentDrafts.serialize()).toEqual({})
-})
+test.each([true, false])(
+  'whoever leaves in the middle of an answer goes on with it after a restart, with the thread loaded: %s',
+  async isLoaded => {
+    const { app, model, ctrl } = start({}, [comment(9)])
+    await app.getEntityComments('p')
+    const [answered] = ctrl.list.comments
+    if (answered) ctrl.onReply(answered)
+    ctrl.setMessage('Me t')
+    const saved = JSON.parse(JSON.stringify(model.commentDrafts.serialize()))
+    const after = start({}, [comment(9)])
+    after.model.commentDrafts.load(saved)
+    const again = new CommentsController(after.model, 'p')
+    expect(again).toMatchObject({ message: 'Me t', comment: undefined })
+    if (isLoaded) await after.app.getEntityComments('p')
+    expect(again.comment?.id).toBe(isLoaded ? '9' : undefined)
+    await again.onMessageAdd()
+    expect(after.asked('sendComment')).toMatchObject([{ root_comment_id: 9, comment: 'Me t' }])
+    expect(after.model.commentDrafts.serialize()).toEqual({})
+  },
+)
 
 test.each([404, 500])('a post is gone only when the server says so, as with %i', async status => {
   const { app, ctrl } = start({ getEntityComments: failure(status) })
@@ -119,6 +121,36 @@ test('what is typed while a comment is on its way begins the next one', async ()
   await sending
   expect(ctrl.message).toBe('And warm')
   expect(asked('sendComment')).toMatchObject([{ comment: 'Fresh?' }])
+})
+
+test('other words that replace a comment on its way stay', async () => {
+  const { ctrl } = start()
+  ctrl.setMessage('Fresh?')
+  const sending = ctrl.onMessageAdd()
+  ctrl.setMessage('Warm?')
+  await sending
+  expect(ctrl.message).toBe('Warm?')
+})
+
+test('better words for an older comment that come while it is changed are not lost', async () => {
+  const { app, ctrl } = start()
+  await app.getEntityComments('p')
+  const [first] = ctrl.list.comments
+  if (first) ctrl.onMessageEdit(first)
+  expect(ctrl.hasChanges).toBe(false)
+  ctrl.setMessage('Better')
+  const sending = ctrl.onCommentUpdate()
+  ctrl.setMessage('Better still')
+  await sending
+  expect(ctrl).toMatchObject({ isEdit: true, message: 'Better still', hasChanges: true })
+})
+
+test('what was sent from one screen is not offered again by another that shows the same post', async () => {
+  const { ctrl, model } = start()
+  ctrl.setMessage('Is it fresh?')
+  const above = new CommentsController(model, 'p')
+  await above.onMessageAdd()
+  expect([above.message, ctrl.message]).toEqual(['', ''])
 })
 
 test('a comment leaves its field as soon as it is taken, and the next one can be sent', async () => {

@@ -20,7 +20,7 @@ const BACKGROUND = { background: true }
 export const feedCommentsOperations = operations({
   navigateToCommentsScreen(entityId: string): void {
     const ctrl = new CommentsController(this.model, entityId)
-    unattended(this.getEntityComments(entityId).then(ctrl.goOnAnswering))
+    unattended(this.getEntityComments(entityId))
     this.navigate(AppScreens.CommentsScreen, { ctrl })
   },
 

@@ -100,21 +100,32 @@ export const feedPostsOperations = operations({
   /** It is gone for everybody, so nothing shows it any longer. */
   forgetPost(id: string): void {
     const { model } = this
-    const feeds = [
+    runInAction(() => {
+      for (const feed of this.loadedFeeds()) {
+        feed.deleteItem(id)
+        for (const post of feed.list) if (post.originalPost?.id === id) post.setOriginalPost()
+      }
+      model.entityComments.get(id)?.setPostGone()
+      model.commentDrafts.drop(id)
+      model.inviteCtrl.forgetNews(id)
+    })
+  },
+
+  /** The posts of a space go with it. */
+  forgetPostsOf(spaceId: string): void {
+    const shown = this.loadedFeeds().flatMap(({ list }) => list.flatMap(post => [post, post.originalPost]))
+    for (const post of shown) if (post?.space?.id === spaceId) this.forgetPost(post.id)
+  },
+
+  loadedFeeds(): NewsList[] {
+    const { model } = this
+    return [
       model.mainNewsList,
       model.worldInterestingList,
       model.interestingTodayList,
       model.interestingList,
       ...model.spacePages.list.map(({ newsList }) => newsList),
     ]
-    runInAction(() => {
-      for (const feed of feeds) {
-        feed.deleteItem(id)
-        for (const post of feed.list) if (post.originalPost?.id === id) post.setOriginalPost()
-      }
-      model.entityComments.get(id)?.setPostGone()
-      model.inviteCtrl.forgetNews(id)
-    })
   },
 
   /** Says why something could not be done with a post. One that is gone disappears. */

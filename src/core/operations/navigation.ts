@@ -1,7 +1,7 @@
 import type { Application } from '../Application'
 import { type AppScreen, AppScreens } from '../AppScreens'
 import type { NavigationHandle } from '../NavigationHandle'
-import { openEntry } from '../navigationRules'
+import { closeEntry, openEntry } from '../navigationRules'
 import { operations } from './operations'
 
 const RETRY = 100
@@ -45,12 +45,21 @@ export const navigationOperations = operations({
     for (let step = 0; step < (count || 1); step++) if (this.navigation?.canGoBack()) this.navigation.goBack()
   },
 
-  /** What it returns goes back from the screen that is open now, and from no other. */
+  /**
+   * What it returns closes the screen that is open now, and no other. Where others have opened above it, they stay, and
+   * nothing leads back to it.
+   */
   leaverOfCurrent(count?: number): () => void {
     const asked = placeOf(this)
     return () => {
       if (placeOf(this) === asked) this.navigateBack(count)
+      else this.closeScreen(asked, count)
     }
+  },
+
+  /** Others may have opened above it. `count` includes what lies below it. */
+  closeScreen(key?: string, count?: number): void {
+    if (this.navigation) closeEntry(this.navigation, key, count)
   },
 
   /** Opens a route of the tab container. With a key the route gets a container of its own. */

@@ -157,9 +157,25 @@ export const spaceFormsOperations = operations({
   /** Everybody's lists forget it as soon as the server has. */
   async deleteSpace({ id }: Pick<Space, 'id'>): Promise<void> {
     const { mySpacesList, spaces, spacesList, mapController } = this.model
-    await this.api.call('deleteSpace', { id })
+    try {
+      await this.api.call('deleteSpace', { id })
+    } catch (error) {
+      if (!(await this.isSpaceDeleted(id))) throw error
+    }
     for (const list of [mySpacesList, spaces, spacesList.list, mapController.filteredList])
       list.removeById(id)
+    this.forgetPostsOf(id)
+    unattended(this.getHighlightsList())
+    unattended(this.getSpaceJoinRequests())
+  },
+
+  /** The answer to an earlier attempt may have been lost, and the next one is refused. */
+  async isSpaceDeleted(id: string): Promise<boolean> {
+    try {
+      return Boolean((await this.api.call('getSpace', { id }, { skipErrorHandler: true })).deleted)
+    } catch (error) {
+      return ApiError.isGone(error)
+    }
   },
 
   askToDeleteSpace(id: string, onDeleted: () => void): void {

@@ -195,6 +195,7 @@ export const spacePageOperations = operations({
     const space = this.model.spaces.get(decision.space_id ?? '')
     if (!space || !decision.status) return
     space.membership.setStatus(decision.status)
+    unattended(this.loadOpenSpace(space.id))
     unattended(this.getAllMySpaces())
   },
 

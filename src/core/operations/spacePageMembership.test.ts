@@ -117,7 +117,10 @@ test.each([
     for (const own of ticked) space.followedByViewer?.addFromApi(own)
     await app.followOrUnfollowSpace(space)
     expect(asked('followSpace', 'unFollowSpace')).toEqual(sent)
-    expect(asked('getSpace')).toHaveLength(1)
+    // The page that is followed counts its followers, and theirs count whom they follow.
+    const changes = asked('followSpace', 'unFollowSpace') as [string, { ids: string[] }][]
+    const changed = ['5', ...changes.flatMap(([, { ids }]) => ids)]
+    expect(asked('getSpace')).toEqual(changed.map(id => ['getSpace', { id }]))
   },
 )
 

@@ -13,7 +13,10 @@ export const spacePageMembershipOperations = operations({
     })
     if (!isDone) return
     // An open community takes everybody at once.
-    if (space.isMember) unattended(this.getAllMySpaces())
+    if (space.isMember) {
+      unattended(this.loadOpenSpace(space.id))
+      unattended(this.getAllMySpaces())
+    }
     this.showSnackMessage(
       strings(space.isMember ? 'space.request.notification.approved' : 'space.request.sent'),
     )
@@ -45,7 +48,9 @@ export const spacePageMembershipOperations = operations({
       return true
     } catch (error) {
       this.showRefusal(error)
-      if (ApiError.isApiError(error) && error.httpStatus) unattended(this.loadOpenSpace(id))
+      // Without an answer the change may have been made all the same.
+      if (ApiError.isApiError(error))
+        unattended(error.httpStatus ? this.loadOpenSpace(id) : this.getSpace(id))
       return false
     } finally {
       membership.setChanging(false)
@@ -105,5 +110,7 @@ export const spacePageMembershipOperations = operations({
     if (started.length) this.showSnackMessageWithOk(strings('subscription.done'))
     // The posts of a private page are for its followers alone.
     unattended(space.isPublic ? this.getSpace(spaceId) : this.loadOpenSpace(spaceId))
+    // Their pages tell how many they follow.
+    for (const id of [...started, ...ended]) unattended(this.getSpace(id))
   },
 })

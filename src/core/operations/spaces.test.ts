@@ -128,6 +128,24 @@ test('whoever loads the first spaces again gets the rows above them too, if thos
   expect(sent.filter(([name]) => name === 'getInterestingSpaces')).toHaveLength(2)
 })
 
+test.each([
+  ['another town', { latitude: 61, longitude: 24 }, 2],
+  ['the next street', { latitude: 60.001, longitude: 24 }, 1],
+])(
+  'the rows above the spaces are read as often as needed for a user who goes to %s',
+  async (_where, there, reads) => {
+    const { app, model, sent } = startApplication({ getInterestingSpaces: [{ id: '5' }] })
+    model.geoPosition.setPosition(here)
+    await app.getInterestingSpaces()
+    model.geoPosition.setPosition(there)
+    for (let times = 0; times < 2; times++) {
+      void app.loadInitialSpaces(model.spacesList)
+      await vi.advanceTimersByTimeAsync(100)
+    }
+    expect(sent.filter(([name]) => name === 'getInterestingSpaces')).toHaveLength(reads)
+  },
+)
+
 test('a user who signs out while their position is looked for puts nobody on the map', async () => {
   const { app, model, sent } = startApplication()
   vi.spyOn(deviceLocation, 'requestPermission').mockResolvedValue(true)

@@ -17,11 +17,10 @@ export const spacesOperations = operations({
     this.navigateToTab(AppScreens.Spaces)
   },
 
-  /** The first spaces around the user, loaded where the user is now, and whatever of the rows above them never came. */
+  /** The first spaces around the user, loaded where the user is now. */
   async loadInitialSpaces(list: SpacesFilteredList): Promise<void> {
-    const { geoPosition, topProfilesList, topSpacesList } = this.model
-    if (topProfilesList.failed) unattended(this.getInterestingProfiles())
-    if (topSpacesList.failed) unattended(this.getInterestingSpaces())
+    const { geoPosition } = this.model
+    this.renewTopLists()
     if (geoPosition.locationIsActual) unattended(geoPosition.requestGeoposition())
     else await geoPosition.requestGeoposition()
     unattended(this.loadSpacesAdsStories())
@@ -33,8 +32,16 @@ export const spacesOperations = operations({
     const { geoPosition, session } = this.model
     if (!session.isAuthorized) return
     if (!geoPosition.locationIsActual) await geoPosition.requestGeoposition()
+    this.renewTopLists()
     unattended(this.loadSpacesAdsStories())
     await this.loadSpaces(list, options)
+  },
+
+  /** The rows above the list are read again when they never came, or tell of another town. */
+  renewTopLists(): void {
+    const { geoPosition, topProfilesList, topSpacesList } = this.model
+    if (topProfilesList.isOutdated(geoPosition.lastPosition)) unattended(this.getInterestingProfiles())
+    if (topSpacesList.isOutdated(geoPosition.lastPosition)) unattended(this.getInterestingSpaces())
   },
 
   async loadSpaces(list: SpacesFilteredList, options: LoadOptions = {}): Promise<void> {
@@ -87,9 +94,10 @@ export const spacesOperations = operations({
     await this.epoch.guard(when(() => lastPosition.defined))
     if (list.loading) return
     const { latitude: lat, longitude: lng } = lastPosition
-    await loadInto(list, this.api.call('getInterestingSpaces', { type, lat, lng }), records =>
-      list.syncFromApi(records),
-    )
+    await loadInto(list, this.api.call('getInterestingSpaces', { type, lat, lng }), records => {
+      list.syncFromApi(records)
+      list.place.setPosition(lat, lng)
+    })
   },
 
   navigateToTopListScreen(type: TopListType, list: TopList, title: string): void {

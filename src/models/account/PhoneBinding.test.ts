@@ -66,3 +66,19 @@ test('a number that is refused says why and can be mended', async () => {
   binding.newPhoneField.setValue('+12025550108')
   expect(binding.newPhoneField.isValid).toBe(true)
 })
+
+test('a number that turns out to be taken once its code is typed says so until it is mended', async () => {
+  const { binding } = start({
+    verifyPhone: Object.assign(refusal({ phone: 'has already been taken' }), {
+      message: 'phone: has already been taken',
+    }),
+  })
+  binding.newPhoneField.setValue('+12025550107')
+  await binding.onBindPhone()
+  binding.setPhoneConfirmCode('1234')
+  await vi.advanceTimersByTimeAsync(5000)
+  expect([binding.phoneConfirmationVisible, binding.newPhoneField.error]).toEqual([
+    false,
+    'This number is already in use.',
+  ])
+})

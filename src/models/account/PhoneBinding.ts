@@ -149,9 +149,18 @@ export class PhoneBinding {
       showSnackMessage(strings('number.successfully'))
       this.onConfirmed(phone)
     } catch (error) {
-      this.refuseCode(error)
+      if (ApiError.isApiError(error) && error.details?.phone) this.refuseNumber(error)
+      else this.refuseCode(error)
     }
     this.setLoading(false)
+  }
+
+  /** No other code would help: the number belongs to somebody else. */
+  private refuseNumber(error: ApiError): void {
+    this.setLoading(false)
+    this.cleanConfirmation()
+    this.correctNumber()
+    this.newPhoneField.setError(processErrorMessage({ error, app: appProvider.application }))
   }
 
   private endConfirmation(): void {

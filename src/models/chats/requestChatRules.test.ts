@@ -69,6 +69,12 @@ const cases: [kind: string, facts: string, shown: string][] = [
     `block.profile | ${closed} | [common.archive.add: decline]`,
   ],
   ['brand_ambassador_request', 'isAuthor isSpaceBanned', 'block.space'],
+  ['brand_ambassador_request', 'isAuthor isSpaceDeleted', 'space.deleted'],
+  [
+    'brand_ambassador_request',
+    'isModerator isRequesterDeleted',
+    `profile.deleted | ${closed} | [common.archive.add: decline]`,
+  ],
   ['brand_ambassador_request', 'isFrozen isModerator isSpaceBanned', 'common.chat.archived'],
 
   ['space_admins', 'isAuthor', 'input'],

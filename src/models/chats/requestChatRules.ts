@@ -46,6 +46,17 @@ const toArchive = (decision: Decision) => ({ text: 'common.archive.add', decisio
 const CLOSED = 'space.request.closed.chat.description'
 const ARCHIVED = 'common.chat.archived'
 
+/** Why nobody answers any more. */
+const endOf = (facts: ChatFacts): string | undefined => {
+  const reasons: [boolean, string][] = [
+    [facts.isRequesterBanned, 'block.profile'],
+    [facts.isSpaceBanned, 'block.space'],
+    [facts.isRequesterDeleted, 'profile.deleted'],
+    [facts.isSpaceDeleted, 'space.deleted'],
+  ]
+  return reasons.find(([holds]) => holds)?.[1]
+}
+
 /** What stands in a chat that is open. */
 type Rule = (facts: ChatFacts) => Partial<ChatView>
 
@@ -64,30 +75,24 @@ const rules: Partial<Record<string, Rule>> = {
   }),
 
   [GetStreamChannelType.BrandAmbassadorRequest]: facts => {
-    const { isModerator, isFromCommunity, isRequesterBanned, isSpaceBanned } = facts
-    const view: Partial<ChatView> = {
-      canWrite: !isRequesterBanned && !isSpaceBanned,
-      // The person comes first here, the space below.
-      warning: isRequesterBanned ? 'block.profile' : isSpaceBanned ? 'block.space' : undefined,
-    }
-    if (!isModerator) return { ...view, note: isSpaceBanned ? undefined : 'space.request.description.after' }
-    if (isSpaceBanned) return { ...view, decisionText: CLOSED, decisions: [toArchive('decline')] }
+    const { isModerator, isRequesterBanned, isRequesterDeleted, isSpaceBanned, isSpaceDeleted } = facts
+    const warning = endOf(facts)
+    const view: Partial<ChatView> = { canWrite: !warning, warning }
+    const isSpaceGone = isSpaceBanned || isSpaceDeleted
+    if (!isModerator) return { ...view, note: isSpaceGone ? undefined : 'space.request.description.after' }
+    if (isSpaceDeleted) return view
+    const closing = { ...view, decisionText: CLOSED, decisions: [toArchive('decline')] }
+    if (isSpaceBanned) return closing
     if (isRequesterBanned)
       return { ...view, decisionText: 'space.request.block.space.description', decisions: [decline] }
-    const asks = isFromCommunity ? 'brand.space.request' : 'ambassador.request'
+    if (isRequesterDeleted) return closing
+    const asks = facts.isFromCommunity ? 'brand.space.request' : 'ambassador.request'
     return { ...view, decisionText: `${asks}.admin.description`, decisions: [decline, approve] }
   },
 
   [GetStreamChannelType.SpaceAdministration]: facts => {
-    const { isRequesterBanned, isSpaceBanned, isRequesterDeleted, isSpaceDeleted } = facts
-    const reasons: [boolean, string][] = [
-      [isRequesterBanned, 'block.profile'],
-      [isSpaceBanned, 'block.space'],
-      [isRequesterDeleted, 'profile.deleted'],
-      [isSpaceDeleted, 'space.deleted'],
-    ]
-    const warning = reasons.find(([holds]) => holds)?.[1]
-    const canArchive = warning && !isSpaceDeleted
+    const warning = endOf(facts)
+    const canArchive = warning && !facts.isSpaceDeleted
     return {
       canWrite: !warning,
       warning,

@@ -5,6 +5,8 @@ const CommentDraft = record({
   message: text,
   /** The id of the comment that it answers. */
   answered: text,
+  /** The one that began the thread of that. */
+  root: text,
 })
 type CommentDraft = Of<typeof CommentDraft>
 
@@ -20,20 +22,23 @@ export class CommentDrafts {
     return this.byPost.get(postId) ?? {}
   }
 
-  keep(postId: string, message: string, answered?: string): void {
-    if (message.trim()) this.byPost.set(postId, { message, answered })
-    else this.byPost.delete(postId)
+  keep(postId: string, draft: CommentDraft): void {
+    this.byPost.set(postId, draft)
+  }
+
+  drop(postId: string): void {
+    this.byPost.delete(postId)
   }
 
   serialize(): Record<string, CommentDraft> {
-    return Object.fromEntries(this.byPost)
+    return Object.fromEntries([...this.byPost].filter(([, { message }]) => message?.trim()))
   }
 
   load(saved: unknown): void {
     if (typeof saved !== 'object' || saved === null) return
     for (const [postId, value] of Object.entries(saved)) {
-      const { message = '', answered } = CommentDraft(value) ?? {}
-      this.keep(postId, message, answered)
+      const draft = CommentDraft(value)
+      if (draft?.message) this.keep(postId, draft)
     }
   }
 

@@ -15,12 +15,9 @@ export class CommentsController {
   readonly model: Root
   readonly entityId: string
   readonly list: CommentsList
-  /** The one that is answered or edited. */
-  comment?: Comment = undefined
-  message = ''
-  isEdit = false
-  /** What was being written when the user turned to the words of an older comment. */
-  private laidAside?: { comment?: Comment; message: string } = undefined
+  /** The comment that gets another wording. What else is being written waits among the drafts. */
+  private edited?: Comment = undefined
+  private wording = ''
   /** What was written is on its way. */
   loading = false
   readonly messageField: ProxyField
@@ -29,17 +26,10 @@ export class CommentsController {
     this.model = model
     this.entityId = entityId
     this.list = model.entityComments.open(entityId)
-    this.message = model.commentDrafts.get(entityId).message ?? ''
-    makeAutoObservable<this, 'laidAside'>(
+    if (!this.draft.message?.trim()) model.commentDrafts.drop(entityId)
+    makeAutoObservable<this, 'edited'>(
       this,
-      {
-        model: false,
-        entityId: false,
-        list: false,
-        comment: observableRef,
-        laidAside: false,
-        messageField: false,
-      },
+      { model: false, entityId: false, list: false, edited: observableRef, messageField: false },
       { autoBind: true },
     )
     this.messageField = new ProxyField({
@@ -48,111 +38,135 @@ export class CommentsController {
       validator: text =>
         text.trim() && text.length <= MAX_MESSAGE_LENGTH ? undefined : strings('verification.require.error'),
     })
-    this.goOnAnswering()
   }
 
-  /** What was left unsent may answer a comment that is still to be loaded. */
-  goOnAnswering(): void {
-    const { answered = '' } = this.model.commentDrafts.get(this.entityId)
-    if (!this.isEdit) this.comment ??= this.list.get(answered)
+  /** The same wherever the comments of this post are open. */
+  private get draft() {
+    return this.model.commentDrafts.get(this.entityId)
   }
 
-  /** Another wording of a comment is not kept: its old one still stands. */
-  private keepDraft(): void {
-    if (!this.isEdit) this.model.commentDrafts.keep(this.entityId, this.message, this.comment?.id)
+  get isEdit(): boolean {
+    return this.edited !== undefined
+  }
+
+  /** The one that is answered or edited. */
+  get comment(): Comment | undefined {
+    return this.edited ?? this.list.get(this.draft.answered ?? '')
+  }
+
+  get message(): string {
+    return this.edited ? this.wording : (this.draft.message ?? '')
   }
 
   get hasMessageChanges(): boolean {
-    return this.comment !== undefined && (!this.isEdit || this.message !== this.comment.message)
+    return this.comment !== undefined && (!this.isEdit || this.hasChanges)
+  }
+
+  /** Another wording is lost with its screen, and everything else is kept. */
+  get hasChanges(): boolean {
+    return this.edited !== undefined && this.wording !== this.edited.message
   }
 
   onReply(comment: Comment): void {
-    // What was typed to change another comment is no answer.
-    if (this.isEdit) this.clearComment()
-    this.comment = comment
-    this.keepDraft()
+    this.edited = undefined
+    const { id, rootId } = comment
+    this.model.commentDrafts.keep(this.entityId, { ...this.draft, answered: id, root: rootId || id })
   }
 
   onMessageEdit(comment: Comment): void {
-    if (!this.isEdit) this.laidAside = { comment: this.comment, message: this.message }
-    this.comment = comment
-    this.isEdit = true
-    this.message = comment.message
+    this.edited = comment
+    this.wording = comment.message
   }
 
   /** Leaves the answer or the edit, after a question where something would be lost. */
   onClear(): void {
+    if (this.hasMessageChanges) this.ask(this.clearComment)
+    else this.clearComment()
+  }
+
+  /** Goes back, after the same question. */
+  onLeave(): void {
+    const { navigateBack } = appProvider.application
+    if (this.hasChanges) this.ask(() => navigateBack())
+    else navigateBack()
+  }
+
+  private ask(onConfirm: () => void): void {
     const of = this.isEdit ? 'common.edit.reset' : 'comment.reply.reset'
-    if (!this.hasMessageChanges) this.clearComment()
-    else
-      appProvider.application.showConfirmModal({
-        title: strings(of),
-        text: strings(`${of}.description`),
-        confirmText: strings('common.reset'),
-        onConfirm: this.clearComment,
-      })
+    appProvider.application.showConfirmModal({
+      title: strings(of),
+      text: strings(`${of}.description`),
+      confirmText: strings('common.reset'),
+      onConfirm,
+    })
   }
 
   clearComment(): void {
-    const { comment, message = '' } = this.laidAside ?? {}
-    this.laidAside = undefined
-    this.comment = comment
-    this.isEdit = false
-    this.setMessage(message)
+    if (this.edited) this.edited = undefined
+    else this.model.commentDrafts.drop(this.entityId)
   }
 
   /** Whether the server has taken it. By then the list shows it too. */
   async onMessageAdd(): Promise<boolean> {
-    const root = this.comment && (this.comment.rootId || this.comment.id)
+    const { draft, message } = this
+    const { root } = draft
     const record: Wire.Comment4Export = {
       space_id: this.model.profile.profileSpaceId,
       content_id: this.entityId,
       content_type: SocialContentType.Post,
-      comment: this.message,
+      comment: message,
       ...(root && { root_comment_id: Number(root) }),
     }
     const { getEntityComments, sendComment } = appProvider.application
     if (!(await this.send(() => sendComment(record)))) return false
+    this.takeFromDraft(message, draft.answered)
     // Otherwise a long thread would hide it.
     if (root) this.list.get(root)?.setShowFullAnswers(true)
     await getEntityComments(this.entityId).catch(() => {})
     return true
   }
 
-  async onCommentUpdate(): Promise<boolean> {
-    const { comment, message } = this
-    return comment !== undefined && this.send(() => appProvider.application.updateComment(comment, message))
+  /** What was typed while a comment was on its way begins the next one. */
+  private takeFromDraft(sent: string, answered?: string): void {
+    const { draft } = this
+    const { message = '' } = draft
+    const isRest = message.startsWith(sent)
+    const next = isRest ? message.slice(sent.length).trimStart() : sent.startsWith(message) ? '' : message
+    const { commentDrafts } = this.model
+    if (draft.answered !== answered) commentDrafts.keep(this.entityId, { ...draft, message: next })
+    else if (next) commentDrafts.keep(this.entityId, { message: next })
+    else {
+      commentDrafts.drop(this.entityId)
+      if (!this.isEdit) dismissKeyboard()
+    }
   }
 
-  /** What was written stays until the server has it, and what is typed meanwhile begins the next comment. */
+  /** Whoever has found better words meanwhile, or has turned to another comment, goes on with that. */
+  async onCommentUpdate(): Promise<boolean> {
+    const { edited, wording } = this
+    if (!edited || !(await this.send(() => appProvider.application.updateComment(edited, wording))))
+      return false
+    if (this.edited === edited && this.wording === wording) {
+      this.clearComment()
+      dismissKeyboard()
+    }
+    return true
+  }
+
+  /** What was written stays until the server has it. */
   private async send(send: () => Promise<boolean>): Promise<boolean> {
     if (this.loading || !this.messageField.isValid) return false
-    const { message, comment, isEdit } = this
     this.setLoading(true)
     try {
-      if (!(await send())) return false
-      const hasTurned = this.comment !== comment || this.isEdit !== isEdit
-      // Whoever has turned to another comment meanwhile goes on with that.
-      if (hasTurned && this.isEdit) {
-        if (!isEdit) {
-          this.laidAside = undefined
-          this.model.commentDrafts.keep(this.entityId, '')
-        }
-        return true
-      }
-      const next = this.message.startsWith(message) ? this.message.slice(message.length).trimStart() : ''
-      if (!hasTurned) this.clearComment()
-      if (next || hasTurned) this.setMessage(next)
-      else dismissKeyboard()
-      return true
+      return await send()
     } finally {
       this.setLoading(false)
     }
   }
 
   setMessage(message: string): void {
-    this.message = message
-    this.keepDraft()
+    if (this.edited) this.wording = message
+    else this.model.commentDrafts.keep(this.entityId, { ...this.draft, message })
   }
 
   setLoading(loading: boolean): void {

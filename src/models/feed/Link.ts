@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { loadPreview } from '../../api/pagePreview'
+import { appProvider } from '../../core/appProvider'
 
 /** An address that stands in a post, and what its page says of itself. */
 export class Link {
@@ -22,10 +23,19 @@ export class Link {
     return this.images[0] ?? ''
   }
 
-  /** Many pages cannot be read. The address alone will do for them. */
+  /** Many pages cannot be read. The address alone will do for them, and for the others until there is a network. */
   private async getPreview(): Promise<void> {
-    const preview = await loadPreview(this.url).catch(() => undefined)
+    const preview = await loadPreview(this.url).catch(this.tryWithNetwork)
     runInAction(() => Object.assign(this, preview, { loading: false }))
+  }
+
+  private tryWithNetwork(): void {
+    const { missedReads, epoch } = appProvider.application
+    const { signal } = epoch
+    const stop = missedReads.onRepeat(() => {
+      stop()
+      if (!signal.aborted) void this.getPreview()
+    })
   }
 
   setErrorImageLoading(failed: boolean): void {

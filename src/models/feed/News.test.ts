@@ -5,9 +5,11 @@ import { News } from './News'
 import { NewsList } from './NewsList'
 
 const asked: string[] = []
+let isOffline = false
 vi.mock('../../api/pagePreview', () => ({
   loadPreview: async (url: string) => {
     asked.push(url)
+    if (isOffline) throw new Error('No network')
     return { title: 'Bakery', images: [] }
   },
 }))
@@ -119,4 +121,16 @@ test('only what everybody may see can be reposted, and the page that shows it de
   expect(shownAs()).toBe('dialog')
   post.showChoosePlaceForRepostModal(undefined, model.spaces.addFromApi({ id: '6', is_public: true }))
   expect(shownAs()).toBe('bottom')
+})
+
+test('a page that was looked for without a network shows itself when there is one', async () => {
+  isOffline = true
+  const post = new News(model, { id: '1', description: 'See https://bakery.example' })
+  const [link] = post.links
+  await expect.poll(() => link?.loading).toBe(false)
+  isOffline = false
+  app.missedReads.repeat()
+  await expect.poll(() => link?.title).toBe('Bakery')
+  app.missedReads.repeat()
+  expect(asked).toHaveLength(2)
 })

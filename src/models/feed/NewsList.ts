@@ -14,11 +14,6 @@ interface NewsListOptions {
   spaceId?: string
 }
 
-/** The list on the screen. */
-interface Scrollable {
-  scrollToOffset(to: { offset: number; animated?: boolean }): void
-}
-
 const byType = (posts: News[], type: SpaceType): News[] => posts.filter(({ space }) => space?.type === type)
 
 const newestFirst = (posts: News[]): News[] => [...posts].sort((a, b) => Number(b.id) - Number(a.id))
@@ -28,9 +23,10 @@ export class NewsList extends PagedList<News, Wire.Post> {
   readonly model: Root
   spaceId: string
   readonly autoplayCtrl = new AutoplayVideoController()
-  readonly ref: { current: Scrollable | null } = { current: null }
   /** The post at which a feed opens. */
   selectedPostId = ''
+  /** A feed that is opened again begins at its beginning, whatever was read there before. */
+  timesOpened = 0
   /** The feed was refreshed since, and begins at its beginning. */
   listIsUpdated = false
 
@@ -41,12 +37,14 @@ export class NewsList extends PagedList<News, Wire.Post> {
     makeObservable(this, {
       spaceId: observable,
       selectedPostId: observable,
+      timesOpened: observable,
       listIsUpdated: observable,
       newsList: computed,
       mixedPosts: computed,
       interestingPosts: computed,
       configuredListData: computed,
       setItem: action,
+      openAt: action,
       setPostId: actionBound,
       setSpaceId: actionBound,
       setListIsUpdated: actionBound,
@@ -101,6 +99,13 @@ export class NewsList extends PagedList<News, Wire.Post> {
 
   deleteItem(id: string): void {
     this.removeById(id)
+  }
+
+  /** Has its feed begin at this post. */
+  openAt(id: string): void {
+    this.setPostId(id)
+    this.setListIsUpdated(false)
+    this.timesOpened++
   }
 
   setPostId(id = ''): void {

@@ -4,8 +4,6 @@ import type { NewsList } from './NewsList'
 /** Ties the videos of the feeds to what is on the screen. */
 export class NewsScreenController {
   readonly model: Root
-  /** The list of the discover feed's screen. */
-  readonly interestingFeedRef: NewsList['ref'] = { current: null }
   /** The feed that was last on the screen. */
   private shown?: NewsList = undefined
 
@@ -23,11 +21,7 @@ export class NewsScreenController {
     this.model.inviteCtrl.news?.content.media.stopPlayingAllVideo()
   }
 
-  readonly scrollInterestingFeedToTop = (): void =>
-    this.interestingFeedRef.current?.scrollToOffset({ offset: 0, animated: true })
-
   clear(): void {
-    this.interestingFeedRef.current = null
     this.shown = undefined
   }
 }

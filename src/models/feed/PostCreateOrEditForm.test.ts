@@ -158,6 +158,31 @@ test('an editor that something else has closed leaves its text and files to the 
   expect(write().description).toBe('')
 })
 
+test.each([true, false])(
+  'a post on its way is not begun again by the next editor, and arrives: %s',
+  async arrives => {
+    const { write, asked, answers } = start()
+    let answer = () => {}
+    answers.createPost = ({ post }: { post: Wire.Post4Export }) =>
+      new Promise(resolve => {
+        answer = () => resolve(arrives ? { ...post, id: '1' } : failure(500))
+      })
+    const first = write()
+    first.setDescription('One')
+    const saving = first.onSave()
+    await settled()
+    const second = write()
+    expect([second.description, first.isHandedOver]).toEqual(['', false])
+    second.setDescription('Two')
+    answer()
+    await saving
+    expect(asked('updatePost')).toEqual([])
+    second.destroy()
+    const texts = [write(), write()].map(({ description }) => description)
+    expect(texts).toEqual(arrives ? ['Two', 'Two'] : ['One', 'Two'])
+  },
+)
+
 test('a saved edit takes away what it no longer shows', async () => {
   const { write, asked, deleted } = start({ deletePostAttachment: failure(404) })
   const attachments = ['X', 'Y'].map(id => ({ id, original: `${id}.jpg`, width: 1, height: 1 }))

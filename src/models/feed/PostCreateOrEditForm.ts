@@ -34,7 +34,7 @@ export class PostCreateOrEditForm {
   canChooseAuthor = false
   loading = false
   /** What was written here has moved to a later editor. */
-  private isHandedOver = false
+  isHandedOver = false
   readonly soundCtrl: VideoSoundController
   readonly mentionCtrl: MentionsController
   readonly descriptionField: ProxyField

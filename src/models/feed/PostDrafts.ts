@@ -32,32 +32,33 @@ export type PostDraft = Of<typeof PostDraft>
  */
 export class PostDrafts {
   private readonly left = observable.map<string, PostDraft>([], { deep: false })
-  private readonly forms = observable.map<string, PostCreateOrEditForm>([], { deep: false })
+  private readonly forms = observable.set<PostCreateOrEditForm>([], { deep: false })
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
-  /** An editor opens. */
+  /** An editor opens. A new post that is on its way stays with its own. */
   take(form: PostCreateOrEditForm): PostDraft | undefined {
     const { place } = form
-    const draft = this.forms.get(place)?.handOver() ?? this.left.get(place)
+    const last = [...this.forms].find(
+      ({ isNew, loading, place: other }) => other === place && !(isNew && loading),
+    )
+    const draft = last?.handOver() ?? this.left.get(place)
+    if (last) this.forms.delete(last)
     this.left.delete(place)
-    this.forms.set(place, form)
+    this.forms.add(form)
     return draft
   }
 
   /** It closes, with its post saved or given up. */
   drop(form: PostCreateOrEditForm): void {
-    if (this.forms.get(form.place) === form) this.forms.delete(form.place)
+    this.forms.delete(form)
   }
 
   serialize(): Record<string, PostDraft> {
-    const written = [...this.forms].filter(([, form]) => form.hasChanges)
-    return Object.fromEntries([
-      ...this.left,
-      ...written.map(([place, form]) => [place, form.serialize()] as const),
-    ])
+    const written = [...this.forms].filter(({ hasChanges }) => hasChanges)
+    return Object.fromEntries([...this.left, ...written.map(form => [form.place, form.serialize()] as const)])
   }
 
   load(saved: unknown): void {

@@ -33,6 +33,8 @@ test('the way on foot leads from the user to the space', async () => {
   void directionCtrl.fetchDirections(there)
   expect(directionCtrl.loading).toBe(true)
   await vi.advanceTimersByTimeAsync(1000)
+  // The service words time and distance.
+  expect(fetched.mock.calls[0]?.[0]).toContain('&language=en')
   expect(fetched.mock.calls[0]?.[0]).toContain(
     `?origin=${HERE.latitude},${HERE.longitude}&destination=60.01,24.02&mode=walking&`,
   )

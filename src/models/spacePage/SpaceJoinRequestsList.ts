@@ -52,8 +52,8 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
       unattended(getSpace(spaceId))
     } catch (error) {
       showRefusal(error)
-      // Somebody else may have decided, or nobody asks any more.
-      if (ApiError.isApiError(error) && error.httpStatus) unattended(getSpaceJoinRequests())
+      // Somebody else may have decided, nobody may ask any more, or only the answer was lost.
+      if (ApiError.isApiError(error)) unattended(getSpaceJoinRequests())
     } finally {
       request.setDeciding(false)
     }

@@ -5,7 +5,8 @@ import { Inter_700Bold } from '@expo-google-fonts/inter/700Bold'
 import { Ubuntu_400Regular } from '@expo-google-fonts/ubuntu/400Regular'
 import { Ubuntu_500Medium } from '@expo-google-fonts/ubuntu/500Medium'
 import { Ubuntu_700Bold } from '@expo-google-fonts/ubuntu/700Bold'
-import { type FontFaceDefinition, useFonts } from 'expo-font'
+import { type FontFaceDefinition, loadAsync } from 'expo-font'
+import { useEffect, useState } from 'react'
 import { Theme } from '../../utils/theme'
 
 const family = (fontFamily: string, ...fontDefinitions: FontFaceDefinition[]) => ({
@@ -39,8 +40,17 @@ const families = [
   family('appicons', { path: require('../../../assets/fonts/appicons.ttf'), weight: 400 }),
 ]
 
-/** Whether text can be drawn. A font that fails to load must not keep the application closed. */
+let loading: Promise<void> | undefined
+
+/** Asked for at start, the fonts come while the rest is built. One that fails must not keep the application closed. */
+export const loadFonts = (): Promise<void> => {
+  loading ??= loadAsync(families).catch(() => undefined)
+  return loading
+}
+
+/** Whether text can be drawn. */
 export const useFontsReady = (): boolean => {
-  const [loaded, failure] = useFonts(families)
-  return loaded || failure !== null
+  const [ready, setReady] = useState(false)
+  useEffect(() => void loadFonts().then(() => setReady(true)), [])
+  return ready
 }

@@ -15,9 +15,16 @@ export const watchKeyboard =
  */
 export const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() }
 
-/** A browser would scroll to the input at once, and so spoil the way of the sheet that brings it. */
-export const focusInput = (input: Focusable): void =>
-  (input.current as HTMLElement | null)?.focus({ preventScroll: true })
+/**
+ * A browser would scroll to the input at once, and so spoil the way of the sheet that brings it. It would also begin
+ * before a text that is there already, where phones go on behind it.
+ */
+export const focusInput = (input: Focusable): void => {
+  const element = input.current as HTMLTextAreaElement | null
+  if (!element || element === document.activeElement) return
+  element.focus({ preventScroll: true })
+  if (element.selectionEnd === 0) element.setSelectionRange(element.value.length, element.value.length)
+}
 
 let pressing = false
 const waiting: (() => void)[] = []

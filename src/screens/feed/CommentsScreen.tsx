@@ -4,7 +4,6 @@ import { useRef } from 'react'
 import { KeyboardAvoidingView, StyleSheet } from 'react-native'
 import { CommentEditor } from '../../components/feed/comments/CommentEditor'
 import { CommentListView } from '../../components/feed/comments/CommentListView'
-import { appProvider } from '../../core/appProvider'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import type { ListHandle } from '../../elements/lists/List'
 import { Screen } from '../../elements/Screen'
@@ -14,16 +13,15 @@ import { strings } from '../../translations'
 /** The comments of a post, and what the user has to add. */
 export const CommentsScreen = observer(() => {
   const { ctrl } = useRoute().params as { ctrl: CommentsController }
-  const { navigateBack } = appProvider.application
   const list = useRef<ListHandle>(null)
   return (
-    <Screen safearea>
+    <Screen safearea onHardwareBackPressed={ctrl.onLeave}>
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
         <ScreenHeader
           usedSafeArea
           centered
           title={strings('common.comment')}
-          left={{ icon: 'back', onPress: () => navigateBack() }}
+          left={{ icon: 'back', onPress: ctrl.onLeave }}
         />
         <CommentListView ref={list} ctrl={ctrl} />
         {!ctrl.list.isPostGone && (

@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native'
+import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
@@ -38,9 +39,19 @@ const close = ({ hasChanges, isNew, loading, onExitForm }: PostCreateOrEditForm)
 
 /** Writes a new post, or changes one. */
 export const CreateOrEditPostScreen = observer(() => {
-  const { form, afterPostSave } = useRoute().params as EditorParams
+  const { key, params } = useRoute()
+  const { form, afterPostSave } = params as EditorParams
   const { mentionCtrl, onSuggestionPress, post } = form
   useEffect(() => form.destroy, [form])
+  // The same text is written in one place.
+  useEffect(
+    () =>
+      when(
+        () => form.isHandedOver,
+        () => appProvider.application.closeScreen(key),
+      ),
+    [form, key],
+  )
   const save = async () => {
     dismissKeyboard()
     const saved = await form.onSave()

@@ -24,7 +24,7 @@ export const InterestingFeedScreen = observer(() => {
   return (
     <Screen>
       <ScreenHeader centered title={strings(titles[type])} left={{ icon: 'back', onPress: navigateBack }} />
-      <ScrollShadowOverlayHoc>
+      <ScrollShadowOverlayHoc key={`${type} ${list.timesOpened}`}>
         {scrollHandler => <InterestingFeedContent type={type} list={list} scrollHandler={scrollHandler} />}
       </ScrollShadowOverlayHoc>
     </Screen>

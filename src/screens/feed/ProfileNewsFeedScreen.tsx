@@ -28,9 +28,9 @@ export const ProfileNewsFeedScreen = observer(() => {
       <ScreenHeader centered title={strings('common.posts')} left={{ icon: 'back', onPress: navigateBack }} />
       <View ref={frame} style={styles.frame}>
         <ScrollListWithShadow
+          key={`${spaceId} ${list.timesOpened}`}
           listType="FlatList"
           flatListProps={{
-            ref: list.ref as never,
             data: configuredListData,
             keyExtractor: ({ key }) => key,
             getItemType: ({ hasMedia }) => (hasMedia ? 'media' : 'text'),

@@ -42,7 +42,7 @@ export const InterestingTodayPostItem = observer((props: InterestingTodayPostIte
           style={styles.author}
         >
           <SpaceAvatar space={space} size="medium" />
-          <AppText numberOfLines={2} size={16} weight="600" lineHeight={18} style={styles.name}>
+          <AppText numberOfLines={2} size={16} weight="600" lineHeight={22} style={styles.name}>
             {space.name}
           </AppText>
         </Touchable>

@@ -1,0 +1,28 @@
+import { reaction, untracked } from 'mobx'
+import { useCallback, useEffect, useState } from 'react'
+import { appProvider } from '../../core/appProvider'
+import type { ChatChannel } from '../../models/chats/ChatChannel'
+import { type ChatRow, chatRowsOf } from '../../models/chats/chatRows'
+
+const afterFrame = (run: () => void) => requestAnimationFrame(() => setTimeout(run))
+
+const areSame = (some: readonly ChatRow[], others: readonly ChatRow[]): boolean =>
+  some.length === others.length && some.every((row, at) => row === others[at])
+
+/**
+ * The rows of a chat. What arrives is drawn after the next frame, all of it together, so that a letter typed at the
+ * same moment is on the screen before.
+ */
+export const useChatRows = (chat: ChatChannel, firstUnreadId?: string): readonly ChatRow[] => {
+  const read = useCallback(() => {
+    const { profile, chatOutbox } = appProvider.application.model
+    return chatRowsOf(chat.messages, chatOutbox.lettersTo(chat.id), { userId: profile.id, firstUnreadId })
+  }, [chat, firstUnreadId])
+  const [rows, setRows] = useState(() => untracked(read))
+  useEffect(() => {
+    const show = (latest: ChatRow[]) => setRows(before => (areSame(before, latest) ? before : latest))
+    // Something may have arrived since the first drawing.
+    return reaction(read, show, { scheduler: afterFrame, fireImmediately: true })
+  }, [read])
+  return rows
+}
