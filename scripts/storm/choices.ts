@@ -88,7 +88,7 @@ export const choices: Choice[] = [
   },
   { often: 15, does: fillIn },
   {
-    often: 10,
+    often: 20,
     async does({ page, chance }) {
       const distance = chance.pick([-2000, 300, 700, 2000])
       await page.mouse.move(chance.between(20, 355), chance.between(150, 700))

@@ -30,7 +30,9 @@ export const findControls = (): Control[] => {
         x,
         y,
         isField,
-        isEmpty: isField && !((element as HTMLInputElement).value ?? element.textContent),
+        // The field of a number begins with the plus and a country's code.
+        isEmpty:
+          isField && /^(\+\d{0,3}\s*)?$/.test((element as HTMLInputElement).value ?? element.textContent),
         shape: [left, width, height].map(Math.round).join(),
       },
     ]

@@ -34,6 +34,7 @@ export const fillIn = async (person: Person): Promise<string | undefined> => {
     const fields = (await page.evaluate(findControls)).filter(isOpen)
     for (const { name, x, y } of fields) {
       await page.mouse.click(x, y)
+      await page.keyboard.press('ControlOrMeta+a')
       await page.keyboard.insertText(answers.find(([asked]) => asked.test(name))?.[1] ?? '')
     }
     const ways = (await page.evaluate(findControls)).filter(({ name }) => onward.test(name))
