@@ -34,6 +34,10 @@ const list = await browser.newPage({ viewport: { width, height } })
 await list.goto(`${url}/?look=`)
 const names = await list.evaluate(() => (window as unknown as { sampleNames: string[] }).sampleNames)
 const chosen = names.filter(name => !wanted.length || wanted.some(start => name.startsWith(start)))
+if (!chosen.length) {
+  console.error(`No sample's name begins with ${wanted.join(' or ')}.`)
+  process.exit(1)
+}
 
 const problems: string[] = []
 const draw = async (name: string, language: string): Promise<Buffer> => {
