@@ -132,6 +132,12 @@ test('better words for a comment stay below another screen, and are given up onl
   await expect(page.getByRole('button', { name: 'What’s new?' })).toBeVisible()
   await page.evaluate(() => window.device.back())
   await expect(field(page)).toHaveValue('Is it warm today?')
+  // A swipe, which only iOS knows, asks nothing.
+  const options = await page.evaluate(() => {
+    const { navigation } = window.device.application
+    return (navigation as unknown as { getCurrentOptions(): object }).getCurrentOptions()
+  })
+  expect(options).toMatchObject({ gestureEnabled: false })
   await page.getByRole('button', { name: 'Back' }).click()
   await page.getByRole('button', { name: 'Reset' }).click()
   await expect(field(page)).toHaveCount(0)
