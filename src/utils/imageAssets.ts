@@ -60,5 +60,3 @@ export type ImageAssetName = keyof typeof pictures
 
 /** Every picture that comes with the application, by name. Tests in Node cannot load this file. */
 export const ImageAssets: Readonly<Record<ImageAssetName, ImageRequireSource>> = pictures
-
-export { nativeAvatarDummies } from './avatarDummies'
