@@ -81,7 +81,6 @@ export const ADVERTISING_SEEK_RADIUS = 5_000_000
 /** Milliseconds. */
 export const GETSTREAM_CONNECTION_TIMEOUT = 6000
 export const MAX_REPORT_TEXT_LENGTH = 3000
-export const READ_MORE_COUNT_ROWS = 3
 export const CLICKED_BRANCH_LINK = '+clicked_branch_link'
 
 export const DIALING_SOUND = 'assets/sounds/dialing'

@@ -18,10 +18,6 @@ export class FollowedByViewerList {
     makeAutoObservable<this, 'saved'>(this, { saved: observableRef }, { autoBind: true })
   }
 
-  get ids(): string[] {
-    return [...this.saved.map(({ id }) => id).filter(this.has), ...this.list4Subscribe]
-  }
-
   /** The server knows of none. What is only ticked does not count yet. */
   get empty(): boolean {
     return this.saved.length === 0
