@@ -18,7 +18,7 @@ const localBackend =
 const origin = (host: string, folder: string): string =>
   isDevelopment ? `${localBackend}/${folder}` : `https://${host}`
 
-export const API_BASE_DOMAIN = settings.CORE_API_HOST
+const API_BASE_DOMAIN = settings.CORE_API_HOST
 export const ELIXIR_API_URL = origin(API_BASE_DOMAIN, 'core')
 const services = origin(settings.SERVICES_HOST, 'services')
 const webChat = origin(settings.WEB_CHAT_HOST + (isStaging ? ':10001' : ''), 'chat')

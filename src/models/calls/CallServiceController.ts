@@ -36,7 +36,7 @@ const connectionStates: Partial<Record<RTCPeerConnectionState, CallState>> = {
   closed: CallState.Finished,
 }
 
-export interface Opponent {
+interface Opponent {
   name?: string
   avatar?: string
 }

@@ -12,7 +12,7 @@ const MENTION = /@[\w.]*/g
 /** Milliseconds without typing. */
 const QUIET = 300
 
-export interface MentionPart {
+interface MentionPart {
   val: string
   startOffset: number
   type: 'text' | 'mention' | 'candidate'

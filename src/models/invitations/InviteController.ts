@@ -11,7 +11,7 @@ import type { SpaceBrand } from '../spaces/parts/SpaceBrands'
 import type { Space } from '../spaces/Space'
 import { InviteGenerator } from './InviteGenerator'
 
-export interface SpaceInvite {
+interface SpaceInvite {
   spaceId: string
   userId: string
   brandId?: string
@@ -19,7 +19,7 @@ export interface SpaceInvite {
   isProfile?: string
 }
 
-export interface NewsInvite {
+interface NewsInvite {
   newsId: string
   userId: string
   brandId?: string

@@ -15,7 +15,7 @@ import { DEFAULT_VISIBLE_RADIUS, SpacesMapList } from './SpacesMapList'
 import { getScaleBarInfoFromZoomLevel, zoomForWidth } from './scaleBar'
 
 export const MIN_ZOOM = 1
-export const INITIAL_ZOOM = 4
+const INITIAL_ZOOM = 4
 export const MAX_CLUSTERS_ZOOM = 18
 /** From here on markers have room for their names. */
 export const MARKER_LABELS_VISIBILITY_ZOOM = 16

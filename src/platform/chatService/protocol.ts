@@ -15,13 +15,12 @@ export interface ChatAddress {
   within?: ChatAddress
 }
 
-export const ChatUser = entity({
+const ChatUser = entity({
   name: text,
   image: text,
   banned: flag,
   profile_space_id: text,
 })
-export type ChatUser = Of<typeof ChatUser>
 
 /** A picture, a file, or what the page behind a link says of itself. */
 export const ChatAttachment = record({
@@ -226,14 +225,14 @@ const watching = { state: true, watch: true }
 const nothing = (): true => true
 const OneMessage = record({ message: ChatMessage })
 
-export interface NewChatMessage {
+interface NewChatMessage {
   /** Made here, so that a message that is sent twice arrives once. */
   id: string
   text: string
   attachments: ChatAttachment[]
 }
 
-export interface ChatsQuestion {
+interface ChatsQuestion {
   filter: object
   sort: { field: 'last_message_at' | 'has_unread'; direction: 1 | -1 }[]
   /** 30 at most. */

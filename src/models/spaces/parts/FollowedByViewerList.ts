@@ -1,6 +1,6 @@
 import { makeAutoObservable, observable, observableRef } from 'mobx'
 
-export interface Follower {
+interface Follower {
   readonly id: string
 }
 
