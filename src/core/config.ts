@@ -75,27 +75,3 @@ export const CONNECTY_CUBE_CONFIG = {
 export const GOOGLE_SIGNIN_SCOPES = ['https://www.googleapis.com/auth/userinfo.profile']
 export const APPLE_AUTH_REDIRECT_CALLBACK = `https://${APPLE_AUTH_CLIENT_ID}/login/callback`
 export const { BRANCH_KEY, DEFAULT_INVITE_LINK } = settings
-
-/** Metres. */
-export const ADVERTISING_SEEK_RADIUS = 5_000_000
-/** Milliseconds. */
-export const GETSTREAM_CONNECTION_TIMEOUT = 6000
-export const MAX_REPORT_TEXT_LENGTH = 3000
-export const CLICKED_BRANCH_LINK = '+clicked_branch_link'
-
-export const DIALING_SOUND = 'assets/sounds/dialing'
-export const INCOMING_SOUND = 'assets/sounds/calling'
-export const END_CALL_SOUND = 'assets/sounds/end_call'
-
-/** Fits a page into the width of the screen and forbids zooming. */
-export const INJECTED_JAVASCRIPT = `(() => {
-  const meta = document.createElement('meta')
-  meta.name = 'viewport'
-  meta.content = 'width=device-width, initial-scale=1.0, maximum-scale=1.0, user-scalable=0'
-  document.head.appendChild(meta)
-})(); true`
-
-/** Closes the keyboard of the web chat. */
-export const INJECTED_JAVASCRIPT_BLUR_INPUTS = `(() => {
-  for (const id of ['sendMessage', 'searchChat']) document.getElementById(id)?.blur()
-})(); true`

@@ -3,7 +3,6 @@ import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SupportAttachments } from '../../components/complaints/SupportAttachments'
 import { appProvider } from '../../core/appProvider'
-import { MAX_REPORT_TEXT_LENGTH } from '../../core/config'
 import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { FormFieldBlock } from '../../elements/forms/FormFieldBlock'
@@ -15,6 +14,8 @@ import { useSnackAboveFoot } from '../../elements/snackPlace'
 import type { SupportForm } from '../../models/complaints/SupportForm'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+
+const MAX_REPORT_TEXT_LENGTH = 3000
 
 /** Whoever has written something is asked before it is lost. */
 const close = ({ hasChanges }: SupportForm): void => {
