@@ -1,5 +1,6 @@
 import { entity, flag, list, number, type Of, oneOf, record, text, time } from '../../api/records/shape'
 import { form, path, query } from '../../api/request'
+import { parseJson } from '../../utils/parseJson'
 import type { FilePart, FormPart } from '../http/types'
 
 /**
@@ -147,10 +148,7 @@ export interface Said {
 const knownEvent = oneOf(eventNames)
 
 export const readFrame = (written: unknown): Said => {
-  let frame: Of<typeof Frame> | undefined
-  try {
-    frame = Frame(JSON.parse(String(written)))
-  } catch {}
+  const frame = Frame(parseJson(String(written)))
   const {
     error,
     connection_id: connectionId,
