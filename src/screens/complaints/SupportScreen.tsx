@@ -19,15 +19,9 @@ const MAX_REPORT_TEXT_LENGTH = 3000
 
 /** Whoever has written something is asked before it is lost. */
 const close = ({ hasChanges }: SupportForm): void => {
-  const { navigateBack, showConfirmModal } = appProvider.application
-  if (!hasChanges) navigateBack()
-  else
-    showConfirmModal({
-      title: strings('common.edit.reset'),
-      text: strings('common.edit.reset.description'),
-      confirmText: strings('common.reset'),
-      onConfirm: () => navigateBack(),
-    })
+  const { askBeforeReset, navigateBack } = appProvider.application
+  if (hasChanges) askBeforeReset('common.edit.reset', () => navigateBack())
+  else navigateBack()
 }
 
 /** Who lets the application see only some photos can add to them first. */
