@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { findBestAvailableLanguage, isRTL, locale, setI18nConfig, strings } from '.'
+import { quoted } from './quoted'
 import { withMark } from './withMark'
 
 afterEach(() => setI18nConfig(['en']))
@@ -26,14 +27,15 @@ test('keys match letter for letter, and an unknown one shows as itself', () => {
 })
 
 test.each([
-  ['en', 'Total:', 'Delete post?'],
-  ['fr', 'Total\u00a0:', 'Supprimer la publication\u00a0?'],
-  ['ar', 'المجموع:', 'حذف المنشور؟'],
-  ['zh', '总计：', '删除帖子？'],
-])('in "%s" a text ends as %s and %s', (language, label, question) => {
+  ['en', 'Total:', 'Delete post?', '“Oak”'],
+  ['fr', 'Total\u00a0:', 'Supprimer la publication\u00a0?', '«\u00a0Oak\u00a0»'],
+  ['ar', 'المجموع:', 'حذف المنشور؟', '«Oak»'],
+  ['zh', '总计：', '删除帖子？', '“Oak”'],
+])('in "%s" a text ends as %s and %s, and quotes %s', (language, label, question, name) => {
   setI18nConfig([language])
   expect(withMark(strings('common.total'), ':')).toBe(label)
   expect(withMark(strings('post.delete'), '?')).toBe(question)
+  expect(quoted('Oak')).toBe(name)
 })
 
 test('before the language is chosen there is no text, so that nobody keeps one in the wrong language', async () => {
