@@ -21,7 +21,6 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
       isEmpty: computed,
       addFromApi: action,
       syncFromApi: action,
-      setIds: action,
       put: action,
       removeById: actionBound,
       clear: actionBound,
@@ -64,10 +63,6 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
     const ids = new Set(records.map(({ id }) => id))
     for (const record of records) this.addFromApi(record)
     for (const id of [...this.byId.keys()]) if (!ids.has(id)) this.byId.delete(id)
-    this.ids = [...ids]
-  }
-
-  setIds(ids: readonly string[]): void {
     this.ids = [...ids]
   }
 

@@ -56,9 +56,7 @@ const pictures = {
   onboarding_ar_slide4: require('../../assets/images/onboarding_ar/slide_4/slide_4.png'),
   onboarding_ar_slide5: require('../../assets/images/onboarding_ar/slide_5/slide_5.png'),
 }
-export type ImageAssetName = keyof typeof pictures
+type ImageAssetName = keyof typeof pictures
 
 /** Every picture that comes with the application, by name. Tests in Node cannot load this file. */
 export const ImageAssets: Readonly<Record<ImageAssetName, ImageRequireSource>> = pictures
-
-export { nativeAvatarDummies } from './avatarDummies'

@@ -222,7 +222,7 @@ test('a page of posts asks for counters, then for the comments that there are, a
     getUsersById: [{ id: 'v', profile_space: { id: 't', name: 'Daniel' } }],
   })
   app.getSocialStatus4PostsList(['p', 'q'])
-  await vi.waitFor(() => expect(new News(model, { id: 'p' }).firstComment?.authorName).toBe('Daniel'))
+  await vi.waitFor(() => expect(model.entityComments.get('p')?.firstComment?.authorName).toBe('Daniel'))
   expect(sent.map(([name]) => name)).toEqual([
     'getEntitySocialStatus',
     'getEntitySocialStatus',

@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { SpaceType, type Wire } from '../../api/ServerTypes'
 import { decodeDate } from '../../models/decodeDate'
@@ -87,10 +86,9 @@ export const feedCommentsOperations = operations({
     const ids = new Set(unknown.flatMap(({ user_id }) => user_id || []))
     if (ids.size === 0) return
     const users = await this.getUsersByIds([...ids])
-    runInAction(() => {
-      for (const { profile_space: page } of users)
-        if (page && !spaces.has(page.id)) spaces.addFromApi({ ...page, type: SpaceType.SelfEmployed })
-    })
+    spaces.addMissing(
+      users.flatMap(({ profile_space: page }) => (page ? { ...page, type: SpaceType.SelfEmployed } : [])),
+    )
   },
 
   getUsersByIds(userIds: string[]): Promise<Wire.User4Lists[]> {

@@ -22,16 +22,14 @@ export const feedPostsOperations = operations({
   },
 
   async openPost(postId: string): Promise<void> {
-    const tellGone = () => this.showSnackMessageWithCloseIcon(strings('post.error'))
     try {
       await this.openAfter(this.getSinglePost(postId), record => {
-        if (record.space?.deleted) return tellGone()
+        if (record.space?.deleted) return this.showPostGone(postId)
         this.model.inviteCtrl.setNews(new News(this.model, record))
         this.navigate(AppScreens.SingleNewsScreen, {})
       })
     } catch (error) {
-      if (ApiError.isGone(error)) tellGone()
-      else this.showRefusal(error)
+      this.showPostRefusal(error, postId)
     }
   },
 
@@ -130,10 +128,13 @@ export const feedPostsOperations = operations({
 
   /** Says why something could not be done with a post. One that is gone disappears. */
   showPostRefusal(error: unknown, id: string): void {
-    if (ApiError.isGone(error)) {
-      this.forgetPost(id)
-      this.showSnackMessageWithCloseIcon(strings('post.error'))
-    } else this.showRefusal(error)
+    if (ApiError.isGone(error)) this.showPostGone(id)
+    else this.showRefusal(error)
+  },
+
+  showPostGone(id: string): void {
+    this.forgetPost(id)
+    this.showSnackMessageWithCloseIcon(strings('post.error'))
   },
 
   /** Whether it was reposted. The user hears why not. */

@@ -8,11 +8,11 @@ import { GetStreamChannelType } from './chatKinds'
 type Title = string | string[]
 
 /** The other one of two people. */
-export const getDirectChatTitle = (members: readonly ChatMember[], userId: string): string =>
+const getDirectChatTitle = (members: readonly ChatMember[], userId: string): string =>
   members.find(({ user }) => user && user.id !== userId)?.user?.name ?? ''
 
 /** The side that decides also reads who has written. */
-export const getSpaceAdministrationChatTitles = (
+const getSpaceAdministrationChatTitles = (
   { space_name, created_by }: Partial<ChatData>,
   isModerator = false,
 ): Title => {
@@ -22,7 +22,7 @@ export const getSpaceAdministrationChatTitles = (
 }
 
 /** Whoever has asked for himself knows from whom the request is. */
-export const getAmbassadorChatTitle = (data: Partial<ChatData>, isAuthor = false): string => {
+const getAmbassadorChatTitle = (data: Partial<ChatData>, isAuthor = false): string => {
   const { brand_name = '', request_space_type, request_space_name, created_by } = data
   const brand = `${strings('common.brand')} ${brand_name}`
   const isCommunity = request_space_type === 'community'
@@ -32,15 +32,12 @@ export const getAmbassadorChatTitle = (data: Partial<ChatData>, isAuthor = false
 }
 
 /** Support reads who asks, and whoever has asked reads when. */
-export const getBrandRequestTitle = (
-  { created_by, created_at }: Partial<ChatData>,
-  isSupport = false,
-): string =>
+const getBrandRequestTitle = ({ created_by, created_at }: Partial<ChatData>, isSupport = false): string =>
   [strings('common.request.from'), isSupport ? created_by?.name : created_at && dateToString(created_at)]
     .filter(Boolean)
     .join(' ')
 
-export interface Reader {
+interface Reader {
   userId: string
   isSupport: boolean
 }

@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { record, text } from '../../api/records/shape'
 import { appProvider } from '../../core/appProvider'
-import { CLICKED_BRANCH_LINK } from '../../core/config'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { deepLinks } from '../../platform/deepLinks'
@@ -11,7 +10,7 @@ import type { SpaceBrand } from '../spaces/parts/SpaceBrands'
 import type { Space } from '../spaces/Space'
 import { InviteGenerator } from './InviteGenerator'
 
-export interface SpaceInvite {
+interface SpaceInvite {
   spaceId: string
   userId: string
   brandId?: string
@@ -19,7 +18,7 @@ export interface SpaceInvite {
   isProfile?: string
 }
 
-export interface NewsInvite {
+interface NewsInvite {
   newsId: string
   userId: string
   brandId?: string
@@ -87,7 +86,7 @@ export class InviteController {
   /** One link may bring several things. */
   processBranchParams(params: LinkParams): void {
     const { referrerCode, spaceId, newsId, userId, brandId, isProfile } = Invitation(params) ?? {}
-    if (!params[CLICKED_BRANCH_LINK]) return
+    if (!params['+clicked_branch_link']) return
     appProvider.application.logger.info('Opened a link with', Object.keys(params))
     if (referrerCode) this.setReferralCode(referrerCode)
     if (spaceId && userId) this.setInviteSpace({ spaceId, userId, brandId, isProfile })

@@ -1,5 +1,6 @@
 import { ApiError } from '../../api/ApiError'
 import { query } from '../../api/request'
+import { parseJson } from '../../utils/parseJson'
 import { send } from '../http'
 import { ChatLine } from './ChatLine'
 import {
@@ -143,19 +144,11 @@ export class ChatService {
         signal?.removeEventListener('abort', end)
         line?.watching.delete(ending)
       })
-    const read = parsed(answer.text)
+    const read = parseJson(answer.text)
     const isRefused = answer.status < 200 || answer.status > 299
     const value = isRefused ? undefined : decode(read)
     if (value !== undefined) return value
     const { code, message } = Failure(read) ?? {}
     throw Object.assign(new ApiError(String(code ?? 'unknown'), message), { httpStatus: answer.status })
-  }
-}
-
-const parsed = (text: string): unknown => {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return undefined
   }
 }
