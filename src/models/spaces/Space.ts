@@ -25,9 +25,6 @@ import { type Tab, Tabs } from './parts/Tabs'
 import type { SheetReference } from './SheetReference'
 import { readSpace, type WrittenSpace, writeChanges, writeSpace } from './spaceRecord'
 
-/** The server's error text for an alias that another space uses. */
-export const SPACE_ALIAS_EXIST = 'has already been taken'
-
 /** So many people make a community that may become a brand. */
 const BRAND_MEMBERS = APP_ENVIRONMENT === AppVariants.Production ? 1000 : 10
 
