@@ -20,18 +20,13 @@ interface Wish {
   grant(app: Application, message: Record<Member, string>): unknown
 }
 
-const tellMuted =
-  (state: string): Wish['grant'] =>
-  (app, { text: name }) =>
-    app.showSnackMessage([strings('notifications.from'), name, strings(state)].join(' '))
-
 /** What the pages of the web chat may ask for. */
 const wishes: Record<string, Wish> = {
   copy: { needs: ['text'], grant: (app, message) => app.copyChatMessage(message.text) },
   open: { needs: ['text'], grant: (_app, message) => checkUrlAndOpen(message.text) },
   navigate: { needs: ['spaceId'], grant: (app, { spaceId }) => app.navigateToSpaceScreen(spaceId) },
-  mute: { needs: ['text'], grant: tellMuted('common.muted') },
-  unmute: { needs: ['text'], grant: tellMuted('common.unmuted') },
+  mute: { needs: ['text'], grant: (app, message) => app.showMuted(message.text, true) },
+  unmute: { needs: ['text'], grant: (app, message) => app.showMuted(message.text, false) },
   media: {
     grant: app =>
       app.showMediaInfoModal(

@@ -1,5 +1,6 @@
 import type { ChatData, ChatMember } from '../../platform/chatService'
 import { strings } from '../../translations'
+import { quoted } from '../../translations/quoted'
 import { dateToString } from '../../utils/dates'
 import type { ChatChannel } from './ChatChannel'
 import { GetStreamChannelType } from './chatKinds'
@@ -16,7 +17,7 @@ const getSpaceAdministrationChatTitles = (
   isModerator = false,
 ): Title => {
   if (!space_name) return []
-  const space = `${strings('common.administration')} “${space_name}”`
+  const space = `${strings('common.administration')} ${quoted(space_name)}`
   return isModerator && created_by?.name ? [space, `${strings('common.and')} ${created_by.name}`] : space
 }
 

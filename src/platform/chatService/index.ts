@@ -44,6 +44,8 @@ interface CallOptions {
   /** In whose name, where that is not the one who is connected. */
   user?: Credentials
   onProgress?(sent: number, total: number): void
+  /** Ends it before its time. */
+  signal?: AbortSignal
 }
 
 /** Uploads take their time. */
@@ -111,7 +113,7 @@ export class ChatService {
   async call<Name extends keyof ChatRequests>(
     name: Name,
     params: Params<Name>,
-    { onProgress, user = this.user }: CallOptions = {},
+    { onProgress, signal, user = this.user }: CallOptions = {},
   ): Promise<Answer<Name>> {
     const { line } = this
     const { prepare, decode } = chatRequests[name] as unknown as ChatRequest<unknown, Answer<Name>>
@@ -121,7 +123,9 @@ export class ChatService {
 
     const { address, apiKey, timeout } = this.options
     const ending = new AbortController()
-    const timer = setTimeout(() => ending.abort(), parts ? UPLOAD_TIMEOUT : timeout)
+    const end = () => ending.abort()
+    const timer = setTimeout(end, parts ? UPLOAD_TIMEOUT : timeout)
+    signal?.addEventListener('abort', end)
     if (watches) line?.watching.add(ending)
     const request = {
       method,
@@ -137,6 +141,7 @@ export class ChatService {
       })
       .finally(() => {
         clearTimeout(timer)
+        signal?.removeEventListener('abort', end)
         line?.watching.delete(ending)
       })
     const read = parseJson(answer.text)
