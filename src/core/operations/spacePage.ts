@@ -133,7 +133,7 @@ export const spacePageOperations = operations({
     const list = new SpaceSubscribersList(space.id, space)
     unattended(this.getSpaceFollows(list, space.id))
     const key = `subscription${space.id}`
-    this.navigate(AppScreens.SubscriptionsScreen, { list, isProfile: space.isProfileSpace, key })
+    this.navigate(AppScreens.SubscriptionsScreen, { list, isProfile: space.isSelfEmployed, key })
   },
 
   /** Loads the whole space and brings every copy of it up to date. */

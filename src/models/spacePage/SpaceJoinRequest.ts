@@ -4,8 +4,6 @@ import type { Wire } from '../../api/ServerTypes'
 /** Somebody asks to join one of the spaces that the user manages. */
 export class SpaceJoinRequest {
   id = ''
-  role?: Wire.SpaceJoinRequest['role'] = undefined
-  status?: Wire.SpaceJoinRequest['status'] = undefined
   user?: Wire.SpaceJoinRequest['user'] = undefined
   space?: Wire.SpaceJoinRequest['space'] = undefined
   /** The answer is on its way. */
@@ -15,8 +13,8 @@ export class SpaceJoinRequest {
     makeAutoObservable(this, { user: observableRef, space: observableRef }, { autoBind: true })
   }
 
-  setFromApi({ id, role, status, user, space }: Wire.SpaceJoinRequest): void {
-    Object.assign(this, { id, role, status, user, space })
+  setFromApi({ id, user, space }: Wire.SpaceJoinRequest): void {
+    Object.assign(this, { id, user, space })
   }
 
   get name(): string {
