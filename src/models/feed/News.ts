@@ -179,7 +179,6 @@ export class News {
         title: strings('profile.private'),
         text: strings('profile.private.description'),
         confirmText: strings('common.close'),
-        onConfirm() {},
       })
   }
 

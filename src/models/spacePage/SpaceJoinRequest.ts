@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
+import { fullName } from '../../utils/fullName'
 
 /** Somebody asks to join one of the spaces that the user manages. */
 export class SpaceJoinRequest {
@@ -18,7 +19,7 @@ export class SpaceJoinRequest {
   }
 
   get name(): string {
-    return `${this.user?.first_name ?? ''} ${this.user?.last_name ?? ''}`.trim()
+    return fullName(this.user?.first_name, this.user?.last_name)
   }
 
   get cover(): string {
