@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { type PropsWithChildren, type ReactNode, use, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
 import type { StepForm } from '../../models/kit/StepForm'
 import { Theme } from '../../utils/theme'
 import { covered } from '../covered'
@@ -29,6 +30,7 @@ export const StepFormScreen = observer((props: PropsWithChildren<StepFormScreenP
   const navigation = use(NavigationContext)
   const canSwipe = !form.sheetIsOpen && !asksBeforeLeaving
   useEffect(() => navigation?.setOptions({ gestureEnabled: canSwipe }), [navigation, canSwipe])
+  useEffect(() => () => appProvider.application.model.editDrafts.drop(form), [form])
   return (
     // From the sheet the phone's back button leads to the page, not away from all that was typed.
     <Screen onHardwareBackPressed={form.sheetIsOpen ? form.closeBottomSheet : onLeave}>
