@@ -201,6 +201,7 @@ test('a restart brings the user back, with the secrets from their own store', as
     'signUp',
     'ownershipTransfer',
     'editDrafts',
+    'invitations',
   ])
 
   const { model } = startApplication()

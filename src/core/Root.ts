@@ -82,6 +82,7 @@ const savedStores = {
   ownershipTransfer: 'ownershipTransfer',
   newSpace: 'newSpace',
   editDrafts: 'editDrafts',
+  invitations: 'inviteCtrl',
 } as const
 const SavedValues = record(savedValues)
 

@@ -11,7 +11,7 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
   readonly byId = observable.map<string, E>([], { deep: false })
   /** Changes with every entity that comes, goes or takes another's place. */
   ids: string[] = []
-  private readonly create: () => E
+  protected readonly create: () => E
 
   constructor(create: () => E, records?: readonly R[]) {
     this.create = create

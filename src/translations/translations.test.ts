@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { findBestAvailableLanguage, isRTL, locale, setI18nConfig, strings } from '.'
 import { quoted } from './quoted'
-import { withMark } from './withMark'
+import { withMark, withValue } from './withMark'
 
 afterEach(() => setI18nConfig(['en']))
 
@@ -27,13 +27,13 @@ test('keys match letter for letter, and an unknown one shows as itself', () => {
 })
 
 test.each([
-  ['en', 'Total:', 'Delete post?', '“Oak”'],
-  ['fr', 'Total\u00a0:', 'Supprimer la publication\u00a0?', '«\u00a0Oak\u00a0»'],
-  ['ar', 'المجموع:', 'حذف المنشور؟', '«Oak»'],
-  ['zh', '总计：', '删除帖子？', '“Oak”'],
-])('in "%s" a text ends as %s and %s, and quotes %s', (language, label, question, name) => {
+  ['en', 'Total: 7', 'Delete post?', '“Oak”'],
+  ['fr', 'Total\u00a0: 7', 'Supprimer la publication\u00a0?', '«\u00a0Oak\u00a0»'],
+  ['ar', 'المجموع: 7', 'حذف المنشور؟', '«Oak»'],
+  ['zh', '总计：7', '删除帖子？', '“Oak”'],
+])('in "%s" texts are marked as in %s and %s, and quotes as in %s', (language, total, question, name) => {
   setI18nConfig([language])
-  expect(withMark(strings('common.total'), ':')).toBe(label)
+  expect(withValue(strings('common.total'), 7)).toBe(total)
   expect(withMark(strings('post.delete'), '?')).toBe(question)
   expect(quoted('Oak')).toBe(name)
 })

@@ -62,13 +62,20 @@ export const feedPostsOperations = operations({
     const post = form.post.export(hasChangeMentions ? mentionCtrl.mentions4Export : [])
     const update = (id: string) => this.api.call('updatePost', { post: { ...post, id } })
     if (!isNew) return update(form.post.id)
-    const earlier = await creation.find(async date => {
-      const sent = await this.findSentPost(date, { spaceId, tabId })
-      // What was changed since then is missing there.
-      return sent && { ...sent, ...(await update(sent.id)) }
-    })
     const create = () => this.api.call('createPost', { post, spaceId, tabId })
-    return earlier ?? creation.make(form.post.insertedAt, create)
+    const earlier = await creation.find(async ({ sent_date, sent_by }) => {
+      const sent = await this.findSentPost(sent_date, { spaceId, tabId })
+      // What was changed since then is missing there.
+      const updated = sent && { ...sent, ...(await update(sent.id)) }
+      const inOtherName = sent_by !== spaceId && (await this.findSentPost(sent_date, { spaceId: sent_by }))
+      if (!inOtherName) return updated
+      // No post can change its author. The files belong to the new one before the old one goes.
+      const moved = updated ?? (await create()) ?? inOtherName
+      await this.api.call('deletePost', { id: inOtherName.id })
+      this.forgetPost(inOtherName.id)
+      return moved
+    })
+    return earlier ?? creation.make({ sent_date: form.post.insertedAt, sent_by: spaceId }, create)
   },
 
   /** The dates of two posts never agree to the millisecond. */

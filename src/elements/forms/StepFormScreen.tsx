@@ -1,6 +1,5 @@
-import { NavigationContext } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { type PropsWithChildren, type ReactNode, use, useEffect } from 'react'
+import { type PropsWithChildren, type ReactNode, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import type { StepForm } from '../../models/kit/StepForm'
@@ -8,7 +7,7 @@ import { Theme } from '../../utils/theme'
 import { covered } from '../covered'
 import { ScreenHeader } from '../headers/ScreenHeader'
 import { ScrollListWithShadow } from '../lists/ScrollListWithShadow'
-import { Screen } from '../Screen'
+import { Screen, useSwipeBack } from '../Screen'
 
 interface StepFormScreenProps {
   form: StepForm
@@ -27,9 +26,7 @@ interface StepFormScreenProps {
 /** The screen of a form whose page shows its values and whose sheet edits them. */
 export const StepFormScreen = observer((props: PropsWithChildren<StepFormScreenProps>) => {
   const { form, title, icon = 'back', onLeave, asksBeforeLeaving, foot, sheet, children } = props
-  const navigation = use(NavigationContext)
-  const canSwipe = !form.sheetIsOpen && !asksBeforeLeaving
-  useEffect(() => navigation?.setOptions({ gestureEnabled: canSwipe }), [navigation, canSwipe])
+  useSwipeBack(!form.sheetIsOpen && !asksBeforeLeaving)
   useEffect(() => () => appProvider.application.model.editDrafts.drop(form), [form])
   return (
     // From the sheet the phone's back button leads to the page, not away from all that was typed.
