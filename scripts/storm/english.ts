@@ -1,4 +1,5 @@
 import { readdir } from 'node:fs/promises'
+import { shownName } from './controls.ts'
 
 const TABLES = new URL('../../src/translations/', import.meta.url)
 
@@ -11,5 +12,7 @@ const textsOf = async (language: string): Promise<Record<string, string>> => {
 /** The English texts by those of another language. */
 export const englishOf = async (language: string): Promise<Map<string, string>> => {
   const [theirs, english] = await Promise.all([textsOf(language), textsOf('en')])
-  return new Map(Object.entries(theirs).map(([key, text]) => [text, english[key] ?? text]))
+  return new Map(
+    Object.entries(theirs).map(([key, text]) => [shownName(text), shownName(english[key] ?? text)]),
+  )
 }
