@@ -13,7 +13,7 @@ const OUTPUT = 'build/storm'
 const REST = 60
 const LAST_STEPS = 25
 
-export interface Storm {
+interface Storm {
   seed: number
   steps: number
   /** Gets the screens that were open, by their routes. */

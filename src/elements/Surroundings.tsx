@@ -1,14 +1,15 @@
-import type { PropsWithChildren } from 'react'
+import { type PropsWithChildren, useEffect, useState } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
-import { useFontsReady } from '../platform/fonts'
+import { loadFonts } from '../platform/fonts'
 import { isRTL } from '../translations'
 import { Theme } from '../utils/theme'
 
 /** What every view of the application stands in: fonts, gestures, insets and the writing direction. */
 export const Surroundings = ({ children }: PropsWithChildren) => {
-  const fontsReady = useFontsReady()
+  const [fontsReady, setFontsReady] = useState(false)
+  useEffect(() => void loadFonts().then(() => setFontsReady(true)), [])
   const direction = isRTL ? 'rtl' : 'ltr'
   return (
     <GestureHandlerRootView style={{ flex: 1 }}>
