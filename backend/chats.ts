@@ -119,7 +119,7 @@ export const writeInChat = (
   return message
 }
 
-export const unreadChats = (state: State, userId: string): number => {
+const unreadChats = (state: State, userId: string): number => {
   const user = find(state, 'users', userId)
   return user ? chatSelfOf(state, user).unread_channels : 0
 }

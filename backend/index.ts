@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { Backend } from './Backend.ts'
 import { createBackendServer } from './http/server.ts'
 
-export interface RunningBackend {
+interface RunningBackend {
   url: string
   port: number
   stop(): Promise<void>

@@ -72,7 +72,7 @@ test('people answer below a comment, and change and delete what they have said',
   await expect(page.getByRole('button', { name: 'More', exact: true })).toHaveCount(0)
 })
 
-test('a comment that does not arrive stays where it was written', async ({
+test('a comment stands in its list at once, and goes back to its field when it is refused', async ({
   openComments,
   expectErrors,
   backend,
@@ -80,17 +80,25 @@ test('a comment that does not arrive stays where it was written', async ({
 }) => {
   expectErrors(/500/)
   await openComments([])
+  // The post below shows it too.
+  const listed = page.getByText('First!', { exact: true }).last()
   await expect(page.getByText('There are no comments yet')).toBeVisible()
   await expect(send(page)).toBeDisabled()
   await field(page).click()
   await page.keyboard.type('First!')
-  await backend.control('rules', { path: '/services/social/v1/comment', status: 500 })
+  const sending = { path: '/services/social/v1/comment', delay: 2000 }
+  await backend.control('rules', { ...sending, status: 500 })
+  const refusal = page.getByText('An error has occurred')
   await send(page).click()
-  await expect(page.getByText('An error has occurred')).toBeVisible()
+  await expect(listed).toBeVisible()
+  await expect(field(page)).toHaveValue('')
+  await expect(refusal).toHaveCount(0)
+  await expect(refusal).toBeVisible()
   await expect(field(page)).toHaveValue('First!')
   await send(page).click()
   await expect(field(page)).toHaveValue('')
-  await expect(page.getByText('First!')).toBeVisible()
+  await expect(page.getByRole('button', { name: 'More', exact: true })).toBeVisible()
+  await expect(listed).toBeVisible()
 })
 
 test('whoever likes a post can be looked up and visited', async ({ open, page }) => {
@@ -124,6 +132,12 @@ test('better words for a comment stay below another screen, and are given up onl
   await expect(page.getByRole('button', { name: 'What’s new?' })).toBeVisible()
   await page.evaluate(() => window.device.back())
   await expect(field(page)).toHaveValue('Is it warm today?')
+  // A swipe, which only iOS knows, asks nothing.
+  const options = await page.evaluate(() => {
+    const { navigation } = window.device.application
+    return (navigation as unknown as { getCurrentOptions(): object }).getCurrentOptions()
+  })
+  expect(options).toMatchObject({ gestureEnabled: false })
   await page.getByRole('button', { name: 'Back' }).click()
   await page.getByRole('button', { name: 'Reset' }).click()
   await expect(field(page)).toHaveCount(0)

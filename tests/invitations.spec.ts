@@ -1,5 +1,5 @@
 import type { State } from '../backend/state.ts'
-import { expect, test } from './application'
+import { expect, saved, test } from './application'
 
 test.use({
   geolocation: { latitude: 55.68, longitude: 12.57 },
@@ -55,7 +55,7 @@ test('a link is copied, shared and saved as a picture; opened twice it leads the
   expect(await clicks()).toBe(before + 1)
 })
 
-test('whoever is brought by a link sees who invites, signs in and is there', async ({
+test('whoever is brought by a link sees who invites, signs in after a restart and is there once', async ({
   open,
   page,
   backend,
@@ -63,11 +63,19 @@ test('whoever is brought by a link sees who invites, signs in and is there', asy
   const { users } = await backend.control<State>('state')
   const link = { spaceId: users[0]?.profile_space_id, userId: '1', isProfile: 'true' }
   await open(`/?link=${encodeURIComponent(JSON.stringify(link))}`)
+  await saved(page, 'isProfile')
+  // They look up the code in their messages meanwhile.
+  await open()
   await page.getByRole('button', { name: 'Sign in' }).click()
   await expect(page.getByText('You are invited by')).toBeVisible()
   await expect(page.getByText('Emma')).toBeVisible()
   await page.evaluate(async () => {
     await window.device.signIn('member')
   })
-  await expect(page.getByRole('heading', { name: 'Emma' }).first()).toBeVisible()
+  const emma = page.getByRole('heading', { name: 'Emma' })
+  await expect(emma.first()).toBeVisible()
+  await expect.poll(() => page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain('isProfile')
+  await open()
+  await expect(page.getByRole('tab', { name: 'Profile' })).toBeVisible()
+  await expect(emma).toHaveCount(0)
 })

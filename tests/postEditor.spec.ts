@@ -203,3 +203,28 @@ test('below a long text what is typed and what is added stay in sight', async ({
   await addPhotos(page, SQUARE)
   await expect(button(page, 'Delete')).toBeInViewport()
 })
+
+test('a post whose answer was lost is there once, also when it goes out again in another name', async ({
+  write,
+  expectErrors,
+  backend,
+  page,
+}) => {
+  expectErrors(/ERR_EMPTY_RESPONSE|Failed to load/)
+  await write()
+  await page.keyboard.type('Fresh bread')
+  await addPhotos(page, SQUARE)
+  await expect(button(page, 'Publish')).toBeEnabled()
+  await backend.control('rules', { method: 'POST', path: '/core/api/v1/posts', drop: 'after' })
+  await button(page, 'Publish').click()
+  await expect(page.getByRole('alert')).toBeVisible()
+  await button(page, /^Emma/).click()
+  await page.getByRole('radio', { name: 'Lighthouse Library' }).click()
+  await button(page, 'Publish').click()
+  await expect(text(page)).toHaveCount(0)
+  const { posts, spaces } = await backend.control<State>('state')
+  const written = posts.filter(({ description }) => description === 'Fresh bread')
+  const names = written.map(({ space_id }) => spaces.find(({ id }) => id === space_id)?.name)
+  expect(names).toEqual(['Lighthouse Library'])
+  expect(written[0]?.attachment_ids).toHaveLength(1)
+})

@@ -97,7 +97,7 @@ test('nothing below a tour reacts, and a tap beside its ways forward and back do
       await page.evaluate(() => document.activeElement?.closest('[role=dialog], body')?.role ?? 'none'),
     ).toMatch(/dialog|none/)
   }
-  await shows(page, 'Screen "Location"')
+  await shows(page, 'Screen “Location”')
   await expect(page.getByText('Saved')).toHaveCount(0)
   expect(await places.boundingBox()).toEqual(before)
 })
@@ -129,7 +129,7 @@ test('a message and a sign-out end a tour, which begins anew with its tab', asyn
   await page.evaluate(() => window.device.push({ screen: 'Support' }, 'opened'))
   await expect(tour(page)).toHaveCount(0)
   await page.evaluate(() => window.device.back())
-  await shows(page, 'Screen "Location"')
+  await shows(page, 'Screen “Location”')
   await page.evaluate(() => window.device.signOut())
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible()
   await expect(tour(page)).toHaveCount(0)

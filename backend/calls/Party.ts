@@ -4,7 +4,7 @@ import { answerTo, offerOf } from './sdp.ts'
 
 /** What somebody without a device does when called. */
 export const habits = { silent: 'silent', accept: 'accept', reject: 'reject', busy: 'busy' } as const
-export type Habit = keyof typeof habits
+type Habit = keyof typeof habits
 
 const RING_EVERY = 5000
 

@@ -93,6 +93,15 @@ test.each([
   expect(await firstName()).toBe(name)
 })
 
+test('takes away what somebody looks at, and ends his session', async () => {
+  const post = 'GET /core/api/v1/posts/1300'
+  expect(await ask(post)).toMatchObject({ status: 200 })
+  await ask('POST /_control/removals', { json: { posts: '1300' } })
+  expect(await ask(post)).toMatchObject({ status: 404 })
+  await ask('POST /_control/removals', { json: { sign_ins: '1' } })
+  expect(await ask(me)).toMatchObject({ status: 401 })
+})
+
 test('two backends know nothing of each other', async () => {
   const other = await startForTests()
   await rename('Eve')

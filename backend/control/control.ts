@@ -5,6 +5,7 @@ import type { State } from '../state.ts'
 import { controlCalls } from './calls.ts'
 import { controlChats } from './chats.ts'
 import { decideComplaint } from './complaints.ts'
+import { remove } from './removals.ts'
 import { readRule } from './rules.ts'
 
 const wrong = (detail: string) => new Refusal(422, { errors: { detail } })
@@ -63,6 +64,7 @@ const commands: Record<string, Command> = {
   'POST /calls': controlCalls,
   'POST /chats': controlChats,
   'POST /complaints': decideComplaint,
+  'POST /removals': remove,
 }
 
 /** What tests and developers do with the backend itself; neither logged nor subject to rules. */

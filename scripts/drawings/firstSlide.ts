@@ -152,53 +152,61 @@ const toLottie = ({ path, color, opacity = 100, at }: Shape, mirrored: boolean) 
   return group([...shapes, fill(color, still(opacity))])
 }
 
-const slide = (language: keyof typeof signs) => ({
-  v: '5.6.6',
-  fr: 60,
-  ip: 0,
-  op: 1,
-  w: WIDTH,
-  h: HEIGHT,
-  nm: 'street',
+const layer = (name: string, shapes: readonly Shape[], mirrored = false) => ({
   ddd: 0,
-  assets: [],
-  layers: [
-    {
-      ddd: 0,
-      ind: 1,
-      ty: 4,
-      nm: 'street',
-      sr: 1,
-      ks: {
-        o: still(100),
-        r: still(0),
-        p: still([0, 0]),
-        a: still([0, 0]),
-        s: still([100 / UNIT, 100 / UNIT]),
-        sk: still(0),
-        sa: still(0),
-      },
-      ao: 0,
-      // The first shape of a group lies on top.
-      shapes: [
-        group(
-          street(language)
-            .map(one => toLottie(one, language === 'ar'))
-            .reverse(),
-        ),
-      ],
-      ip: 0,
-      op: 60,
-      st: 0,
-      bm: 0,
-    },
-  ],
-  meta: { g: 'scripts/drawings/firstSlide.ts' },
+  ty: 4,
+  nm: name,
+  sr: 1,
+  ks: {
+    o: still(100),
+    r: still(0),
+    p: still([0, 0]),
+    a: still([0, 0]),
+    s: still([100 / UNIT, 100 / UNIT]),
+    sk: still(0),
+    sa: still(0),
+  },
+  ao: 0,
+  // The first shape of a group lies on top.
+  shapes: [group(shapes.map(one => toLottie(one, mirrored)).reverse())],
+  ip: 0,
+  op: 60,
+  st: 0,
+  bm: 0,
 })
 
+const save = (name: string, content: unknown): void =>
+  writeFileSync(`assets/animations/onboarding_${name}.json`, JSON.stringify(content))
+
+/** One street for all languages, and for each its words and glyphs, which lie on top. */
 export const makeFirstSlides = (): void => {
   mkdirSync('assets/animations', { recursive: true })
-  for (const language of ['en', 'ru', 'ar'] as const) {
-    writeFileSync(`assets/animations/onboarding_${language}.json`, JSON.stringify(slide(language)))
-  }
+  const languages = Object.keys(signs) as (keyof typeof signs)[]
+  const lettering = languages.map(language => [
+    language,
+    layer(
+      'lettering',
+      street(language).filter(shape => shape.at),
+      language === 'ar',
+    ),
+  ])
+  save('lettering', Object.fromEntries(lettering))
+  save('street', {
+    v: '5.6.6',
+    fr: 60,
+    ip: 0,
+    op: 1,
+    w: WIDTH,
+    h: HEIGHT,
+    nm: 'street',
+    ddd: 0,
+    assets: [],
+    layers: [
+      layer(
+        'street',
+        street('en').filter(shape => !shape.at),
+      ),
+    ],
+    meta: { g: 'scripts/drawings/firstSlide.ts' },
+  })
 }

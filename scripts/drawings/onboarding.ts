@@ -11,6 +11,9 @@ const ratios = {
   en: [0.9251, 0.9275, 0.9251, 0.9251],
   ru: [0.9253, 0.9253, 0.9253, 0.9253],
   ar: [0.9277, 0.9256, 0.9277, 0.9277],
+  fr: [0.9253, 0.9253, 0.9253, 0.9253],
+  tr: [0.9253, 0.9253, 0.9253, 0.9253],
+  zh: [0.9253, 0.9253, 0.9253, 0.9253],
 } as const
 type Language = keyof typeof ratios
 
@@ -74,6 +77,66 @@ const words = {
     anna: 'آنا',
     morning: 'صباح الخير يا جيران!',
     tomatoes: 'طماطم من شرفتي',
+  },
+  fr: {
+    nearby: 'Quoi de neuf par ici ?',
+    cafe: 'Café Luna',
+    books: 'Livres et thé',
+    park: 'Parc Vert',
+    distance: 'à 120 m · ouvert',
+    justNow: 'il y a 5 min',
+    croissants: 'Des croissants tout frais, à la sortie du four !',
+    bikes: 'Club de vélo',
+    ride: 'Dimanche, balade au bord de la rivière',
+    neighbours: 'Les voisins',
+    online: '12 en ligne',
+    football: 'Un foot ce soir, ça vous dit ?',
+    joining: 'J’en suis !',
+    place: 'À sept heures, au Parc Vert',
+    call: 'Appel d’Anna',
+    anna: 'Anna',
+    morning: 'Bonjour, les voisins !',
+    tomatoes: 'Les tomates de mon balcon',
+  },
+  tr: {
+    nearby: 'Yakında neler var?',
+    cafe: 'Luna Kafe',
+    books: 'Kitap ve Çay',
+    park: 'Yeşil Park',
+    distance: '120 m uzakta · açık',
+    justNow: '5 dk önce',
+    croissants: 'Taze kruvasanlar, fırından yeni çıktı!',
+    bikes: 'Bisiklet Kulübü',
+    ride: 'Pazar günü nehir boyunca sürüyoruz',
+    neighbours: 'Komşular',
+    online: '12 çevrimiçi',
+    football: 'Bu akşam futbola var mısınız?',
+    joining: 'Ben varım!',
+    place: 'Saat yedide, Yeşil Park’ta',
+    call: 'Anna arıyor',
+    anna: 'Anna',
+    morning: 'Günaydın komşular!',
+    tomatoes: 'Balkonumdan domatesler',
+  },
+  zh: {
+    nearby: '附近有什么？',
+    cafe: '露娜咖啡馆',
+    books: '书与茶',
+    park: '绿色公园',
+    distance: '距您 120 米 · 营业中',
+    justNow: '5 分钟前',
+    croissants: '新鲜的可颂，刚刚出炉！',
+    bikes: '骑行俱乐部',
+    ride: '周日我们沿着河边骑行',
+    neighbours: '邻居们',
+    online: '12 人在线',
+    football: '今晚有人踢足球吗？',
+    joining: '算我一个！',
+    place: '七点，绿色公园见',
+    call: '安娜来电',
+    anna: '安娜',
+    morning: '邻居们，早上好！',
+    tomatoes: '我家阳台上的番茄',
   },
 } as const satisfies Record<Language, Record<string, string>>
 type Words = { [key in keyof (typeof words)['en']]: string }
@@ -200,7 +263,7 @@ const scenes: Scene[] = [feed, chat, story, map]
 
 export const makeSlides = (studio: Studio): Promise<unknown> =>
   Promise.all(
-    (['en', 'ru', 'ar'] as const).flatMap(language =>
+    (Object.keys(words) as Language[]).flatMap(language =>
       scenes.map(async (scene, index) => {
         const ratio = ratios[language][index] ?? 0.9253
         const height = Math.round((WIDTH * SCALE) / ratio)

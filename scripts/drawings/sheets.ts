@@ -39,7 +39,7 @@ const isSlide = ({ path }: { path: string }) => path.includes('onboarding')
 await sheet('pictures', 1240, 1480, flow, pictures.filter(picture => !isSlide(picture)).map(cell))
 await sheet('slides', 1570, 1310, flow, pictures.filter(isSlide).map(cell))
 
-/** Frames of animations, as the player of the browser build shows them. */
+/** Frames of animations, as a player of the whole format shows them. */
 const frames = async (
   name: string,
   width: number,

@@ -10,6 +10,9 @@ const FONTS = [
   ['Ubuntu', 700, 'node_modules/@expo-google-fonts/ubuntu/700Bold/Ubuntu_700Bold.ttf'],
   ['Noto Sans Arabic', 400, 'scripts/drawings/fonts/NotoSansArabic-Regular.ttf'],
   ['Noto Sans Arabic', 700, 'scripts/drawings/fonts/NotoSansArabic-Bold.ttf'],
+  // Only the characters that the pictures have.
+  ['Noto Sans CJK', 400, 'scripts/drawings/fonts/NotoSansCJK-Regular.otf'],
+  ['Noto Sans CJK', 700, 'scripts/drawings/fonts/NotoSansCJK-Bold.otf'],
   ['appicons', 400, 'assets/fonts/appicons.ttf'],
 ] as const
 
@@ -19,7 +22,7 @@ const STYLE = `
       `@font-face { font-family: '${family}'; font-weight: ${weight}; src: url(/${path}) }`,
   ).join('\n')}
   * { box-sizing: border-box; margin: 0 }
-  body { font-family: Ubuntu, 'Noto Sans Arabic', sans-serif; overflow: hidden }
+  body { font-family: Ubuntu, 'Noto Sans Arabic', 'Noto Sans CJK', sans-serif; overflow: hidden }
 `
 
 export interface Sheet {

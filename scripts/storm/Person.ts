@@ -2,6 +2,7 @@ import type { Browser, FileChooser, Page } from '@playwright/test'
 import type { startForTests } from '../../backend/askForTests.ts'
 import type { Chance } from '../../backend/seed/chance.ts'
 import { curtainLifted } from '../../tests/application.ts'
+import { englishOf } from './english.ts'
 
 export type Account = 'owner' | 'member' | 'newcomer' | 'support' | 'blocked'
 export type Backend = Awaited<ReturnType<typeof startForTests>>
@@ -10,6 +11,27 @@ export type Backend = Awaited<ReturnType<typeof startForTests>>
 export const phones: Account[][] = [
   ['owner', 'newcomer'],
   ['member', 'support', 'blocked'],
+]
+
+interface Device {
+  language: string
+  width: number
+  height: number
+}
+
+/** What people hold in their hands, and the language that they read on it. */
+export const devices: [Device, ...Device[]] = [
+  { language: 'en', width: 375, height: 812 },
+  { language: 'ar', width: 375, height: 812 },
+  { language: 'tr', width: 320, height: 568 },
+  { language: 'en', width: 320, height: 568 },
+]
+
+/** The phone book: two people of the town, and one who has never heard of it. */
+const contacts = [
+  { firstName: 'Emma', phoneNumbers: ['+12025550101'] },
+  { firstName: 'Daniel', phoneNumbers: ['+12025550102'] },
+  { firstName: 'Zoe', lastName: 'Quinn', phoneNumbers: ['+12025550188'] },
 ]
 
 /** A bad network is part of the game, and the browser writes down each request that it breaks. */
@@ -21,6 +43,8 @@ export interface Person {
   accounts: Account[]
   chance: Chance
   backend: Backend
+  /** The English texts by those of the phone's language. */
+  english: Map<string, string>
   /** How often each control and each screen was seen to: people try what they have not tried yet. */
   used: Map<string, number>
   /** The screen to which each control has led. */
@@ -34,6 +58,20 @@ export interface Person {
   problems: string[]
 }
 
+/** Something that may happen in a storm. */
+export interface Choice {
+  /** How often it is chosen, compared with the others. */
+  often: number
+  /** Tells in words what was done, or nothing if it is impossible now. */
+  does(person: Person): Promise<string | undefined>
+}
+
+/** The application has started, on a phone that has what phones have. */
+export const started = async (page: Page): Promise<void> => {
+  await curtainLifted(page)
+  await page.evaluate(entries => window.device.contacts.set(entries), contacts)
+}
+
 const choosesFile = async (chooser: FileChooser): Promise<void> => {
   const accepted = await chooser.element().getAttribute('accept')
   await chooser.setFiles(
@@ -45,10 +83,11 @@ export const openPhone = async (
   browser: Browser,
   url: string,
   given: Pick<Person, 'accounts' | 'chance' | 'backend'> & Partial<Pick<Person, 'seen'>>,
+  { language, ...viewport } = devices[0],
 ): Promise<Person> => {
   const context = await browser.newContext({
-    viewport: { width: 375, height: 812 },
-    locale: 'en-GB',
+    viewport,
+    locale: language,
     reducedMotion: given.chance.is(0.5) ? 'reduce' : 'no-preference',
     geolocation: { latitude: 55.68, longitude: 12.57 },
     permissions: ['geolocation', 'camera', 'microphone'],
@@ -70,8 +109,9 @@ export const openPhone = async (
     })
   })
   await page.goto(`${url}/?backend=${given.backend.port}`, { waitUntil: 'commit' })
-  await curtainLifted(page)
+  await started(page)
   return {
+    english: await englishOf(language),
     seen: new Set(),
     ...given,
     page,

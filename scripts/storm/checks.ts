@@ -1,7 +1,7 @@
 import type { LoggedRequest } from '../../backend/Backend.ts'
 import type { State } from '../../backend/state.ts'
-import { clearUp } from './choices.ts'
-import { findControls, findSpinners } from './controls.ts'
+import { controlsOf, findSpinners } from './controls.ts'
+import { clearUp } from './network.ts'
 import type { Person } from './Person.ts'
 
 /** Looks for one kind of fault while nobody touches the phone, and tells in words what it found. */
@@ -73,9 +73,10 @@ const mixesUsers: Check = async ({ page, backend }) => {
 const wayOut = /^(back|close|end)$/i
 
 /** From everywhere a way leads back to the tabs, or to the first screen. */
-export const isDeadEnd: Check = async ({ page, chance }) => {
+export const isDeadEnd: Check = async person => {
+  const { page, chance } = person
   for (let step = 0; step < MOST_SCREENS; step++) {
-    const controls = await page.evaluate(findControls)
+    const controls = await controlsOf(person)
     if (controls.some(({ name }) => name === 'Location' || name === 'Sign up')) return undefined
     const isAsked = await page.getByRole('alertdialog').count()
     const way = isAsked ? chance.pick(controls) : controls.find(({ name }) => wayOut.test(name))

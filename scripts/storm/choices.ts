@@ -1,17 +1,11 @@
 import type { Page } from '@playwright/test'
 import type { State } from '../../backend/state.ts'
 import { AppScreens } from '../../src/core/AppScreens.ts'
-import { curtainLifted } from '../../tests/application.ts'
+import type { PushPayload } from '../../src/platform/push/types.ts'
 import { choose, chooseControl } from './curiosity.ts'
 import { fillIn } from './forms.ts'
-import type { Person } from './Person.ts'
-
-interface Choice {
-  /** How often it is chosen, compared with the others. */
-  often: number
-  /** Tells in words what was done, or nothing if it is impossible now. */
-  does(person: Person): Promise<string | undefined>
-}
+import { clearUp } from './network.ts'
+import { type Choice, type Person, started } from './Person.ts'
 
 const texts = [
   'Coffee',
@@ -23,15 +17,12 @@ const texts = [
   '<b>"\'&',
 ]
 
-const whoIsIn = (page: Page): Promise<'nobody' | 'newcomer' | 'member'> =>
+export const whoIsIn = (page: Page): Promise<'nobody' | 'newcomer' | 'member'> =>
   page.evaluate(() => {
     const { session, profile } = window.device.application.model
     if (!session.isAuthorized) return 'nobody'
     return profile.verified ? 'member' : 'newcomer'
   })
-
-/** Somebody whom the backend plays. */
-const CALLER = '11'
 
 /** Whoever owns a space has more to do there than anybody else. */
 const OWN_SPACE = '157'
@@ -43,6 +34,25 @@ const somewhere = ({ chance }: Person) => {
   return { spaceId: space, space_id: space, follower_space_id: '209', post_id: post, complaint_id: '2' }
 }
 
+const LONG_PRESS = 700
+const swipes = [
+  [-200, 0],
+  [200, 0],
+  [0, -250],
+  [0, 250],
+] as const
+
+/** Somebody opens a message, now and then with a trembling finger, or while the application does not run. */
+const openMessage = async ({ page, chance }: Person, message: PushPayload): Promise<string> => {
+  const how = chance.is(0.1) && (await page.evaluate(() => navigator.onLine)) ? 'launch' : 'opened'
+  const times = how === 'opened' && chance.is(0.2) ? 2 : 1
+  for (let time = 0; time < times; time++)
+    await page.evaluate(([payload, way]) => window.device.push(payload, way), [message, how] as const)
+  if (how === 'opened') return `opens${times > 1 ? ' twice' : ''} a push message`
+  await started(page)
+  return 'starts the application by a push message'
+}
+
 const tap =
   (times: number) =>
   async (person: Person): Promise<string | undefined> => {
@@ -51,6 +61,18 @@ const tap =
     await person.page.mouse.click(control.x, control.y, { clickCount: times, delay: 30 })
     return `taps ${times > 1 ? 'twice ' : ''}"${control.name}"`
   }
+
+/** Somebody takes the phone, without the way through its screens. */
+export const signInAs = async (person: Person): Promise<string> => {
+  const account = choose(person, person.accounts, name => [name])
+  const failure = await person.page.evaluate(
+    (who = 'owner') => window.device.signIn(who).then(() => '', String),
+    account,
+  )
+  // Whoever cannot get in sees nothing of the application.
+  if (failure) await clearUp(person)
+  return `signs in as ${account}${failure && ', in vain'}`
+}
 
 /** Where somebody may find himself without the way there, which others walk. */
 const doors = [
@@ -71,7 +93,7 @@ const doors = [
 ] as const
 type Door = (typeof doors)[number]
 
-/** Everything that happens in a storm; what is chosen depends on the seed. */
+/** What people do; what is chosen depends on the seed. */
 export const choices: Choice[] = [
   { often: 60, does: tap(1) },
   { often: 5, does: tap(2) },
@@ -88,10 +110,34 @@ export const choices: Choice[] = [
   },
   { often: 15, does: fillIn },
   {
+    often: 6,
+    async does(person) {
+      const control = await chooseControl(person, ({ isField }) => !isField)
+      if (!control) return undefined
+      await person.page.mouse.move(control.x, control.y)
+      await person.page.mouse.down()
+      await person.page.waitForTimeout(LONG_PRESS)
+      await person.page.mouse.up()
+      return `holds "${control.name}"`
+    },
+  },
+  {
+    often: 8,
+    async does({ page, chance }) {
+      const [x, y] = [chance.between(20, 300), chance.between(60, 540)]
+      const [across, down] = chance.pick(swipes)
+      await page.mouse.move(x, y)
+      await page.mouse.down()
+      await page.mouse.move(x + across, y + down, { steps: 5 })
+      await page.mouse.up()
+      return `swipes from ${x}, ${y} by ${across}, ${down}`
+    },
+  },
+  {
     often: 20,
     async does({ page, chance }) {
       const distance = chance.pick([-2000, 300, 700, 2000])
-      await page.mouse.move(chance.between(20, 355), chance.between(150, 700))
+      await page.mouse.move(chance.between(20, 300), chance.between(150, 500))
       await page.mouse.wheel(0, distance)
       return `scrolls by ${distance}`
     },
@@ -117,7 +163,7 @@ export const choices: Choice[] = [
     async does({ page }) {
       if (!(await page.evaluate(() => navigator.onLine))) return undefined
       await page.reload({ waitUntil: 'commit' })
-      await curtainLifted(page)
+      await started(page)
       return 'starts the application anew'
     },
   },
@@ -134,29 +180,20 @@ export const choices: Choice[] = [
   {
     often: 150,
     async does(person) {
-      const { page, accounts, chance, place } = person
+      const { page, chance, place } = person
       const user = await whoIsIn(page)
       if (user === 'member' || (user === 'newcomer' && place !== AppScreens.Welcome)) return undefined
       // Whoever has begun to sign in goes on without help.
       if (place !== AppScreens.Welcome && chance.is(0.9)) return undefined
       if (user === 'newcomer') await page.evaluate(() => window.device.signOut())
-      const account = choose(person, accounts, name => [name])
-      const failure = await page.evaluate(
-        (who = 'owner') => window.device.signIn(who).then(() => '', String),
-        account,
-      )
-      // Whoever cannot get in sees nothing of the application.
-      if (failure) await clearUp(person)
-      return `signs in as ${account}${failure && ', in vain'}`
+      return signInAs(person)
     },
   },
   {
     often: 6,
     async does(person) {
-      const { page } = person
-      const screen = choose(person, Object.values(AppScreens), name => [name])
-      await page.evaluate(message => window.device.push(message, 'opened'), { screen, ...somewhere(person) })
-      return `opens a push message that leads to ${screen}`
+      const screen = choose(person, Object.values(AppScreens), name => [name]) ?? ''
+      return `${await openMessage(person, { screen, ...somewhere(person) })} that leads to ${screen}`
     },
   },
   {
@@ -172,8 +209,7 @@ export const choices: Choice[] = [
       const about = /^(main_space|direct)$/.test(type)
         ? { type, id }
         : { channel: JSON.stringify({ type, id }) }
-      await page.evaluate(message => window.device.push(message, 'opened'), about)
-      return `opens a push message about the ${type} ${id}`
+      return `${await openMessage(person, about)} about the ${type} ${id}`
     },
   },
   {
@@ -197,38 +233,4 @@ export const choices: Choice[] = [
       return `follows a link to ${JSON.stringify(link)}`
     },
   },
-  {
-    often: 2,
-    async does({ page, chance, backend }) {
-      const call = await page.evaluate(() => window.device.application.model.profile.id)
-      if (!call) return undefined
-      await backend.control('calls', { user_id: CALLER, call, video: chance.is(0.5) })
-      return 'is called'
-    },
-  },
-  {
-    often: 8,
-    async does({ page, chance, backend }) {
-      const name = chance.is(0.5) ? 'good' : chance.pick(Object.keys(networks))
-      await clearUp({ page, backend })
-      if (name === 'good') return 'has a good network'
-      if (name === 'gone') await page.context().setOffline(true)
-      else await backend.control('rules', { path: '/*', times: 0, ...networks[name] })
-      return `has a network that is ${name}`
-    },
-  },
 ]
-
-const networks: Record<string, object> = {
-  slow: { delay: 1500 },
-  refusing: { status: 500, body: {} },
-  'breaking off': { drop: 'before' },
-  'breaking off after the work is done': { drop: 'after' },
-  gone: {},
-}
-
-/** The network is good again. */
-export const clearUp = async ({ page, backend }: Pick<Person, 'page' | 'backend'>): Promise<void> => {
-  await backend.control('rules', undefined, 'DELETE')
-  await page.context().setOffline(false)
-}

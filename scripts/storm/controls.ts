@@ -1,3 +1,5 @@
+import type { Person } from './Person.ts'
+
 export interface Control {
   name: string
   x: number
@@ -10,7 +12,7 @@ export interface Control {
 }
 
 /** What a finger can reach now. Runs in the page. */
-export const findControls = (): Control[] => {
+const findControls = (): Control[] => {
   const kinds = ['button', 'tab', 'link', 'checkbox', 'radio', 'switch', 'menuitem', 'option']
   const found = document.querySelectorAll<HTMLElement>(
     `${kinds.map(kind => `[role=${kind}]`).join()},button,input,textarea,[contenteditable=true]`,
@@ -37,6 +39,12 @@ export const findControls = (): Control[] => {
       },
     ]
   })
+}
+
+/** What a finger can reach now, by its English names: people know their way in every language. */
+export const controlsOf = async ({ page, english }: Pick<Person, 'page' | 'english'>): Promise<Control[]> => {
+  const controls = await page.evaluate(findControls)
+  return controls.map(control => ({ ...control, name: english.get(control.name) ?? control.name }))
 }
 
 /** What says that something is on its way, where the user sees it. Runs in the page. */

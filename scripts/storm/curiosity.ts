@@ -1,4 +1,4 @@
-import { type Control, findControls } from './controls.ts'
+import { type Control, controlsOf } from './controls.ts'
 import type { Person } from './Person.ts'
 
 /** One of them, by what it is known for; rather one whose like was seldom chosen. */
@@ -31,9 +31,9 @@ export const lookAround = async (person: Person): Promise<void> => {
 
 /** A control, rather one that was seldom tapped and leads where nobody has been. All rows of a list tempt like one. */
 export const chooseControl = async (person: Person, isWanted: (control: Control) => boolean) => {
-  const { page, place, ways } = person
+  const { place, ways } = person
   const itself = ({ name }: Control) => `${place} ${name}`
-  const controls = (await page.evaluate(findControls)).filter(isWanted)
+  const controls = (await controlsOf(person)).filter(isWanted)
   const alike = choose(person, Object.entries(Object.groupBy(controls, ({ shape }) => shape)), ([shape]) => [
     `${place} ${shape}`,
   ])

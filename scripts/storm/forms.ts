@@ -1,4 +1,4 @@
-import { type Control, findControls } from './controls.ts'
+import { type Control, controlsOf } from './controls.ts'
 import { lookAround } from './curiosity.ts'
 import type { Person } from './Person.ts'
 
@@ -18,6 +18,7 @@ const onward = new RegExp(
     'next|continue|done|save|send|publish|post|pay|buy|sign (in|up)|apply|accept|confirm|ok|yes|join|got it',
     'create|add|edit|name|interests|choose|open image library|what’s new',
     'more|brand|become|write to|open chat|statistics|complain|reply',
+    'personal|see what|keep up|talk to|share your|be found|start',
   ].join('|')})\\b`,
   'i',
 )
@@ -31,15 +32,17 @@ export const fillIn = async (person: Person): Promise<string | undefined> => {
   const { page, chance } = person
   const taps: string[] = []
   while (taps.length < STAMINA) {
-    const fields = (await page.evaluate(findControls)).filter(isOpen)
+    const fields = (await controlsOf(person)).filter(isOpen)
     for (const { name, x, y } of fields) {
       await page.mouse.click(x, y)
       await page.keyboard.press('ControlOrMeta+a')
       await page.keyboard.insertText(answers.find(([asked]) => asked.test(name))?.[1] ?? '')
     }
-    const ways = (await page.evaluate(findControls)).filter(({ name }) => onward.test(name))
+    const ways = (await controlsOf(person)).filter(({ name }) => onward.test(name))
     if (!ways.length) break
     const { name, x, y } = chance.pick(ways)
+    // A way that leads nowhere is not worth a third try.
+    if (taps.filter(tapped => tapped === name).length > 1) break
     await page.mouse.click(x, y)
     person.tapped = `${person.place} ${name}`
     taps.push(name)

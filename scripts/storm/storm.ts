@@ -1,31 +1,34 @@
-import { mkdirSync, writeFileSync } from 'node:fs'
+import { appendFileSync, mkdirSync, writeFileSync } from 'node:fs'
 import type { Browser } from '@playwright/test'
 import { startForTests } from '../../backend/askForTests.ts'
 import { Chance } from '../../backend/seed/chance.ts'
 import { checks } from './checks.ts'
 import { choices } from './choices.ts'
 import { lookAround } from './curiosity.ts'
-import { openPhone, type Person, phones } from './Person.ts'
+import { mishaps } from './mishaps.ts'
+import { devices, openPhone, type Person, phones } from './Person.ts'
 
 const OUTPUT = 'build/storm'
 /** Steps between two rests. */
 const REST = 60
 const LAST_STEPS = 25
 
-export interface Storm {
+interface Storm {
   seed: number
   steps: number
   /** Gets the screens that were open, by their routes. */
   seen?: Set<string>
 }
 
+const everything = [...choices, ...mishaps]
+
 const act = async (person: Person): Promise<string> => {
   await lookAround(person)
   const { chance, place } = person
-  const all = choices.reduce((sum, { often }) => sum + often, 0)
+  const all = everything.reduce((sum, { often }) => sum + often, 0)
   for (;;) {
     let left = chance.next() * all
-    const choice = choices.find(({ often }) => {
+    const choice = everything.find(({ often }) => {
       left -= often
       return left < 0
     })
@@ -45,11 +48,14 @@ export const storm = async (
   const people = await Promise.all(
     phones
       .slice(0, 1 + (seed % 2))
-      .map(accounts => openPhone(browser, url, { accounts, chance, backend, seen })),
+      .map(accounts => openPhone(browser, url, { accounts, chance, backend, seen }, chance.pick(devices))),
   )
   const story: string[] = []
   let actor = people[0] as Person
+  // Written line by line, for whoever waits for the end.
   mkdirSync(OUTPUT, { recursive: true })
+  const diary = `${OUTPUT}/seed-${seed}.txt`
+  writeFileSync(diary, '')
   const fail = async (fault: string) => {
     const picture = `${OUTPUT}/seed-${seed}.png`
     await actor.page.screenshot({ path: picture }).catch(() => {})
@@ -61,7 +67,9 @@ export const storm = async (
   try {
     for (let step = 1; step <= steps; step++) {
       actor = chance.pick(people)
-      story.push(`${step}. ${people.indexOf(actor) + 1}: ${await act(actor)}`)
+      const line = `${step}. ${people.indexOf(actor) + 1}: ${await act(actor)}`
+      story.push(line)
+      appendFileSync(diary, `${line}\n`)
       await actor.page.waitForTimeout(chance.between(20, 250))
       for (const person of people) if (person.problems[0]) await fail(person.problems[0])
       if (step % (REST * people.length) && step < steps) continue
@@ -77,7 +85,6 @@ export const storm = async (
     if (!String(error).includes('Again: npm')) await fail(String(error))
     throw error
   } finally {
-    writeFileSync(`${OUTPUT}/seed-${seed}.txt`, story.join('\n'))
     for (const { page } of people) await page.context().close()
     await backend.stop()
   }

@@ -2,6 +2,7 @@ import { appProvider } from '../core/appProvider'
 import { API_DOMAIN_URL_BY_TYPE, BASIC_AUTH, TINODE_CHAT_API_KEY } from '../core/config'
 import { type HttpAnswer, type HttpRequest, send } from '../platform/http'
 import { locale } from '../translations'
+import { parseJson } from '../utils/parseJson'
 import { ApiError } from './ApiError'
 import { ExchangeLog } from './ExchangeLog'
 import { type Lane, Queue } from './Queue'
@@ -65,12 +66,11 @@ const readably = <T>(read: () => T): T => {
   }
 }
 
-const parsed = (text: string) => {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return undefined
-  }
+/** What most services put around an answer. */
+interface Envelope {
+  data?: unknown
+  page?: unknown
+  error?: string
 }
 
 /** The application's only road to its services. */
@@ -168,7 +168,7 @@ export class Api {
     }
     const contentType = answer.header('Content-Type')
     if (!contentType || contentType === 'text/plain' || !answer.text) return {}
-    const body = parsed(answer.text)
+    const body = parseJson(answer.text) as Envelope | undefined
     if (body === undefined) return { unreadable: true }
     if (apiType === RequestApiType.SocialActivityApi && body?.error !== undefined)
       throw Object.assign(new ApiError('social api error', body.error || 'social api error'), {

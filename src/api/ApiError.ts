@@ -1,10 +1,4 @@
-const parsed = (text: string): unknown => {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return undefined
-  }
-}
+import { parseJson } from '../utils/parseJson'
 
 /** A failed request. */
 export class ApiError extends Error {
@@ -40,7 +34,7 @@ export class ApiError extends Error {
 
   /** The failure that an answer tells, in one of the forms of our services or in none of them. */
   static fromAnswer(answer: { status: number; statusText: string; text: string }): ApiError {
-    const body = parsed(answer.text)
+    const body = parseJson(answer.text)
     const isRecord = typeof body === 'object' && body !== null
     const fields: [string, unknown][] = isRecord
       ? Object.entries(('errors' in body && body.errors) || body)

@@ -1,4 +1,5 @@
 import type { HttpAnswer, HttpRequest } from '../platform/http'
+import { parseJson } from '../utils/parseJson'
 
 const MASK = '***'
 const SECRET_HEADERS = /^(authorization|x-borvanite-(apikey|token))$/i
@@ -8,14 +9,6 @@ const SECRET_MEMBERS = /(token|password)s?$|^(code|login|phone|phoneNumbers|emai
 /** JSON text without its secrets. */
 export const masked = (value: unknown): string | undefined =>
   JSON.stringify(value, (name, member) => (member && SECRET_MEMBERS.test(name) ? MASK : member))
-
-const readable = (text: string): unknown => {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return text
-  }
-}
 
 /** What the log tells of one exchange. The number ties its lines together. */
 export class ExchangeLog {
@@ -53,6 +46,6 @@ export class ExchangeLog {
   }
 
   private content(text: string): string | undefined {
-    return this.confidential ? MASK : masked(readable(text))
+    return this.confidential ? MASK : masked(parseJson(text) ?? text)
   }
 }

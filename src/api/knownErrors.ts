@@ -1,7 +1,7 @@
 import type { ApiError } from './ApiError'
 
 /** Texts of the services that the application acts on. */
-export const KnownServerErrors = {
+const KnownServerErrors = {
   NetworkError: 'NetworkError',
   PhoneWrongFormat: 'has wrong format',
   MaxCountRequestsReached: "Max count of password's requests reached",

@@ -4,7 +4,7 @@ import { Queue } from './Queue'
 import { whileMoving } from './whileMoving'
 
 /** What a web page says of itself. */
-export interface PagePreview {
+interface PagePreview {
   title?: string
   siteName?: string
   description?: string

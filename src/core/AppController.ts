@@ -23,7 +23,7 @@ export interface Insets {
   left: number
 }
 
-export const DEFAULT_SAFEAREA_INSETS: Insets = { top: 0, right: 0, bottom: 0, left: 0 }
+const DEFAULT_SAFEAREA_INSETS: Insets = { top: 0, right: 0, bottom: 0, left: 0 }
 
 /** Lives as long as the process and watches the world around the screens. */
 export class AppController {

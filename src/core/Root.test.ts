@@ -199,6 +199,7 @@ test('a restart brings the user back, with the secrets from their own store', as
     'chatDrafts',
     'signUp',
     'ownershipTransfer',
+    'invitations',
   ])
 
   const { model } = startApplication()

@@ -80,6 +80,7 @@ const savedStores = {
   signUp: 'verificationCtrl',
   ownershipTransfer: 'ownershipTransfer',
   newSpace: 'newSpace',
+  invitations: 'inviteCtrl',
 } as const
 const SavedValues = record(savedValues)
 

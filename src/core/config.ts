@@ -18,7 +18,7 @@ const localBackend =
 const origin = (host: string, folder: string): string =>
   isDevelopment ? `${localBackend}/${folder}` : `https://${host}`
 
-export const API_BASE_DOMAIN = settings.CORE_API_HOST
+const API_BASE_DOMAIN = settings.CORE_API_HOST
 export const ELIXIR_API_URL = origin(API_BASE_DOMAIN, 'core')
 const services = origin(settings.SERVICES_HOST, 'services')
 const webChat = origin(settings.WEB_CHAT_HOST + (isStaging ? ':10001' : ''), 'chat')
@@ -75,28 +75,3 @@ export const CONNECTY_CUBE_CONFIG = {
 export const GOOGLE_SIGNIN_SCOPES = ['https://www.googleapis.com/auth/userinfo.profile']
 export const APPLE_AUTH_REDIRECT_CALLBACK = `https://${APPLE_AUTH_CLIENT_ID}/login/callback`
 export const { BRANCH_KEY, DEFAULT_INVITE_LINK } = settings
-
-/** Metres. */
-export const ADVERTISING_SEEK_RADIUS = 5_000_000
-/** Milliseconds. */
-export const GETSTREAM_CONNECTION_TIMEOUT = 6000
-export const MAX_REPORT_TEXT_LENGTH = 3000
-export const READ_MORE_COUNT_ROWS = 3
-export const CLICKED_BRANCH_LINK = '+clicked_branch_link'
-
-export const DIALING_SOUND = 'assets/sounds/dialing'
-export const INCOMING_SOUND = 'assets/sounds/calling'
-export const END_CALL_SOUND = 'assets/sounds/end_call'
-
-/** Fits a page into the width of the screen and forbids zooming. */
-export const INJECTED_JAVASCRIPT = `(() => {
-  const meta = document.createElement('meta')
-  meta.name = 'viewport'
-  meta.content = 'width=device-width, initial-scale=1.0, maximum-scale=1.0, user-scalable=0'
-  document.head.appendChild(meta)
-})(); true`
-
-/** Closes the keyboard of the web chat. */
-export const INJECTED_JAVASCRIPT_BLUR_INPUTS = `(() => {
-  for (const id of ['sendMessage', 'searchChat']) document.getElementById(id)?.blur()
-})(); true`

@@ -1,6 +1,6 @@
 import { appProvider } from './appProvider'
 
-export interface Debounced<Args extends unknown[]> {
+interface Debounced<Args extends unknown[]> {
   (...args: Args): void
   /** What was asked for and has not begun yet never does. */
   cancel(): void

@@ -1,17 +1,12 @@
+import { list, text } from '../api/records/shape'
 import type { PushPayload } from '../platform/push/types'
 import { isRTL, strings } from '../translations'
+import { parseJson } from '../utils/parseJson'
 
 /** These speak of the sender last, where the language is written from left to right. */
 const endWithTheName = ['message.new.from', 'chat.new.from']
 
-const firstOf = (list: string): string => {
-  try {
-    const [first] = JSON.parse(list)
-    return typeof first === 'string' ? first : ''
-  } catch {
-    return ''
-  }
-}
+const firstOf = (names: string): string => list(text)(parseJson(names))?.[0] ?? ''
 
 /** The title or the text of a message: translated when it comes as a key, and else as it is. */
 export const pushText = (payload: PushPayload, part: 'title' | 'body'): string => {

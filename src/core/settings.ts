@@ -55,7 +55,7 @@ const optional = [
 ]
 
 export const AppVariants = { Staging: 'staging', Production: 'production' } as const
-export type AppVariant = ValueOf<typeof AppVariants>
+type AppVariant = ValueOf<typeof AppVariants>
 
 const environment = process.env.EXPO_PUBLIC_APP_ENVIRONMENT
 const LOCAL = 'development'

@@ -10,7 +10,7 @@ import { Touchable } from './Touchable'
 
 const { aligned } = Theme
 
-export const FOOTER_HEIGHT = aligned(54)
+const FOOTER_HEIGHT = aligned(54)
 
 interface ImagePickerBlockProps {
   onChooseMedia: () => unknown

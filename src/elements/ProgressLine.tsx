@@ -11,7 +11,7 @@ import Animated, {
 import { isRTL } from '../translations'
 import { Theme, withOpacity } from '../utils/theme'
 
-export const PROGRESS_LINE_HEIGHT = Theme.aligned(2)
+const PROGRESS_LINE_HEIGHT = Theme.aligned(2)
 
 /** What a line follows: a clock that runs from some share to the end, or stands. */
 interface Run {

@@ -45,4 +45,10 @@ export const useBackPress = (handler?: () => unknown) => {
   }, [navigation, wanted])
 }
 
+/** A swipe asks nothing, so it leads back only while nothing is lost. It exists on iOS alone. */
+export const useSwipeBack = (isSafe: boolean): void => {
+  const navigation = use(NavigationContext)
+  useEffect(() => navigation?.setOptions({ gestureEnabled: isSafe }), [navigation, isSafe])
+}
+
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Theme.bgColor } })

@@ -1,7 +1,7 @@
-import type { PropsWithChildren } from 'react'
+import { type PropsWithChildren, useEffect, useState } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
-import { useFontsReady } from '../platform/fonts'
+import { loadFonts } from '../platform/fonts'
 import { isRTL } from '../translations'
 import { Theme } from '../utils/theme'
 
@@ -11,7 +11,8 @@ const Root: typeof View =
 
 /** What every view of the application stands in: fonts, gestures, insets and the writing direction. */
 export const Surroundings = ({ children }: PropsWithChildren) => {
-  const fontsReady = useFontsReady()
+  const [fontsReady, setFontsReady] = useState(false)
+  useEffect(() => void loadFonts().then(() => setFontsReady(true)), [])
   const direction = isRTL ? 'rtl' : 'ltr'
   return (
     <Root style={{ flex: 1 }}>

@@ -11,7 +11,7 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
   readonly byId = observable.map<string, E>([], { deep: false })
   /** Changes with every entity that comes, goes or takes another's place. */
   ids: string[] = []
-  private readonly create: () => E
+  protected readonly create: () => E
 
   constructor(create: () => E, records?: readonly R[]) {
     this.create = create
@@ -21,7 +21,6 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
       isEmpty: computed,
       addFromApi: action,
       syncFromApi: action,
-      setIds: action,
       put: action,
       removeById: actionBound,
       clear: actionBound,
@@ -64,10 +63,6 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
     const ids = new Set(records.map(({ id }) => id))
     for (const record of records) this.addFromApi(record)
     for (const id of [...this.byId.keys()]) if (!ids.has(id)) this.byId.delete(id)
-    this.ids = [...ids]
-  }
-
-  setIds(ids: readonly string[]): void {
     this.ids = [...ids]
   }
 

@@ -36,16 +36,8 @@ export class Location {
     return this.defined ? { latitude: this.latitude, longitude: this.longitude } : undefined
   }
 
-  clone(): Location {
-    return new Location(this.latitude, this.longitude)
-  }
-
   clear(): void {
     this.setPosition()
-  }
-
-  equal(other: Location): boolean {
-    return this.latitude === other.latitude && this.longitude === other.longitude
   }
 
   /** In metres, along the surface. */

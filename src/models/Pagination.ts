@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import type { Wire } from '../api/ServerTypes'
 
-export const DEFAULT_PAGINATION_LIMIT = 25
+const DEFAULT_PAGINATION_LIMIT = 25
 /** The size of the only page of a list that the server sends whole. */
 export const WHOLE = Number.POSITIVE_INFINITY
 

@@ -6,9 +6,6 @@ import type { ValueOf } from '../utils/ValueOf'
 export const ActiveTabs = {
   Posts: 'posts',
   Contacts: 'contacts',
-  Spaces: 'spaces',
-  Favorites: 'favorites',
-  Loading: 'loading',
   Info: 'info',
 } as const
 export type ActiveTabs = ValueOf<typeof ActiveTabs>
@@ -43,9 +40,6 @@ export type CallState = ValueOf<typeof CallState>
 /** Where the sound of a call comes out. */
 export const SpeakerOutput = { Ear: 'EAR', Loud: 'LOUD' } as const
 export type SpeakerOutput = ValueOf<typeof SpeakerOutput>
-
-export const AuthProvider = { Google: 'google', Apple: 'apple', Facebook: 'facebook' } as const
-export type AuthProvider = ValueOf<typeof AuthProvider>
 
 /** The keys of opening hours, in the order in which they are shown. */
 export const WorkscheduleDays = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const

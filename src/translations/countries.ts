@@ -255,7 +255,7 @@ export interface Country {
   readonly mask: string
 }
 
-export const COUNTRIES: readonly Country[] = rows.map(([code, dialCode, mask, en, ru, tr, lt]) => ({
+const COUNTRIES: readonly Country[] = rows.map(([code, dialCode, mask, en, ru, tr, lt]) => ({
   ru,
   lt,
   tr,

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { findBestAvailableLanguage, isRTL, locale, setI18nConfig, strings } from '.'
-import { withMark } from './withMark'
+import { quoted } from './quoted'
+import { withMark, withValue } from './withMark'
 
 afterEach(() => setI18nConfig(['en']))
 
@@ -26,14 +27,15 @@ test('keys match letter for letter, and an unknown one shows as itself', () => {
 })
 
 test.each([
-  ['en', 'Total:', 'Delete post?'],
-  ['fr', 'Total\u00a0:', 'Supprimer la publication\u00a0?'],
-  ['ar', 'المجموع:', 'حذف المنشور؟'],
-  ['zh', '总计：', '删除帖子？'],
-])('in "%s" a text ends as %s and %s', (language, label, question) => {
+  ['en', 'Total: 7', 'Delete post?', '“Oak”'],
+  ['fr', 'Total\u00a0: 7', 'Supprimer la publication\u00a0?', '«\u00a0Oak\u00a0»'],
+  ['ar', 'المجموع: 7', 'حذف المنشور؟', '«Oak»'],
+  ['zh', '总计：7', '删除帖子？', '“Oak”'],
+])('in "%s" texts are marked as in %s and %s, and quotes as in %s', (language, total, question, name) => {
   setI18nConfig([language])
-  expect(withMark(strings('common.total'), ':')).toBe(label)
+  expect(withValue(strings('common.total'), 7)).toBe(total)
   expect(withMark(strings('post.delete'), '?')).toBe(question)
+  expect(quoted('Oak')).toBe(name)
 })
 
 test('before the language is chosen there is no text, so that nobody keeps one in the wrong language', async () => {

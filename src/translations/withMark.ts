@@ -11,3 +11,11 @@ const marks: Partial<Record<Language, Partial<Record<Mark, string>>>> = {
 
 /** A translated text that becomes a question, or stands before what it names. */
 export const withMark = (text: string, mark: Mark): string => `${text}${marks[locale]?.[mark] ?? mark}`
+
+/** A label and what it names: "Total: 7". The Chinese colon brings its own blank. */
+export const withValue = (label: string, value: number | string): string =>
+  `${withMark(label, ':')}${locale === 'zh' ? '' : ' '}${value}`
+
+/** What a figure counts and in which unit: "lasted, h". */
+export const withUnit = (text: string, unit: string): string =>
+  locale === 'zh' ? `${text}（${unit}）` : `${text}, ${unit}`

@@ -1,6 +1,3 @@
-/** The markers of places without a picture; each has the number of its colour pair. */
-export const nativeAvatarDummies = Array.from({ length: 17 }, (_, variant) => `avatar_dummy${variant}`)
-
 /** Background and glyph colour of a placeholder avatar, by variant. */
 export const avatarDummyColors: readonly { background: string; glyph: string }[] = [
   { background: '#7134F3', glyph: '#FFFFFF' },
@@ -21,3 +18,12 @@ export const avatarDummyColors: readonly { background: string; glyph: string }[]
   { background: '#444245', glyph: '#26F2B5' },
   { background: '#444245', glyph: '#F1E41C' },
 ]
+
+const variants = new Map<string, number>()
+
+/** Which of them stands for somebody or some place without a picture: the same one wherever it is shown. */
+export const avatarDummyOf = (id: string): number => {
+  const variant = variants.get(id) ?? Math.floor(Math.random() * avatarDummyColors.length)
+  variants.set(id, variant)
+  return variant
+}

@@ -2,7 +2,7 @@
 const READ_MORE_COUNT_ROWS = 3
 
 /** The beginning of a text, back to the end of a word. */
-export const cutLastWord = (text: string, length: number): string => {
+const cutLastWord = (text: string, length: number): string => {
   const beginning = text.slice(0, Math.max(0, length))
   const blank = beginning.lastIndexOf(' ')
   return blank < 0 ? beginning : beginning.slice(0, blank)

@@ -19,7 +19,7 @@ import { type Language, locale, strings } from '../translations'
 import { capitalizeFirstLetter } from './capitalizeFirstLetter'
 
 /** A time in milliseconds, the text of a date, or a date. */
-export type AnyDate = Date | number | string
+type AnyDate = Date | number | string
 
 /** One is needed, and none of the others runs. */
 const locales: Record<Language, () => Locale> = {

@@ -1,6 +1,6 @@
 import { LinkifyIt } from 'linkify-it'
 
-export interface FoundLink {
+interface FoundLink {
   /** Where it stands in the text. */
   start: number
   end: number

@@ -55,10 +55,20 @@ const pictures = {
   onboarding_ar_slide3: require('../../assets/images/onboarding_ar/slide_3/slide_3.png'),
   onboarding_ar_slide4: require('../../assets/images/onboarding_ar/slide_4/slide_4.png'),
   onboarding_ar_slide5: require('../../assets/images/onboarding_ar/slide_5/slide_5.png'),
+  onboarding_fr_slide2: require('../../assets/images/onboarding_fr/slide_2/slide_2.png'),
+  onboarding_fr_slide3: require('../../assets/images/onboarding_fr/slide_3/slide_3.png'),
+  onboarding_fr_slide4: require('../../assets/images/onboarding_fr/slide_4/slide_4.png'),
+  onboarding_fr_slide5: require('../../assets/images/onboarding_fr/slide_5/slide_5.png'),
+  onboarding_tr_slide2: require('../../assets/images/onboarding_tr/slide_2/slide_2.png'),
+  onboarding_tr_slide3: require('../../assets/images/onboarding_tr/slide_3/slide_3.png'),
+  onboarding_tr_slide4: require('../../assets/images/onboarding_tr/slide_4/slide_4.png'),
+  onboarding_tr_slide5: require('../../assets/images/onboarding_tr/slide_5/slide_5.png'),
+  onboarding_zh_slide2: require('../../assets/images/onboarding_zh/slide_2/slide_2.png'),
+  onboarding_zh_slide3: require('../../assets/images/onboarding_zh/slide_3/slide_3.png'),
+  onboarding_zh_slide4: require('../../assets/images/onboarding_zh/slide_4/slide_4.png'),
+  onboarding_zh_slide5: require('../../assets/images/onboarding_zh/slide_5/slide_5.png'),
 }
-export type ImageAssetName = keyof typeof pictures
+type ImageAssetName = keyof typeof pictures
 
 /** Every picture that comes with the application, by name. Tests in Node cannot load this file. */
 export const ImageAssets: Readonly<Record<ImageAssetName, ImageRequireSource>> = pictures
-
-export { nativeAvatarDummies } from './avatarDummies'

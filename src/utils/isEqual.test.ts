@@ -1,6 +1,6 @@
 import { observable } from 'mobx'
 import { expect, test } from 'vitest'
-import { isEqual, isEqualArraysBy } from './isEqual'
+import { isEqual } from './isEqual'
 
 test.each([
   [undefined, '', true],
@@ -17,10 +17,4 @@ test.each([
   [new Blob(['picture']), undefined, false],
 ])('%j and %j: %s', (a, b, equal) => {
   expect([isEqual(a, b), isEqual(b, a)]).toEqual([equal, equal])
-})
-
-test('lists are compared by what identifies their elements', () => {
-  const key = (element: { id: string }) => element.id
-  expect(isEqualArraysBy([{ id: 'a', name: 'x' }, { id: 'b' }], [{ id: 'b' }, { id: 'a' }], key)).toBe(true)
-  expect(isEqualArraysBy([{ id: 'a' }], [{ id: 'a' }, { id: 'a' }], key)).toBe(false)
 })

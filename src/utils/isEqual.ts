@@ -10,18 +10,11 @@ const isEmpty = (value: unknown): boolean => {
  */
 export const isEqual = (a: unknown, b: unknown): boolean => {
   if (isEmpty(a) && isEmpty(b)) return true
-  if (Array.isArray(a) && Array.isArray(b)) return isEqualArraysBy(a, b, element => element)
+  if (Array.isArray(a) && Array.isArray(b)) {
+    const [inA, inB] = [new Set(a), new Set(b)]
+    return (
+      a.length === b.length && a.every(element => inB.has(element)) && b.every(element => inA.has(element))
+    )
+  }
   return a === b
-}
-
-/** Compares lists by a key of their elements, in any order. */
-export const isEqualArraysBy = <T>(
-  a: readonly T[],
-  b: readonly T[],
-  key: (element: T) => unknown,
-): boolean => {
-  if (a.length !== b.length) return false
-  const ofA = new Set(a.map(key))
-  const ofB = new Set(b.map(key))
-  return a.every(element => ofB.has(key(element))) && b.every(element => ofA.has(key(element)))
 }

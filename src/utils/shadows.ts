@@ -12,7 +12,7 @@ export const ShadowType = {
 } as const
 export type ShadowType = ValueOf<typeof ShadowType>
 
-export interface ShadowOptions {
+interface ShadowOptions {
   shadowType?: ShadowType
   color?: string
   shadowOpacity?: number

@@ -6,7 +6,7 @@ const { windowWidth, windowHeight, screenHeight, fontScale, pixelRatio } = scree
 const pt = windowWidth / 375
 
 /** The nearest size that the display draws sharply. */
-export const onPixelGrid = (size: number): number => Math.round(size * pixelRatio) / pixelRatio
+const onPixelGrid = (size: number): number => Math.round(size * pixelRatio) / pixelRatio
 
 /** A design size on this device, on its pixel grid. */
 const aligned = (size: number): number => onPixelGrid(pt * size)

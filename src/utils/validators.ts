@@ -4,7 +4,7 @@ import { strings } from '../translations'
 /** What every alias begins with; alone it stands for no alias. */
 export const MENTION_DEFAULT_VALUE = '@'
 /** The shortest alias, its "@" included. */
-export const MENTION_MIN_LENGTH = 4
+const MENTION_MIN_LENGTH = 4
 
 /** The rules of an alias. The first that fails names the error. */
 const aliasRules: [broken: (alias: string) => boolean, error: string][] = [

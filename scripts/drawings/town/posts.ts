@@ -1,6 +1,6 @@
 import type { Photo } from './photo.ts'
 
-export interface Shot extends Photo {
+interface Shot extends Photo {
   about: string
   width: number
   height: number

@@ -1,15 +1,4 @@
-import { OtpMethod, VersionTypesEnum } from './enumerations.ts'
-import { entity, flag, list, number, type Of, oneOf, record, text } from './shape.ts'
-
-/** A one-time code on its way to the user. */
-export const Session = record({ uuid: text, expired_at: text, length: number, method: oneOf(OtpMethod) })
-export type Session = Of<typeof Session>
-
-export const AccessTokens = record({ access_token: text, refresh_token: text })
-export type AccessTokens = Of<typeof AccessTokens>
-
-export const SystemSettings = record({ otp_captcha_required: flag })
-export type SystemSettings = Of<typeof SystemSettings>
+import { entity, flag, list, number, type Of, record, text } from './shape.ts'
 
 export const Interest = entity({ name: text })
 export type Interest = Of<typeof Interest>
@@ -78,46 +67,10 @@ export const UserState = record({
 })
 export type UserState = Of<typeof UserState>
 
-/** A points account; `balance` is in hundredths of a point. */
-export const UserCash = record({ id: number, balance: number, base_balance: number, currency: text })
-export type UserCash = Of<typeof UserCash>
-
-export const ReferralInfo = record({ installed: number, registered: number, communityCreated: number })
-export type ReferralInfo = Of<typeof ReferralInfo>
-
-export const ReferralCode = record({ code: text })
-export type ReferralCode = Of<typeof ReferralCode>
-
-export const AppUpdate = record({ update_available: flag, detail: record({ type: oneOf(VersionTypesEnum) }) })
-export type AppUpdate = Of<typeof AppUpdate>
-
-/** A registered user found in the phone book; `recordId` is the entry that matched. */
-export const MatchedContact = entity({ recordId: text, firstName: text, lastName: text })
-export type MatchedContact = Of<typeof MatchedContact>
-
-export interface PhoneBookEntry {
-  recordId: string
-  firstName: string
-  lastName: string
-  phoneNumbers: string[]
-  emailAddresses: string[]
-}
-
 export interface DeviceRecord {
   udid: string
   platform: string
   environment: 'PRODUCTION' | 'DEVELOPMENT'
   firebaseToken: string | null
   voipToken: string | null
-}
-
-export interface CallNotification {
-  userIds: string[]
-  callInfo: {
-    uuid: string
-    handle: string
-    initiatorId: number
-    opponentIds: number[]
-    callType: 'AUDIO' | 'VIDEO'
-  }
 }

@@ -1,8 +1,7 @@
 import { ResponseStatus } from './enumerations.ts'
 import { list, number, type Of, oneOf, record, text } from './shape.ts'
 
-export const DescriptionRow = record({ description: text })
-export type DescriptionRow = Of<typeof DescriptionRow>
+const DescriptionRow = record({ description: text })
 
 /** Addresses that begin like the typed text. */
 export const AutocompleteResponse = record({

@@ -1,4 +1,3 @@
-import { Post } from './feed.ts'
 import { entity, flag, list, number, type Of, record, text, time } from './shape.ts'
 import { Space } from './spaces.ts'
 
@@ -60,24 +59,3 @@ export const AdvertisingViewedData = entity({
   profileSpaceProfession: text,
 })
 export type AdvertisingViewedData = Of<typeof AdvertisingViewedData>
-
-export const Transaction = entity({
-  inserted_at: time,
-  amount: number,
-  advertising: record({ is_banned: flag, post: Post }),
-})
-export type Transaction = Of<typeof Transaction>
-
-/** A choice of points to buy; the amounts are in hundredths of a point. */
-export const PaymentPackage = entity({
-  name: text,
-  amountTo: number,
-  amountFrom: number,
-  features: list(text),
-  parentPackageId: text,
-  active: flag,
-})
-export type PaymentPackage = Of<typeof PaymentPackage>
-
-export const Payment = record({ iframeUrl: text })
-export type Payment = Of<typeof Payment>

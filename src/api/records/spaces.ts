@@ -1,8 +1,6 @@
 import { User4Lists } from './account.ts'
 import {
   AmbassadorRequestStatus,
-  ComplaintResolution,
-  ComplaintType,
   SpaceAccessType,
   type SpaceGroupType,
   SpaceMembershipRole,
@@ -184,41 +182,6 @@ export const SpaceSubscriber = entity({
   is_banned: flag,
 })
 export type SpaceSubscriber = Of<typeof SpaceSubscriber>
-
-export const CreateBrandResponse = entity({ getstream_chat_id: text })
-export type CreateBrandResponse = Of<typeof CreateBrandResponse>
-
-export const BrandAmbassadorResponse = record({ getstream_chat_id: text, space_id: text })
-export type BrandAmbassadorResponse = Of<typeof BrandAmbassadorResponse>
-
-export const SpaceAdministrationResponse = record({ getstream_channel_id: text })
-export type SpaceAdministrationResponse = Of<typeof SpaceAdministrationResponse>
-
-/** What a complaint is about stands under the name of its kind. */
-export const Complaint = entity({
-  type: oneOf(ComplaintType),
-  space: Space,
-  post: entity({ author: text, description: text, cover: text, data: record({ date: time }) }),
-  user: entity({}),
-  chat: record({ id: text, name: text }),
-  ad: entity({ name: text, cover: text }),
-  resolution: oneOf(ComplaintResolution),
-  comment: text,
-  is_author: flag,
-  is_viewed: flag,
-  inserted_at: time,
-  approved_at: time,
-})
-export type Complaint = Of<typeof Complaint>
-
-/** A complaint names one target. */
-export interface ComplaintRequestData {
-  type: ComplaintType
-  space_id?: string
-  post_id?: string
-  ad_id?: string
-  chat_id?: string
-}
 
 /** The answer's page of a list that is read with a cursor. */
 export const Page = record({ cursor: text })

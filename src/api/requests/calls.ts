@@ -1,4 +1,4 @@
-import type { CallNotification } from '../records/account'
+import type { CallNotification } from '../records/calls'
 import { monetization, nothing, request } from '../request'
 
 export const callsRequests = {

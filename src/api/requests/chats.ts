@@ -1,4 +1,4 @@
-import { BrandAmbassadorResponse, CreateBrandResponse, SpaceAdministrationResponse } from '../records/spaces'
+import { BrandAmbassadorResponse, CreateBrandResponse, SpaceAdministrationResponse } from '../records/chats'
 import { form, nothing, one, path, request, v1 } from '../request'
 
 type ById = { id: string }

@@ -1,5 +1,5 @@
 import type { FilePart } from '../../platform/http'
-import { Complaint, type ComplaintRequestData } from '../records/spaces'
+import { Complaint, type ComplaintRequestData } from '../records/complaints'
 import { form, many, nothing, optional, path, request, v1 } from '../request'
 
 export const complaintsRequests = {

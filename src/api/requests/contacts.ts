@@ -1,4 +1,4 @@
-import { MatchedContact, type PhoneBookEntry } from '../records/account'
+import { MatchedContact, type PhoneBookEntry } from '../records/contacts'
 import { chat, many, request } from '../request'
 
 export const contactsRequests = {

@@ -1,4 +1,4 @@
-import { ReferralCode, ReferralInfo } from '../records/account'
+import { ReferralCode, ReferralInfo } from '../records/invitations'
 import { monetization, nothing, one, request } from '../request'
 
 export const invitationsRequests = {

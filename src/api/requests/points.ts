@@ -1,5 +1,4 @@
-import { UserCash } from '../records/account'
-import { Payment, PaymentPackage, Transaction } from '../records/advertising'
+import { Payment, PaymentPackage, Transaction, UserCash } from '../records/points'
 import { anything } from '../records/shape'
 import { many, monetization, one, path, request, v1 } from '../request'
 

@@ -1,5 +1,5 @@
-import { AccessTokens, Session, SystemSettings } from '../records/account'
 import type { IdentityProviders } from '../records/enumerations'
+import { AccessTokens, Session, SystemSettings } from '../records/signIn'
 import { one, path, request, v1Anonymous } from '../request'
 
 type Code = { uuid: string; password: string }

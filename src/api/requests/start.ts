@@ -1,4 +1,4 @@
-import { AppUpdate } from '../records/account'
+import { AppUpdate } from '../records/start'
 import { logger, nothing, one, path, request, v1 } from '../request'
 
 export const startRequests = {

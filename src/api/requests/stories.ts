@@ -1,5 +1,5 @@
 import type { FilePart } from '../../platform/http'
-import { Highlight, SpaceStories } from '../records/feed'
+import { Highlight, SpaceStories } from '../records/stories'
 import { form, many, nothing, one, path, request, v1 } from '../request'
 
 type OfStory = { space_id: string; story_id: string }

@@ -6,6 +6,7 @@ import { hitSlopAround, Touchable } from '../../elements/Touchable'
 import type { Interest } from '../../models/account/InterestGroup'
 import type { InterestGroups } from '../../models/account/InterestGroups'
 import { ImageAssets } from '../../utils/imageAssets'
+import { nameCapitals } from '../../utils/nameCapitals'
 import { withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
 
@@ -24,7 +25,7 @@ export const InterestsSelector = observer(({ interestGroups }: { interestGroups:
     {interestGroups.list.map(({ id, key, name, interests }) => (
       <View key={id} style={styles.group}>
         <View style={styles.heading}>
-          <AppText role="heading" weight="600" style={styles.title}>
+          <AppText role="heading" weight="600" style={nameCapitals('uppercase')}>
             {name}
           </AppText>
           {emojis[key] && <Decoration source={emojis[key]} style={styles.emoji} />}
@@ -64,7 +65,6 @@ const styles = StyleSheet.create({
   groups: { gap: Theme.space24 },
   group: { gap: Theme.space12 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: Theme.space8 },
-  title: { textTransform: 'uppercase' },
   emoji: { width: aligned(20), height: aligned(20) },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: Theme.space12 },
   chip: withShadow(

@@ -8,7 +8,7 @@ import { Touchable } from '../../elements/Touchable'
 import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { strings } from '../../translations'
-import { withMark } from '../../translations/withMark'
+import { withValue } from '../../translations/withMark'
 import { dateToString } from '../../utils/dates'
 import { Theme, withOpacity } from '../../utils/theme'
 import { AdvertisingPicture } from './AdvertisingPicture'
@@ -67,7 +67,7 @@ export const AdvertisingItem = observer(({ item }: { item: AdvertisingNew }) => 
       {item.spaceNameText}
     </AppText>
     <AppText size={13} lineHeight={18} color={Theme.darkGrayIconColor} style={styles.text}>
-      {`${withMark(strings('advertising.status.active'), ':')} ${dateToString(item.created)}`}
+      {withValue(strings('advertising.status.active'), dateToString(item.created))}
     </AppText>
     <AdvertisingStats item={item} />
   </View>

@@ -5,6 +5,7 @@ import { FittedText } from '../../elements/FittedText'
 import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import { pointsNoun } from '../../models/points/pointsText'
 import { strings } from '../../translations'
+import { withUnit } from '../../translations/withMark'
 import { formatPoints } from '../../utils/format'
 import { Theme } from '../../utils/theme'
 
@@ -19,7 +20,7 @@ export const AdvertisingStats = observer(({ item }: { item: AdvertisingNew }) =>
     { value: formatPoints(price), label: pointsNoun(price) },
     {
       value: archived ? actualLifetime : formatPoints(remainingTime),
-      label: `${strings(archived ? 'common.lasted' : 'advertising.left')}, ${strings('common.hour')}`,
+      label: withUnit(strings(archived ? 'common.lasted' : 'advertising.left'), strings('common.hour')),
       isUrgent: !archived && remainingTime <= AD_CRITICAL_TIME,
     },
   ]

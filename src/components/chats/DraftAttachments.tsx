@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { useRef } from 'react'
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
@@ -17,23 +18,34 @@ interface Props {
 }
 
 /** What goes along with the next message. */
-export const DraftAttachments = observer(({ chat, draft }: Props) => (
-  <ScrollView
-    horizontal
-    keyboardShouldPersistTaps="handled"
-    style={styles.strip}
-    contentContainerStyle={styles.row}
-  >
-    {draft.attachments.map(attachment => (
-      <Attachment
-        key={attachment.media.url}
-        attachment={attachment}
-        onRemove={() => draft.detach(attachment)}
-        onRetry={() => appProvider.application.uploadAttachment(chat, attachment)}
-      />
-    ))}
-  </ScrollView>
-))
+export const DraftAttachments = observer(({ chat, draft }: Props) => {
+  const strip = useRef<ScrollViewInstance>(null)
+  const length = useRef(0)
+  /** Of several that come at once the first, which is often still on its way. */
+  const showNewest = (width: number) => {
+    if (width > length.current) strip.current?.scrollTo({ x: length.current })
+    length.current = width
+  }
+  return (
+    <ScrollView
+      ref={strip}
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      onContentSizeChange={showNewest}
+      style={styles.strip}
+      contentContainerStyle={styles.row}
+    >
+      {draft.attachments.map(attachment => (
+        <Attachment
+          key={attachment.media.url}
+          attachment={attachment}
+          onRemove={() => draft.detach(attachment)}
+          onRetry={() => appProvider.application.uploadAttachment(chat, attachment)}
+        />
+      ))}
+    </ScrollView>
+  )
+})
 
 interface AttachmentProps {
   attachment: DraftAttachment
@@ -42,7 +54,7 @@ interface AttachmentProps {
 }
 
 const Attachment = observer(({ attachment, onRemove, onRetry }: AttachmentProps) => {
-  const { media, isPicture, address, failed } = attachment
+  const { media, isPicture, address, failed, progress } = attachment
   return (
     <View style={styles.attachment}>
       {isPicture ? (
@@ -66,7 +78,10 @@ const Attachment = observer(({ attachment, onRemove, onRetry }: AttachmentProps)
               onPress={onRetry}
             />
           ) : (
-            <Spinner />
+            <>
+              <Spinner />
+              <View style={[styles.sent, { width: `${progress * 100}%` }]} />
+            </>
           )}
         </View>
       )}
@@ -101,8 +116,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: aligned(10),
+    overflow: 'hidden',
     backgroundColor: Theme.bgColorOpacity,
   },
+  /** How much of it has left. */
+  sent: { position: 'absolute', start: 0, bottom: 0, height: aligned(3), backgroundColor: Theme.tintColor },
   remove: {
     position: 'absolute',
     top: aligned(-6),

@@ -75,7 +75,7 @@ export const MessageList = observer((props: Props) => {
         CellRendererComponent={listCell}
         onStartReached={() => unattended(loadOlderChatMessages(chat))}
         maintainVisibleContentPosition={{
-          startRenderingFromBottom: firstRow < 0,
+          startRenderingFromBottom: true,
           autoscrollToBottomThreshold: END,
         }}
         initialScrollIndex={firstRow < 0 ? undefined : firstRow}

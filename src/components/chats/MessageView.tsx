@@ -19,9 +19,7 @@ import { FileAttachment } from './FileAttachment'
 import { LinkedText } from './LinkedText'
 import { ReactionsRow } from './ReactionsRow'
 
-export interface MessageViewProps
-  extends Omit<MessageRow, 'kind' | 'id'>,
-    Pick<ChatView, 'showsNames' | 'avatars'> {
+interface MessageViewProps extends Omit<MessageRow, 'kind' | 'id'>, Pick<ChatView, 'showsNames' | 'avatars'> {
   chat: ChatChannel
   /** Nobody acts on the messages of somebody who is banned. */
   isActive: boolean

@@ -9,7 +9,8 @@ import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { Touchable } from '../../elements/Touchable'
 import type { SpaceJoinRequest } from '../../models/spacePage/SpaceJoinRequest'
 import { strings } from '../../translations'
-import { withMark } from '../../translations/withMark'
+import { withValue } from '../../translations/withMark'
+import { nameCapitals } from '../../utils/nameCapitals'
 import { Theme } from '../../utils/theme'
 
 interface SpaceJoinRequestViewProps {
@@ -55,9 +56,9 @@ export const SpaceJoinRequestView = observer((props: SpaceJoinRequestViewProps) 
             weight="500"
             lineHeight={18}
             color={Theme.grayIconColor}
-            style={styles.space}
+            style={nameCapitals('uppercase')}
           >
-            {`${withMark(strings('common.space'), ':')} ${spaceName}`}
+            {withValue(strings('common.space'), spaceName)}
           </AppText>
         </View>
       </Touchable>
@@ -92,7 +93,6 @@ const styles = StyleSheet.create({
   card: { gap: Theme.space12, paddingBottom: Theme.space24 },
   person: { flexDirection: 'row', gap: Theme.space12 },
   texts: { flex: 1 },
-  space: { textTransform: 'uppercase' },
   button: { height: aligned(36), borderRadius: aligned(10) },
   pair: { flexDirection: 'row', gap: Theme.space8 },
   half: { flex: 1 },

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
-import { useBackPress } from '../../elements/Screen'
+import { useBackPress, useSwipeBack } from '../../elements/Screen'
 import type { RequestForm } from '../../models/chats/RequestForm'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
@@ -32,6 +32,7 @@ export const SpaceOrBrandJoinRequestHeader = observer((props: Props) => {
     })
   }
   useBackPress(close)
+  useSwipeBack(!form.hasChanges)
   return (
     <ScreenHeader
       left={{ icon: 'close', onPress: close, style: styles.close }}

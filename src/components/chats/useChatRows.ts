@@ -1,13 +1,10 @@
-import { reaction, untracked } from 'mobx'
+import { compareShallow, reaction, untracked } from 'mobx'
 import { useCallback, useEffect, useState } from 'react'
 import { appProvider } from '../../core/appProvider'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
 import { type ChatRow, chatRowsOf } from '../../models/chats/chatRows'
 
 const afterFrame = (run: () => void) => requestAnimationFrame(() => setTimeout(run))
-
-const areSame = (some: readonly ChatRow[], others: readonly ChatRow[]): boolean =>
-  some.length === others.length && some.every((row, at) => row === others[at])
 
 /**
  * The rows of a chat. What arrives is drawn after the next frame, all of it together, so that a letter typed at the
@@ -20,8 +17,8 @@ export const useChatRows = (chat: ChatChannel, firstUnreadId?: string): readonly
   }, [chat, firstUnreadId])
   const [rows, setRows] = useState(() => untracked(read))
   useEffect(() => {
-    const show = (latest: ChatRow[]) => setRows(before => (areSame(before, latest) ? before : latest))
-    // Something may have arrived since the first drawing.
+    const show = (latest: ChatRow[]) => setRows(before => (compareShallow(before, latest) ? before : latest))
+    // It has to read them once more to know what to watch, and something may have arrived since.
     return reaction(read, show, { scheduler: afterFrame, fireImmediately: true })
   }, [read])
   return rows

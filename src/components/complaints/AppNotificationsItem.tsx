@@ -6,6 +6,7 @@ import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
 import type { Complaint } from '../../models/complaints/Complaint'
+import { nameCapitals } from '../../utils/nameCapitals'
 import { Theme } from '../../utils/theme'
 
 /** What the moderators decided. The title is bold until the user has opened it. */
@@ -30,7 +31,7 @@ export const AppNotificationsItem = observer(({ item }: { item: Complaint }) => 
           </AppText>
         )}
         {[complaintName, approvedDateFormatted].filter(Boolean).map(text => (
-          <AppText key={text} color={Theme.darkGrayIconColor} style={styles.detail}>
+          <AppText key={text} color={Theme.darkGrayIconColor} style={nameCapitals('capitalize')}>
             {text}
           </AppText>
         ))}
@@ -52,5 +53,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: Theme.screenWidthPadding,
   },
   texts: { flex: 1, gap: aligned(3) },
-  detail: { textTransform: 'capitalize' },
 })

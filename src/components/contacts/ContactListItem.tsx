@@ -7,10 +7,12 @@ import { AvatarDummy } from '../../elements/avatars/AvatarDummy'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
 import { InviteUserContact, type UserContact } from '../../models/contacts/UserContact'
-import { avatarDummyOf } from '../../models/spaces/Space'
 import { strings } from '../../translations'
-import { AvatarDummyVariant } from '../../utils/avatarSizes'
+import { avatarDummyOf } from '../../utils/avatarDummies'
 import { Theme } from '../../utils/theme'
+
+/** The placeholder of those who are not here yet. */
+const INVITED = 12
 
 /** Somebody of the phone book, and how to reach them: here, or with an invitation. */
 export const ContactListItem = observer(({ contact }: { contact: UserContact }) => {
@@ -29,7 +31,7 @@ export const ContactListItem = observer(({ contact }: { contact: UserContact }) 
           <AvatarDummy
             size={size}
             icon={avatarDummyIcon}
-            variant={isInvitation ? AvatarDummyVariant.Variant12 : avatarDummyOf(recordId)}
+            variant={isInvitation ? INVITED : avatarDummyOf(recordId)}
           />
         )}
       />

@@ -11,7 +11,7 @@ import { MediaBadge } from './MediaBadge'
 
 const { aligned } = Theme
 
-export const interestItemHeight = aligned(112)
+const interestItemHeight = aligned(112)
 
 /** Opens the feed of the whole world at a post. */
 const openWorldFeed = (post: News) => openDiscoverFeed(FeedListType.GlobalList, post.id)

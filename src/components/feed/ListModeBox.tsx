@@ -4,12 +4,11 @@ import { Touchable } from '../../elements/Touchable'
 import { strings } from '../../translations'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
-import { withMemberNames } from '../../utils/withMemberNames'
 
 const { aligned } = Theme
 
 /** Posts one under the other, or only their pictures. */
-export const Mode = withMemberNames({ Feed: 0, Grid: 1 } as const)
+export const Mode = { Feed: 0, Grid: 1 } as const
 export type Mode = 0 | 1
 
 interface ListModeBoxProps {

@@ -29,7 +29,7 @@ import { TruncatedDescription } from './text/TruncatedDescription'
 /** Between two posts. */
 export const NEWS_SEPARATOR_HEIGHT = Theme.space24
 
-export interface NewsListItemProps extends Omit<PostContext, 'pageSpace'> {
+interface NewsListItemProps extends Omit<PostContext, 'pageSpace'> {
   /** On whose page the post is shown. */
   spaceId?: string
   /** Of the list that the post stands in. */

@@ -8,7 +8,7 @@ import { strings } from '../../translations'
 import { menuRow } from '../modals/menuRow'
 
 /** What the list of a post does when the post is changed. */
-export interface PostCallbacks {
+interface PostCallbacks {
   onDeletePost: (post: News) => unknown
   /** Gets the saved post. */
   onUpdatePost: (post: News) => void

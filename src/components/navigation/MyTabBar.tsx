@@ -25,6 +25,7 @@ export const MyTabBar = ({ state, navigation }: BottomTabBarProps) => {
   const isHidden = !shown || hidden.includes(shown.name)
   useSnackAbove(isHidden ? 0 : TAB_BAR_HEIGHT)
   if (isHidden) return null
+  const captionSize = sizeOfCaptions()
   return (
     <View role="tablist" style={styles.bar}>
       {barRoutes.map(name => {
@@ -35,7 +36,7 @@ export const MyTabBar = ({ state, navigation }: BottomTabBarProps) => {
           const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true })
           if (!focused && !event.defaultPrevented) pressTab(appProvider.application, tabItems[name])
         }
-        return <TabBarItem key={name} name={name} focused={focused} onPress={press} />
+        return <TabBarItem key={name} {...{ name, focused, captionSize }} onPress={press} />
       })}
     </View>
   )
@@ -54,13 +55,13 @@ const sizeOfCaptions = (): number => {
 interface TabBarItemProps {
   name: (typeof barRoutes)[number]
   focused: boolean
-  onPress?: () => void
+  captionSize: number
+  onPress: () => void
 }
 
-const TabBarItem = ({ name, focused, onPress }: TabBarItemProps) => {
+const TabBarItem = ({ name, focused, captionSize, onPress }: TabBarItemProps) => {
   const { caption, icon } = tabItems[name]
   const color = focused ? Theme.tintColor : Theme.grayIconColor
-  const size = sizeOfCaptions()
   return (
     <Touchable accessibilityRole="tab" aria-selected={focused} onPress={onPress} style={styles.item}>
       <Icon name={icon} size={aligned(24)} color={color} />
@@ -68,8 +69,8 @@ const TabBarItem = ({ name, focused, onPress }: TabBarItemProps) => {
         numberOfLines={1}
         allowFontScaling={false}
         maxFontSizeMultiplier={1}
-        size={size}
-        lineHeight={size * 1.25}
+        size={captionSize}
+        lineHeight={captionSize * 1.25}
         color={color}
         style={styles.caption}
       >

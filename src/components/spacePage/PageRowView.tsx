@@ -12,7 +12,7 @@ import type { News } from '../../models/feed/News'
 import type { NewsList } from '../../models/feed/NewsList'
 import type { SpacePage } from '../../models/spacePage/SpacePage'
 import { strings } from '../../translations'
-import { withMark } from '../../translations/withMark'
+import { withValue } from '../../translations/withMark'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
 import { InterestingPostItem } from '../feed/InterestingPostItem'
@@ -67,7 +67,7 @@ const PicturesRow = ({ row, page }: PageRowProps<Extract<PageRow, { kind: 'pictu
 const CountRow = observer(({ page, mode, onSelectMode }: PageRowProps) => (
   <View style={styles.count}>
     <AppText size={13} weight="500" color={Theme.grayIconColor} style={styles.total}>
-      {`${withMark(strings('common.total'), ':')} ${page.newsList.ids.length}`}
+      {withValue(strings('common.total'), page.newsList.ids.length)}
     </AppText>
     <ListModeBox mode={mode} onSelect={onSelectMode} leftIcon="grid" rightIcon="feed" />
   </View>

@@ -1,9 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import type { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
 import { strings } from '../../translations'
+import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
 import { SearchedListScreen } from './SearchedListScreen'
 import { SpaceSubscriber } from './SpaceSubscriber'
@@ -28,6 +30,9 @@ export const SubscribersView = observer(({ list, newSubscriberId }: SubscribersV
           keyExtractor: ({ id }) => id,
           contentContainerStyle: styles.list,
           onRefresh: read,
+          ListEmptyComponent: (
+            <EmptyContentBlock text={strings('profile.empty')} imageSource={ImageAssets.space_empty} />
+          ),
           renderItem: ({ item }) => (
             <SpaceSubscriber
               item={item}

@@ -6,6 +6,7 @@ import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
+import { withMark } from '../../translations/withMark'
 import { Theme } from '../../utils/theme'
 import { SpaceAvatar } from '../spaces/SpaceAvatar'
 import { overPicture } from './overPicture'
@@ -59,7 +60,7 @@ export const PreviewHeaderContent = observer((props: PreviewHeaderContentProps) 
           {Boolean(views) && (
             <Touchable
               disabled={touchable && props.disableViews}
-              aria-label={`${strings('common.views')}: ${views}`}
+              aria-label={`${withMark(strings('common.views'), ':')} ${views}`}
               hitSlop={BELOW}
               onPress={tap(props.onCurrentViewsPress)}
               style={styles.views}

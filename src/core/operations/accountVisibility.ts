@@ -3,7 +3,7 @@ import type { Visibility } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { operations } from './operations'
 
-export const TIMER_PROFILE_ENABLED_IN_MIN = 20
+const TIMER_PROFILE_ENABLED_IN_MIN = 20
 
 /** Whether the user is seen on the map, and who may read their page. */
 export const accountVisibilityOperations = operations({

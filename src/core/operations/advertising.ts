@@ -3,9 +3,11 @@ import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import { AdvertisingViewer, type AdvertisingViewers } from '../../models/advertising/AdvertisingViewer'
 import { LoadedList } from '../../models/LoadedList'
 import { AppScreens } from '../AppScreens'
-import { ADVERTISING_SEEK_RADIUS } from '../config'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
+
+/** In metres, around the user. */
+const ADVERTISING_SEEK_RADIUS = 5_000_000
 
 export const advertisingOperations = operations({
   /** The advertising around the user, which the list of spaces shows and the map does not. */

@@ -1,3 +1,4 @@
+import { ApiError } from '../../api/ApiError'
 import { type ChatDraft, DraftAttachment } from '../../models/chats/ChatDrafts'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import type { ChatAddress } from '../../platform/chatService'
@@ -37,21 +38,31 @@ export const chatsAttachmentsOperations = operations({
     await this.uploadAttachment(chat, attachment)
   },
 
+  /** What finds no network goes on its way as soon as there is one. */
   async uploadAttachment(chat: ChatAddress, attachment: DraftAttachment): Promise<void> {
     const { url: uri, filename: name, mime: type } = attachment.media
     const onProgress = (sent: number, total: number) => attachment.setProgress(total ? sent / total : 0)
+    const { signal } = attachment.stay
+    const { signal: epoch } = this.epoch
     attachment.setFailed(false)
     try {
       const answer = await this.model.getStreamClient.ask(
         'upload',
         { chat, file: { uri, name, type } },
-        { onProgress },
+        { onProgress, signal },
       )
       attachment.setAddress(answer.file ?? '')
       attachment.setFailed(!answer.file)
     } catch (error) {
+      if (signal.aborted) return
       this.logger.info('A file for a chat could not be sent', error)
       attachment.setFailed(true)
+      if (!ApiError.isApiError(error) || error.httpStatus) return
+      const stop = this.missedReads.onRepeat(() => {
+        stop()
+        if (attachment.failed && !signal.aborted && !epoch.aborted)
+          void this.uploadAttachment(chat, attachment)
+      })
     }
   },
 })

@@ -1,5 +1,6 @@
 import { afterAll, afterEach, expect, test, vi } from 'vitest'
 import { ChatChannel } from '../../models/chats/ChatChannel'
+import { DraftAttachment } from '../../models/chats/ChatDrafts'
 import { startChats } from '../../models/chats/chatsForTests'
 
 const { failure, people, enter, control, reset, stop, textsIn } = await startChats()
@@ -37,6 +38,24 @@ test.each([
   const all = [...before, 'From the tunnel', 'Still in it']
   expect(await textsIn(id)).toEqual(all)
   expect(chat.messages.map(({ text }) => text)).toEqual(all)
+})
+
+test('a picture finds its way once there is a network, unless it was taken out again', async () => {
+  const { app, model } = await open()
+  const draft = model.chatDrafts.open(id)
+  const uploads = '/getstream/channels/space_admins/admins-1/image'
+  await control('rules', { path: uploads, drop: 'before', times: 2 })
+  const [kept, removed] = ['kept', 'removed'].map(filename => {
+    const media = { url: `data:image/png,${filename}`, filename, mime: 'image/png', size: 4 }
+    const attachment = new DraftAttachment(media)
+    void app.attachToDraft(address, draft, attachment)
+    return attachment
+  })
+  await expect.poll(() => [kept?.failed, removed?.failed]).toEqual([true, true])
+  if (removed) draft.detach(removed)
+  app.missedReads.repeat()
+  await expect.poll(() => draft.canSend).toBe(true)
+  expect([kept?.address, removed?.address]).toEqual([expect.stringMatching(/uploads/), ''])
 })
 
 test('an answer to a message outlives a lost network, and stays out of the chat around it', async () => {

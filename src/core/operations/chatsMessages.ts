@@ -2,6 +2,7 @@ import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
 import type { Letter, Pledge } from '../../models/chats/ChatOutbox'
+import { getChatTitle } from '../../models/chats/chatTitles'
 import type { ChatAddress, ChatAttachment, ChatMessage } from '../../platform/chatService'
 import { strings } from '../../translations'
 import { operations } from './operations'
@@ -155,12 +156,20 @@ export const chatsMessagesOperations = operations({
     }
   },
 
-  async muteChat(chat: ChatAddress, muted: boolean): Promise<void> {
+  async muteChat(chat: ChatChannel, muted: boolean): Promise<void> {
+    const { id: userId, isSupport } = this.model.profile
     try {
       await this.model.getStreamClient.ask('mute', { chat, muted })
+      this.showMuted(getChatTitle(chat, { userId, isSupport }).join(' '), muted)
     } catch (error) {
       this.showRefusal(error)
     }
+  },
+
+  /** Says whether a chat may disturb the user from now on. */
+  showMuted(name: string, muted: boolean): void {
+    const state = strings(muted ? 'common.muted' : 'common.unmuted')
+    this.showSnackMessage([strings('notifications.from'), name, state].join(' '))
   },
 
   /**

@@ -4,6 +4,7 @@ import { GetStreamChannelType } from '../../models/chats/chatKinds'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { checkUrlAndOpen } from '../../utils/links'
+import { parseJson } from '../../utils/parseJson'
 import type { Application } from '../Application'
 import { AppScreens } from '../AppScreens'
 import { operations } from './operations'
@@ -19,18 +20,13 @@ interface Wish {
   grant(app: Application, message: Record<Member, string>): unknown
 }
 
-const tellMuted =
-  (state: string): Wish['grant'] =>
-  (app, { text: name }) =>
-    app.showSnackMessage([strings('notifications.from'), name, strings(state)].join(' '))
-
 /** What the pages of the web chat may ask for. */
 const wishes: Record<string, Wish> = {
   copy: { needs: ['text'], grant: (app, message) => app.copyChatMessage(message.text) },
   open: { needs: ['text'], grant: (_app, message) => checkUrlAndOpen(message.text) },
   navigate: { needs: ['spaceId'], grant: (app, { spaceId }) => app.navigateToSpaceScreen(spaceId) },
-  mute: { needs: ['text'], grant: tellMuted('common.muted') },
-  unmute: { needs: ['text'], grant: tellMuted('common.unmuted') },
+  mute: { needs: ['text'], grant: (app, message) => app.showMuted(message.text, true) },
+  unmute: { needs: ['text'], grant: (app, message) => app.showMuted(message.text, false) },
   media: {
     grant: app =>
       app.showMediaInfoModal(
@@ -46,14 +42,6 @@ const wishes: Record<string, Wish> = {
     grant: (app, message) => app.showPictureMenu(message.text, message.mime),
   },
   call: { needs: ['spaceId'], grant: (app, { spaceId }) => app.callSpaceOfWebChat(spaceId) },
-}
-
-const read = (data: string): unknown => {
-  try {
-    return JSON.parse(data)
-  } catch {
-    return undefined
-  }
 }
 
 /** Conversations with people and in spaces: pages of the web chat, and what these ask of the application. */
@@ -117,7 +105,7 @@ export const chatsWebOperations = operations({
 
   /** Grants what a page of the web chat asks for, and nothing that it does not know. */
   processWebViewMessage(data: string): void {
-    const message = WebViewMessage(read(data))
+    const message = WebViewMessage(parseJson(data))
     if (!message) return
     const { type = '', text = '', spaceId = '', mime = '' } = message
     this.logger.log(`processWebViewMessage - type=${type}`)

@@ -85,8 +85,7 @@ export const contactsOperations = operations({
     ).flat()
     runInAction(() => {
       for (const { id, profile_space: page } of users) {
-        if (page && !spaces.has(page.id))
-          spaces.addFromApi({ ...page, type: SpaceType.SelfEmployed, user_id: id })
+        if (page) spaces.addMissing([{ ...page, type: SpaceType.SelfEmployed, user_id: id }])
         contactsController.setPage(id, page?.id ?? '')
       }
     })

@@ -113,23 +113,49 @@ test.each([404, 500])('a post is gone only when the server says so, as with %i',
   expect(ctrl.list).toMatchObject({ failed: true, isPostGone: status === 404 })
 })
 
-test('what is typed while a comment is on its way begins the next one', async () => {
-  const { ctrl, asked } = start()
-  ctrl.setMessage('Fresh?')
-  const sending = ctrl.onMessageAdd()
-  ctrl.setMessage('Fresh? And warm')
-  await sending
-  expect(ctrl.message).toBe('And warm')
-  expect(asked('sendComment')).toMatchObject([{ comment: 'Fresh?' }])
-})
+test.each([true, false])(
+  'a comment leaves its field at once, and the next one follows it there when it is refused: %s',
+  async isRefused => {
+    const { ctrl, model, asked, answers } = start()
+    if (isRefused) answers.sendComment = failure(500)
+    ctrl.setMessage('Fresh?')
+    const sending = ctrl.onMessageAdd()
+    expect([ctrl.message, ctrl.list.comments.at(-1)?.message]).toEqual(['', 'Fresh?'])
+    ctrl.setMessage('And warm')
+    // Nobody knows yet whether it arrives.
+    expect(model.commentDrafts.serialize()).toEqual({ p: { message: 'Fresh? And warm' } })
+    await sending
+    expect(ctrl.message).toBe(isRefused ? 'Fresh? And warm' : 'And warm')
+    expect(asked('sendComment')).toMatchObject([{ comment: 'Fresh?' }])
+  },
+)
 
-test('other words that replace a comment on its way stay', async () => {
-  const { ctrl } = start()
+test('the list shows what was sent once, whoever reads it when, and though it is not read again', async () => {
+  const { app, ctrl, answers, asked } = start()
+  await app.getEntityComments('p')
+  const said = () => ctrl.list.rootComments.map(({ message }) => message)
+  const all = ['Comment 9', 'Comment 10', 'Fresh?']
+  const { sendComment: take, getEntityComments: read } = answers as Record<string, (sent: unknown) => unknown>
+  let answer = () => {}
+  answers.sendComment = (sent: unknown) => {
+    const taken = take?.(sent)
+    return new Promise(resolve => {
+      answer = () => resolve(taken)
+    })
+  }
   ctrl.setMessage('Fresh?')
   const sending = ctrl.onMessageAdd()
-  ctrl.setMessage('Warm?')
+  expect(said()).toEqual(all)
+  await vi.waitFor(() => expect(asked('sendComment')).toHaveLength(1))
+  await app.getEntityComments('p')
+  expect(said()).toEqual(all)
+  answers.getEntityComments = failure()
+  answer()
   await sending
-  expect(ctrl.message).toBe('Warm?')
+  expect(said()).toEqual(all)
+  answers.getEntityComments = read
+  await app.getEntityComments('p')
+  expect(said()).toEqual(all)
 })
 
 test('better words for an older comment that come while it is changed are not lost', async () => {
@@ -222,7 +248,7 @@ test('a page of posts asks for counters, then for the comments that there are, a
     getUsersById: [{ id: 'v', profile_space: { id: 't', name: 'Daniel' } }],
   })
   app.getSocialStatus4PostsList(['p', 'q'])
-  await vi.waitFor(() => expect(new News(model, { id: 'p' }).firstComment?.authorName).toBe('Daniel'))
+  await vi.waitFor(() => expect(model.entityComments.get('p')?.firstComment?.authorName).toBe('Daniel'))
   expect(sent.map(([name]) => name)).toEqual([
     'getEntitySocialStatus',
     'getEntitySocialStatus',
@@ -257,7 +283,7 @@ test('whoever turns to another comment while one is on its way goes on with that
   ctrl.setMessage('Thanks')
   let sending = ctrl.onMessageAdd()
   ctrl.onReply(first)
-  ctrl.setMessage('Thanks you too')
+  ctrl.setMessage('you too')
   await sending
   expect(ctrl).toMatchObject({ comment: first, message: 'you too' })
 

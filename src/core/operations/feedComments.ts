@@ -1,13 +1,10 @@
-import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { SpaceType, type Wire } from '../../api/ServerTypes'
-import { decodeDate } from '../../models/decodeDate'
 import type { Comment } from '../../models/feed/Comment'
 import { CommentsController } from '../../models/feed/CommentsController'
-import type { CommentClue } from '../../models/feed/CommentsList'
+import type { CommentsList, SentComment } from '../../models/feed/CommentsList'
 import { LikedUsersList } from '../../models/feed/LikedUsersList'
 import type { SocialCountersEntity } from '../../models/feed/SocialCountersEntity'
-import { fromNowOn } from '../../models/SingleCreation'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { loadInto } from './loadInto'
@@ -87,45 +84,41 @@ export const feedCommentsOperations = operations({
     const ids = new Set(unknown.flatMap(({ user_id }) => user_id || []))
     if (ids.size === 0) return
     const users = await this.getUsersByIds([...ids])
-    runInAction(() => {
-      for (const { profile_space: page } of users)
-        if (page && !spaces.has(page.id)) spaces.addFromApi({ ...page, type: SpaceType.SelfEmployed })
-    })
+    spaces.addMissing(
+      users.flatMap(({ profile_space: page }) => (page ? { ...page, type: SpaceType.SelfEmployed } : [])),
+    )
   },
 
   getUsersByIds(userIds: string[]): Promise<Wire.User4Lists[]> {
     return this.api.call('getUsersById', { userIds }, BACKGROUND)
   },
 
-  /** Whether the server has taken the comment. What the user wrote stays until then. */
+  /** Whether the server has taken the comment. It stands in its list until the server refuses it. */
   async sendComment(comment: Wire.Comment4Export): Promise<boolean> {
     const { content_id, content_type } = comment
     const list = this.model.entityComments.open(content_id)
+    const sent = list.addSent(comment)
     this.hideRefusal()
     try {
-      if (await list.creation.find(clue => this.isCommentThere(comment, clue)))
+      if (await list.creation.find(() => this.isCommentThere(list, sent)))
         unattended(this.getEntitySocialStatus(content_id))
       else {
-        const clue = { known: new Set(list.ids), since: fromNowOn() }
-        const answer = await list.creation.make(clue, () => this.api.call('sendComment', comment))
+        const answer = await list.creation.make(list.newClue, () => this.api.call('sendComment', comment))
         this.model.socialCountersList.addFromApi(content_id, { ...answer, content_type })
       }
+      sent.isTaken = true
       return true
     } catch (error) {
+      list.dropSent(sent)
       this.showPostRefusal(error, content_id)
       return false
     }
   },
 
-  async isCommentThere(sent: Wire.Comment4Export, { known, since }: CommentClue): Promise<boolean> {
-    const { comments = [] } = await this.api.call('getEntityComments', { entityId: sent.content_id })
-    return comments.some(
-      ({ comment_id, created_at, space_id, comment, root_comment_id }) =>
-        (known.size ? !known.has(String(comment_id)) : decodeDate(created_at) >= since) &&
-        space_id === sent.space_id &&
-        comment === sent.comment &&
-        (root_comment_id || undefined) === sent.root_comment_id,
-    )
+  async isCommentThere(list: CommentsList, sent: SentComment): Promise<boolean> {
+    const { comments = [] } = await this.api.call('getEntityComments', { entityId: sent.comment.entityId })
+    list.setFromApi(comments)
+    return list.holds(sent)
   },
 
   async updateComment(comment: Comment, text: string): Promise<boolean> {

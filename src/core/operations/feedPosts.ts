@@ -22,16 +22,14 @@ export const feedPostsOperations = operations({
   },
 
   async openPost(postId: string): Promise<void> {
-    const tellGone = () => this.showSnackMessageWithCloseIcon(strings('post.error'))
     try {
       await this.openAfter(this.getSinglePost(postId), record => {
-        if (record.space?.deleted) return tellGone()
+        if (record.space?.deleted) return this.showPostGone(postId)
         this.model.inviteCtrl.setNews(new News(this.model, record))
         this.navigate(AppScreens.SingleNewsScreen, {})
       })
     } catch (error) {
-      if (ApiError.isGone(error)) tellGone()
-      else this.showRefusal(error)
+      this.showPostRefusal(error, postId)
     }
   },
 
@@ -64,13 +62,20 @@ export const feedPostsOperations = operations({
     const post = form.post.export(hasChangeMentions ? mentionCtrl.mentions4Export : [])
     const update = (id: string) => this.api.call('updatePost', { post: { ...post, id } })
     if (!isNew) return update(form.post.id)
-    const earlier = await creation.find(async date => {
-      const sent = await this.findSentPost(date, { spaceId, tabId })
-      // What was changed since then is missing there.
-      return sent && { ...sent, ...(await update(sent.id)) }
-    })
     const create = () => this.api.call('createPost', { post, spaceId, tabId })
-    return earlier ?? creation.make(form.post.insertedAt, create)
+    const earlier = await creation.find(async ({ sent_date, sent_by }) => {
+      const sent = await this.findSentPost(sent_date, { spaceId, tabId })
+      // What was changed since then is missing there.
+      const updated = sent && { ...sent, ...(await update(sent.id)) }
+      const inOtherName = sent_by !== spaceId && (await this.findSentPost(sent_date, { spaceId: sent_by }))
+      if (!inOtherName) return updated
+      // No post can change its author. The files belong to the new one before the old one goes.
+      const moved = updated ?? (await create()) ?? inOtherName
+      await this.api.call('deletePost', { id: inOtherName.id })
+      this.forgetPost(inOtherName.id)
+      return moved
+    })
+    return earlier ?? creation.make({ sent_date: form.post.insertedAt, sent_by: spaceId }, create)
   },
 
   /** The dates of two posts never agree to the millisecond. */
@@ -130,10 +135,13 @@ export const feedPostsOperations = operations({
 
   /** Says why something could not be done with a post. One that is gone disappears. */
   showPostRefusal(error: unknown, id: string): void {
-    if (ApiError.isGone(error)) {
-      this.forgetPost(id)
-      this.showSnackMessageWithCloseIcon(strings('post.error'))
-    } else this.showRefusal(error)
+    if (ApiError.isGone(error)) this.showPostGone(id)
+    else this.showRefusal(error)
+  },
+
+  showPostGone(id: string): void {
+    this.forgetPost(id)
+    this.showSnackMessageWithCloseIcon(strings('post.error'))
   },
 
   /** Whether it was reposted. The user hears why not. */

@@ -49,6 +49,34 @@ test.each([
   expect(screens().slice(before)).toEqual(remains === NEWCOMER ? ['Spaces', target] : ['Spaces'])
 })
 
+test.each([
+  { link: {}, target: 'Space' },
+  { link: { ...opened, ...toPost }, target: 'SingleNews' },
+])(
+  'a newcomer who starts the application again with $link gets to $target at last',
+  async ({ link, target }) => {
+    const { model: before } = startApplication(answers)
+    before.inviteCtrl.processBranchParams({ ...opened, ...toSpace, referrerCode: 'EMMA' })
+    const state = { ...NEWCOMER.state, invitations: before.serialize().invitations }
+
+    const latestParams = vi.spyOn(deepLinks, 'latestParams')
+    // The link may be known before the state is back, or after.
+    for (const delay of [0, 20]) {
+      latestParams.mockReturnValue(new Promise(resolve => setTimeout(resolve, delay, link)))
+      const { app, model, screens } = await bootstrapApplication({ ...NEWCOMER, state }, answers)
+      model.setNavigationReady()
+      model.processInitialAppMessage()
+      await settled()
+      expect(screens().at(-1)).toBe('SignUpTypeScreen')
+      model.profile.setFromApi({ id: '8', verified: true })
+      app.navigateToStartScreens()
+      await settled()
+      expect(screens().slice(-2)).toEqual(['Spaces', target])
+      expect(model.serialize().invitations).toEqual({ referrerCode: 'EMMA' })
+    }
+  },
+)
+
 test('a link opened twice while the application runs leads there twice and counts once', async () => {
   const { app, model, sent, screens } = await bootstrapApplication(SIGNED_IN, answers)
   model.setNavigationReady()

@@ -1,6 +1,7 @@
 import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { deviceInfo } from '../../platform/deviceInfo'
+import { strings } from '../../translations'
 import { operations } from './operations'
 
 export const modalsOperations = operations({
@@ -13,6 +14,16 @@ export const modalsOperations = operations({
   /** `onHide` runs once, however the question closes. */
   showConfirmModal(config: ConfirmModalConfig, onHide?: () => void): void {
     this.modal.show(this.modalRenderers.confirmRenderer(this.modal, config), { type: 'dialog', onHide })
+  },
+
+  /** Stands before the loss of what the user has written or changed. `question` names its title and its text. */
+  askBeforeReset(question: string, onConfirm: () => void): void {
+    this.showConfirmModal({
+      title: strings(question),
+      text: strings(`${question}.description`),
+      confirmText: strings('common.reset'),
+      onConfirm,
+    })
   },
 
   /** `onHide` runs once, however the menu closes. */

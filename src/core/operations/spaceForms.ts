@@ -58,12 +58,7 @@ export const spaceFormsOperations = operations({
       leave()
       return
     }
-    this.showConfirmModal({
-      title: strings(question),
-      text: strings(`${question}.description`),
-      confirmText: strings('common.reset'),
-      onConfirm: leave,
-    })
+    this.askBeforeReset(question, leave)
     // A save that was on its way answers the question.
     when(() => !form.hasChanges, this.modal.closerOfCurrent())
   },

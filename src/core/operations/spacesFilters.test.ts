@@ -71,7 +71,7 @@ test('brands that could not be loaded stay as they were, and a closed picker wai
   const { brandsList } = model.spacesFilters
   brandsList.syncFromApi([{ id: '1' }])
   app.showBrandsListModal({ brandsList })
-  expect([shown.brands?.loading, shown.brands?.isEmptyList]).toEqual([true, true])
+  expect([shown.brands?.loading, shown.brands?.list.emptyList]).toEqual([true, true])
   app.modal.hide()
   const closed = shown.brands
   app.showBrandsListModal({ brandsList })

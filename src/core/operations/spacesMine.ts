@@ -1,7 +1,6 @@
 import { action } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import { SpaceMembershipRole } from '../../api/ServerTypes'
-import type { Spaces } from '../../models/spaces/Spaces'
 import type { SpacesList } from '../../models/spaces/SpacesList'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
@@ -10,10 +9,6 @@ import { operations, unattended } from './operations'
 
 const addAll = action((list: SpacesList, records: readonly Wire.Space[]): void => {
   for (const record of records) list.addFromApi(record)
-})
-
-const addMissing = action((spaces: Spaces, records: readonly Wire.Space[]): void => {
-  for (const record of records) if (!spaces.has(record.id)) spaces.addFromApi(record)
 })
 
 export const spacesMineOperations = operations({
@@ -25,7 +20,7 @@ export const spacesMineOperations = operations({
   async getMySpaces(list: SpacesList): Promise<void> {
     const records = await this.api.call('getMySpaces')
     addAll(list, records)
-    addMissing(this.model.spaces, records)
+    this.model.spaces.addMissing(records)
   },
 
   async getSpacesByOwner(): Promise<void> {
@@ -40,7 +35,7 @@ export const spacesMineOperations = operations({
     const sections = Promise.all([this.api.call('getSpacesBySection', {}), this.api.call('getMySpaces')])
     await loadInto(mySpacesList, sections, ([all, mine]) => {
       mySpacesList.syncFromApi([...all, ...mine])
-      addMissing(spaces, mine)
+      spaces.addMissing(mine)
     })
   },
 

@@ -14,7 +14,7 @@ import { operations, unattended } from './operations'
 const SAVE_STATE_EVERY = 500
 const SAVE_LOGS_EVERY = 1000
 
-export interface BootstrapOptions {
+interface BootstrapOptions {
   fs: IFs
   navigation: NavigationReference
   console?: Sink

@@ -32,9 +32,13 @@ export const storiesMakingOperations = operations({
     media: FilePart,
     onProgress?: (sent: number, total: number) => void,
   ): Promise<void> {
-    await this.api.call('createSpaceHighlight', { space_id: spaceId, media }, { onProgress })
-    // The row over the feed and the ring on the space's page show it.
-    unattended(this.getHighlightsList())
-    unattended(this.getSpaceStories(spaceId))
+    try {
+      await this.api.call('createSpaceHighlight', { space_id: spaceId, media }, { onProgress })
+    } finally {
+      // The row over the feed and the ring on the space's page show it. Where only the answer was lost, they keep the
+      // user from telling it anew.
+      unattended(this.getHighlightsList())
+      unattended(this.getSpaceStories(spaceId))
+    }
   },
 })

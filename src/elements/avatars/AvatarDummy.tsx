@@ -1,6 +1,6 @@
 import { PixelRatio, View } from 'react-native'
 import { avatarDummyColors } from '../../utils/avatarDummies'
-import { AvatarDummyVariant, AvatarSize, type AvatarSizeKey } from '../../utils/avatarSizes'
+import { AvatarSize, type AvatarSizeKey } from '../../utils/avatarSizes'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
 import { Icon } from '../Icon'
@@ -17,12 +17,13 @@ const glyphSizes: Record<AvatarSizeKey, number> = {
 interface AvatarDummyProps {
   size: AvatarSizeKey
   icon: GlyphName
-  variant?: AvatarDummyVariant | null
+  /** Its place in `avatarDummyColors`. */
+  variant?: number
 }
 
 /** Stands for a missing picture: people in a circle, places in a rounded square. */
-export const AvatarDummy = ({ size, icon, variant }: AvatarDummyProps) => {
-  const colors = avatarDummyColors[variant ?? AvatarDummyVariant.Variant0] ?? avatarDummyColors[0]
+export const AvatarDummy = ({ size, icon, variant = 0 }: AvatarDummyProps) => {
+  const colors = avatarDummyColors[variant]
   const box = AvatarSize[size]
   const roundness = icon === 'borvanite_logo' ? 0.2 : 0.5
   return (

@@ -1,16 +1,17 @@
 import { SampleRow, SampleSheet } from '../../dev/SampleSheet'
 import type { Samples } from '../../dev/samples'
-import { AvatarDummyVariant, AvatarSize, type AvatarSizeKey } from '../../utils/avatarSizes'
+import { avatarDummyColors } from '../../utils/avatarDummies'
+import { AvatarSize, type AvatarSizeKey } from '../../utils/avatarSizes'
 import { AvatarBlock } from './AvatarBlock'
 import { AvatarDummy } from './AvatarDummy'
 import { SpaceAvatarDummy } from './SpaceAvatarDummy'
 
 const sizes = Object.keys(AvatarSize) as AvatarSizeKey[]
-const variants = Object.values(AvatarDummyVariant).filter(variant => typeof variant === 'number')
+const variants = [...avatarDummyColors.keys()]
 const picture = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" width="90" height="90"><rect width="90" height="90" fill="#FFD0A8"/><circle cx="45" cy="36" r="16" fill="#7A4A2B"/><circle cx="45" cy="90" r="34" fill="#4F34F3"/></svg>',
 )}`
-const community = { avatarDummy: 'avatar_dummy4', avatarDummyVariant: 4, isSelfEmployed: false }
+const community = { avatarDummyVariant: 4, isSelfEmployed: false }
 
 export const samples: Samples = {
   Avatars: {

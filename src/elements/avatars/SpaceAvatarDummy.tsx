@@ -3,12 +3,12 @@ import type { AvatarSizeKey } from '../../utils/avatarSizes'
 import { AvatarDummy } from './AvatarDummy'
 
 interface SpaceAvatarDummyProps {
-  space?: { avatarDummy: string; avatarDummyVariant?: number | null; isSelfEmployed: boolean } | null
+  space?: { avatarDummyVariant?: number; isSelfEmployed: boolean }
   size: AvatarSizeKey
 }
 
 export const SpaceAvatarDummy = observer(({ space, size }: SpaceAvatarDummyProps) =>
-  space?.avatarDummy ? (
+  space?.avatarDummyVariant !== undefined ? (
     <AvatarDummy
       size={size}
       icon={space.isSelfEmployed ? 'user' : 'borvanite_logo'}

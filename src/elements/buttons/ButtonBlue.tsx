@@ -12,8 +12,6 @@ interface ButtonBlueProps {
   text: string
   onPress?: () => unknown
   icon?: GlyphName
-  /** Its text is bold either way. */
-  isBold?: boolean
   badge?: number
   style?: StyleProp<ViewStyle>
 }

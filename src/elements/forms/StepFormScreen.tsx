@@ -1,13 +1,12 @@
-import { NavigationContext } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { type PropsWithChildren, type ReactNode, use, useEffect } from 'react'
+import type { PropsWithChildren, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { StepForm } from '../../models/kit/StepForm'
 import { Theme } from '../../utils/theme'
 import { covered } from '../covered'
 import { ScreenHeader } from '../headers/ScreenHeader'
 import { ScrollListWithShadow } from '../lists/ScrollListWithShadow'
-import { Screen } from '../Screen'
+import { Screen, useSwipeBack } from '../Screen'
 
 interface StepFormScreenProps {
   form: StepForm
@@ -26,9 +25,7 @@ interface StepFormScreenProps {
 /** The screen of a form whose page shows its values and whose sheet edits them. */
 export const StepFormScreen = observer((props: PropsWithChildren<StepFormScreenProps>) => {
   const { form, title, icon = 'back', onLeave, asksBeforeLeaving, foot, sheet, children } = props
-  const navigation = use(NavigationContext)
-  const canSwipe = !form.sheetIsOpen && !asksBeforeLeaving
-  useEffect(() => navigation?.setOptions({ gestureEnabled: canSwipe }), [navigation, canSwipe])
+  useSwipeBack(!form.sheetIsOpen && !asksBeforeLeaving)
   return (
     // From the sheet the phone's back button leads to the page, not away from all that was typed.
     <Screen onHardwareBackPressed={form.sheetIsOpen ? form.closeBottomSheet : onLeave}>

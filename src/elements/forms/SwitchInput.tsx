@@ -5,7 +5,7 @@ import { Theme } from '../../utils/theme'
 import { AppText } from '../AppText'
 import { Touchable } from '../Touchable'
 
-export interface SwitchOption<Value> {
+interface SwitchOption<Value> {
   value: Value
   label?: string
   /** Drawn in the colour that it is given. */

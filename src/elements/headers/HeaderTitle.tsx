@@ -70,7 +70,7 @@ interface SubTitleProps {
   centered?: boolean
 }
 
-export const SubTitleRenderer = ({ subTitle, appearance = 'bold', centered }: SubTitleProps) =>
+const SubTitleRenderer = ({ subTitle, appearance = 'bold', centered }: SubTitleProps) =>
   typeof subTitle === 'string' ? (
     <AppText {...subTitleLooks[appearance]} style={[styles.subTitle, centered && styles.centered]}>
       {subTitle}

@@ -10,7 +10,7 @@ import { Touchable } from '../Touchable'
 
 const { aligned } = Theme
 
-export interface FilterTabItem<Id> {
+interface FilterTabItem<Id> {
   id: Id
   text: string
   icon?: GlyphName

@@ -3,7 +3,6 @@ import { TabType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { formatPhoneAsTyped, unmaskedPhone } from '../../utils/phoneNumber'
-import { withMemberNames } from '../../utils/withMemberNames'
 import { EditForm } from '../kit/EditForm'
 import { aliasFieldOf, emailFieldOf, fieldOf, required, websiteFieldOf } from '../kit/fields'
 import { ProxyField } from '../kit/ProxyField'
@@ -16,7 +15,7 @@ import { PhoneBinding } from './PhoneBinding'
 import type { Profile } from './Profile'
 import { ProviderBinding } from './ProviderBinding'
 
-export const ProfileEditSteps = withMemberNames({
+export const ProfileEditSteps = {
   FirstName: 1,
   LastName: 2,
   Nickname: 3,
@@ -26,7 +25,7 @@ export const ProfileEditSteps = withMemberNames({
   Social: 7,
   Email: 8,
   WebSite: 9,
-})
+} as const
 
 const MAX_PROFESSION_LENGTH = 80
 const MAX_DESCRIPTION_LENGTH = 600

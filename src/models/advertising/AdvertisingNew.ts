@@ -3,7 +3,7 @@ import { RequestApiType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { API_DOMAIN_URL_BY_TYPE } from '../../core/config'
 import { strings } from '../../translations'
-import { withMark } from '../../translations/withMark'
+import { withValue } from '../../translations/withMark'
 import { getRemainingTime } from '../../utils/dates'
 import { checkFileIsVideo } from '../../utils/validators'
 import { currentTime } from '../currentTime'
@@ -101,7 +101,7 @@ export class AdvertisingNew {
 
   get spaceNameText(): string {
     if (this.space?.isSelfEmployed) return strings('common.profile')
-    return `${withMark(strings('common.space'), ':')} ${this.space?.name ?? ''}`
+    return withValue(strings('common.space'), this.space?.name ?? '')
   }
 
   get statusText(): string {

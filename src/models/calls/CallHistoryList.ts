@@ -29,10 +29,6 @@ export class CallHistoryList {
     makeAutoObservable(this, { model: false }, { autoBind: true })
   }
 
-  get empty(): boolean {
-    return this.byId.size === 0
-  }
-
   /** What the user wants to see, the latest first. */
   filteredData(): CallHistoryEntry[] {
     return [...this.byId.values()]
@@ -54,10 +50,6 @@ export class CallHistoryList {
 
   has(uuid: string): boolean {
     return this.byId.has(uuid)
-  }
-
-  removeById(uuid: string): void {
-    this.byId.delete(uuid)
   }
 
   serialize(): CallHistoryEntry[] {

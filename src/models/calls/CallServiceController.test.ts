@@ -377,7 +377,7 @@ test('signing out ends the call, and the next user has none of it', async () => 
   expect(running.said).toEqual(['hangUp'])
   await wait(20_000)
   expect(controller).toMatchObject({ hasCall: false, opponentName: '', opponentAvatar: '' })
-  expect(history.empty).toBe(true)
+  expect(history.serialize()).toEqual([])
 
   model.session.setTokens({ access_token: 'other' })
   model.profile.setFromApi({ id: '9', first_name: 'Daniel', last_name: 'Moreau' })

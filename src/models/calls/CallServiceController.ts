@@ -1,6 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { appProvider } from '../../core/appProvider'
-import { DIALING_SOUND, END_CALL_SOUND, INCOMING_SOUND } from '../../core/config'
 import { pushText } from '../../core/pushText'
 import type { Root } from '../../core/Root'
 import { callAudio } from '../../platform/callAudio'
@@ -36,7 +35,7 @@ const connectionStates: Partial<Record<RTCPeerConnectionState, CallState>> = {
   closed: CallState.Finished,
 }
 
-export interface Opponent {
+interface Opponent {
   name?: string
   avatar?: string
 }
@@ -89,9 +88,9 @@ export class CallServiceController {
   private acceptedId = ''
   private cancelWait = () => {}
   private notifications: (() => void)[] = []
-  private readonly dialing = createSound(DIALING_SOUND, true)
-  private readonly ringing = createSound(INCOMING_SOUND, true)
-  private readonly ending = createSound(END_CALL_SOUND)
+  private readonly dialing = createSound('dialing', true)
+  private readonly ringing = createSound('calling', true)
+  private readonly ending = createSound('end_call')
 
   constructor(model: Root) {
     this.model = model

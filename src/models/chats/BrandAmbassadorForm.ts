@@ -36,7 +36,6 @@ export class BrandAmbassadorForm extends MessageForm implements RequestForm {
       step: observable,
       brandId: observable,
       id: computed,
-      setStep: actionBound,
       setBrandId: actionBound,
     })
     if (brandId) this.setBrandId(brandId)
@@ -70,10 +69,6 @@ export class BrandAmbassadorForm extends MessageForm implements RequestForm {
 
   get valid(): boolean {
     return this.brandId !== '' && this.spaceId !== ''
-  }
-
-  setStep(step: BrandAmbassadorRequestStep): void {
-    this.step = step
   }
 
   setBrandId(id: string): void {

@@ -11,11 +11,13 @@ export class DraftAttachment {
   /** Between 0 and 1. */
   progress = 0
   failed = false
+  /** Ends when the user takes it out again. */
+  readonly stay = new AbortController()
 
   constructor(media: DraftAttachment['media'], address = '') {
     this.media = media
     this.address = address
-    makeAutoObservable(this, { media: false }, { autoBind: true })
+    makeAutoObservable(this, { media: false, stay: false }, { autoBind: true })
   }
 
   get isPicture(): boolean {
@@ -95,6 +97,7 @@ export class ChatDraft {
   }
 
   detach(attachment: DraftAttachment): void {
+    attachment.stay.abort()
     this.attachments = this.attachments.filter(other => other !== attachment)
   }
 

@@ -1,6 +1,6 @@
 import { compareStructural, makeAutoObservable, observableRef, reaction } from 'mobx'
 import { debounced } from '../../core/debounced'
-import { forgetLoad, loadInto } from '../../core/operations/loadInto'
+import { loadInto } from '../../core/operations/loadInto'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { ProxyField } from '../kit/ProxyField'
@@ -152,10 +152,5 @@ export class ChatsFilteredList {
 
   setFailed(failed: boolean): void {
     this.failed = failed
-  }
-
-  /** What is on its way no longer counts. */
-  forget(): void {
-    forgetLoad(this)
   }
 }

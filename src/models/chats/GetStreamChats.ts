@@ -17,16 +17,8 @@ export class GetStreamChats {
     return [...this.byId.values()]
   }
 
-  get empty(): boolean {
-    return this.byId.size === 0
-  }
-
   get(id: string): ChatChannel | undefined {
     return this.byId.get(id)
-  }
-
-  has(id: string): boolean {
-    return this.byId.has(id)
   }
 
   isGone(id: string): boolean {

@@ -124,10 +124,10 @@ test('the next user of the phone finds nothing of the last one', async () => {
   const late = client.getChannel('brand_ambassador_request', 'admins-1')
   late.catch(() => {})
   app.logout()
-  expect([counts(client), client.activeChannel, model.getStreamChats.empty]).toEqual([
+  expect([counts(client), client.activeChannel, model.getStreamChats.channelList]).toEqual([
     [0, 0, 0],
     undefined,
-    true,
+    [],
   ])
 
   model.session.setTokens({ access_token: 'other', refresh_token: '' })

@@ -2,7 +2,7 @@ import { makeAutoObservable, observable, runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
-import { CHAT_SERVICE_URL, GETSTREAM_API_KEY, GETSTREAM_CONNECTION_TIMEOUT } from '../../core/config'
+import { CHAT_SERVICE_URL, GETSTREAM_API_KEY } from '../../core/config'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { type ChatAddress, type ChatEvent, ChatService, type ChatState } from '../../platform/chatService'
@@ -15,6 +15,8 @@ const { Membership, SpaceAdministration, BrandRequest, BrandAmbassadorRequest } 
 const counted: readonly string[] = [SpaceAdministration, BrandRequest, BrandAmbassadorRequest]
 /** With these the service says that there is no such chat, or not for this user. Any other failure may pass. */
 const CLOSED_TO_USER = [403, 404]
+/** Milliseconds after which a request has failed. */
+const TIMEOUT = 6000
 /** Milliseconds between two attempts to connect. */
 const FIRST_PAUSE = 1000
 const LONGEST_PAUSE = 30_000
@@ -26,7 +28,7 @@ export class GetStreamClient {
   readonly chatClient = new ChatService({
     address: CHAT_SERVICE_URL,
     apiKey: GETSTREAM_API_KEY,
-    timeout: GETSTREAM_CONNECTION_TIMEOUT,
+    timeout: TIMEOUT,
   })
   /** From the first answer of the service until the user leaves, also while the network is lost. */
   connected = false

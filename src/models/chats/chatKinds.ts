@@ -32,7 +32,7 @@ export type ChannelFilter = keyof typeof ChannelFilterTypes
 /** Chats of others appear once something is written in them. */
 const FIRST_GETSTREAM_MESSAGE_DATE = '2021-01-01T00:00:00.000Z'
 
-export interface ChatsFilter {
+interface ChatsFilter {
   filter: ChannelFilter
   isArchive: boolean
   /** Taken as it was typed. */

@@ -1,5 +1,6 @@
 import type { ChatData, ChatMember } from '../../platform/chatService'
 import { strings } from '../../translations'
+import { quoted } from '../../translations/quoted'
 import { dateToString } from '../../utils/dates'
 import type { ChatChannel } from './ChatChannel'
 import { GetStreamChannelType } from './chatKinds'
@@ -7,21 +8,21 @@ import { GetStreamChannelType } from './chatKinds'
 type Title = string | string[]
 
 /** The other one of two people. */
-export const getDirectChatTitle = (members: readonly ChatMember[], userId: string): string =>
+const getDirectChatTitle = (members: readonly ChatMember[], userId: string): string =>
   members.find(({ user }) => user && user.id !== userId)?.user?.name ?? ''
 
 /** The side that decides also reads who has written. */
-export const getSpaceAdministrationChatTitles = (
+const getSpaceAdministrationChatTitles = (
   { space_name, created_by }: Partial<ChatData>,
   isModerator = false,
 ): Title => {
   if (!space_name) return []
-  const space = `${strings('common.administration')} “${space_name}”`
+  const space = `${strings('common.administration')} ${quoted(space_name)}`
   return isModerator && created_by?.name ? [space, `${strings('common.and')} ${created_by.name}`] : space
 }
 
 /** Whoever has asked for himself knows from whom the request is. */
-export const getAmbassadorChatTitle = (data: Partial<ChatData>, isAuthor = false): string => {
+const getAmbassadorChatTitle = (data: Partial<ChatData>, isAuthor = false): string => {
   const { brand_name = '', request_space_type, request_space_name, created_by } = data
   const brand = `${strings('common.brand')} ${brand_name}`
   const isCommunity = request_space_type === 'community'
@@ -31,15 +32,12 @@ export const getAmbassadorChatTitle = (data: Partial<ChatData>, isAuthor = false
 }
 
 /** Support reads who asks, and whoever has asked reads when. */
-export const getBrandRequestTitle = (
-  { created_by, created_at }: Partial<ChatData>,
-  isSupport = false,
-): string =>
+const getBrandRequestTitle = ({ created_by, created_at }: Partial<ChatData>, isSupport = false): string =>
   [strings('common.request.from'), isSupport ? created_by?.name : created_at && dateToString(created_at)]
     .filter(Boolean)
     .join(' ')
 
-export interface Reader {
+interface Reader {
   userId: string
   isSupport: boolean
 }

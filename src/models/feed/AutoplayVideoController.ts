@@ -10,7 +10,7 @@ export interface PostInView {
 }
 
 /** What a feed shows at a moment, in the list's own measures. */
-export interface FeedView {
+interface FeedView {
   verticalOffset: number
   listHeight: number
   /** So much of the list lies under a header. */

@@ -13,6 +13,7 @@ const SHORT_ROWS = 2
 
 export class Comment {
   readonly model: Root
+  /** Empty until the server has named it. */
   id = ''
   message = ''
   /** The comment that opens the thread; empty when this is it. */
@@ -32,6 +33,10 @@ export class Comment {
   constructor(model: Root) {
     this.model = model
     makeAutoObservable(this, { model: false }, { autoBind: true })
+  }
+
+  get key(): string {
+    return this.id || String(this.createdAt)
   }
 
   /** People comment as themselves, so the user's own page stands in where the record names none. */

@@ -10,20 +10,45 @@ const CommentDraft = record({
 })
 type CommentDraft = Of<typeof CommentDraft>
 
+interface Written extends CommentDraft {
+  /** What is on its way to the server. The next comment can be written meanwhile. */
+  sent?: CommentDraft
+}
+
+/** As if nothing had been sent: what was typed since then follows. */
+const whole = ({ sent, ...next }: Written): CommentDraft =>
+  sent ? { ...sent, ...next, message: [sent.message, next.message].filter(Boolean).join(' ') } : next
+
 /** What is being written below each post. It outlives its screen and the process. */
 export class CommentDrafts {
-  private readonly byPost = observable.map<string, CommentDraft>([], { deep: false })
+  private readonly byPost = observable.map<string, Written>([], { deep: false })
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
-  get(postId: string): CommentDraft {
+  get(postId: string): Written {
     return this.byPost.get(postId) ?? {}
   }
 
-  keep(postId: string, draft: CommentDraft): void {
+  keep(postId: string, draft: Written): void {
     this.byPost.set(postId, draft)
+  }
+
+  /** Makes room for the next comment. */
+  send(postId: string): void {
+    this.keep(postId, { sent: this.get(postId) })
+  }
+
+  /** The server has taken what was sent, or the user gets it back. */
+  settle(postId: string, isTaken: boolean): void {
+    const { sent, ...next } = this.get(postId)
+    this.keep(postId, isTaken ? next : whole({ sent, ...next }))
+  }
+
+  /** The user gives up what they have written, but not what they have sent. */
+  giveUp(postId: string): void {
+    this.keep(postId, { sent: this.get(postId).sent })
   }
 
   drop(postId: string): void {
@@ -31,7 +56,8 @@ export class CommentDrafts {
   }
 
   serialize(): Record<string, CommentDraft> {
-    return Object.fromEntries([...this.byPost].filter(([, { message }]) => message?.trim()))
+    const drafts = [...this.byPost].map(([postId, written]) => [postId, whole(written)] as const)
+    return Object.fromEntries(drafts.filter(([, { message }]) => message?.trim()))
   }
 
   load(saved: unknown): void {

@@ -8,7 +8,7 @@ import { ProxyField } from '../kit/ProxyField'
 import type { Comment } from './Comment'
 import type { CommentsList } from './CommentsList'
 
-export const MAX_MESSAGE_LENGTH = 200
+const MAX_MESSAGE_LENGTH = 200
 
 /** What the user writes below a post: a comment, an answer, or another wording of their own. */
 export class CommentsController {
@@ -26,7 +26,7 @@ export class CommentsController {
     this.model = model
     this.entityId = entityId
     this.list = model.entityComments.open(entityId)
-    if (!this.draft.message?.trim()) model.commentDrafts.drop(entityId)
+    if (!this.draft.message?.trim()) model.commentDrafts.giveUp(entityId)
     makeAutoObservable<this, 'edited'>(
       this,
       { model: false, entityId: false, list: false, edited: observableRef, messageField: false },
@@ -103,42 +103,34 @@ export class CommentsController {
 
   clearComment(): void {
     if (this.edited) this.edited = undefined
-    else this.model.commentDrafts.drop(this.entityId)
+    else this.model.commentDrafts.giveUp(this.entityId)
   }
 
-  /** Whether the server has taken it. By then the list shows it too. */
+  /** Whether the server has taken it. It stands in the list at once, and comes back into the field if it has to. */
   async onMessageAdd(): Promise<boolean> {
-    const { draft, message } = this
-    const { root } = draft
+    const { entityId, message } = this
+    const { commentDrafts, profile } = this.model
+    const { root } = this.draft
     const record: Wire.Comment4Export = {
-      space_id: this.model.profile.profileSpaceId,
-      content_id: this.entityId,
+      space_id: profile.profileSpaceId,
+      content_id: entityId,
       content_type: SocialContentType.Post,
       comment: message,
       ...(root && { root_comment_id: Number(root) }),
     }
     const { getEntityComments, sendComment } = appProvider.application
-    if (!(await this.send(() => sendComment(record)))) return false
-    this.takeFromDraft(message, draft.answered)
-    // Otherwise a long thread would hide it.
-    if (root) this.list.get(root)?.setShowFullAnswers(true)
-    await getEntityComments(this.entityId).catch(() => {})
+    const isTaken = await this.send(async () => {
+      commentDrafts.send(entityId)
+      // Otherwise a long thread would hide it.
+      if (root) this.list.get(root)?.setShowFullAnswers(true)
+      const isTaken = await sendComment(record)
+      commentDrafts.settle(entityId, isTaken)
+      return isTaken
+    })
+    if (!isTaken) return false
+    if (!this.message && !this.comment) dismissKeyboard()
+    await getEntityComments(entityId).catch(() => {})
     return true
-  }
-
-  /** What was typed while a comment was on its way begins the next one. */
-  private takeFromDraft(sent: string, answered?: string): void {
-    const { draft } = this
-    const { message = '' } = draft
-    const isRest = message.startsWith(sent)
-    const next = isRest ? message.slice(sent.length).trimStart() : sent.startsWith(message) ? '' : message
-    const { commentDrafts } = this.model
-    if (draft.answered !== answered) commentDrafts.keep(this.entityId, { ...draft, message: next })
-    else if (next) commentDrafts.keep(this.entityId, { message: next })
-    else {
-      commentDrafts.drop(this.entityId)
-      if (!this.isEdit) dismissKeyboard()
-    }
   }
 
   /** Whoever has found better words meanwhile, or has turned to another comment, goes on with that. */
@@ -153,7 +145,7 @@ export class CommentsController {
     return true
   }
 
-  /** What was written stays until the server has it. */
+  /** One thing at a time. */
   private async send(send: () => Promise<boolean>): Promise<boolean> {
     if (this.loading || !this.messageField.isValid) return false
     this.setLoading(true)

@@ -7,14 +7,12 @@ import type { Root } from '../../core/Root'
 import { editEnd } from '../../utils/editEnd'
 
 export const MENTION_DEFAULT_VALUE = '@'
-/** The shortest alias, with its "@". */
-export const MENTION_MIN_LENGTH = 4
 
 const MENTION = /@[\w.]*/g
 /** Milliseconds without typing. */
 const QUIET = 300
 
-export interface MentionPart {
+interface MentionPart {
   val: string
   startOffset: number
   type: 'text' | 'mention' | 'candidate'

@@ -6,7 +6,6 @@ import { strings } from '../../translations'
 import { dateToString } from '../../utils/dates'
 import { decodeDate } from '../decodeDate'
 import type { Space } from '../spaces/Space'
-import type { Comment } from './Comment'
 import type { Link } from './Link'
 import type { NewsList } from './NewsList'
 import type { PostMedia } from './PostMedia'
@@ -90,10 +89,6 @@ export class News {
 
   get socialCounters(): SocialCountersEntity {
     return this.model.socialCountersList.of(this.id, SocialContentType.Post)
-  }
-
-  get firstComment(): Comment | undefined {
-    return this.model.entityComments.get(this.id)?.firstComment
   }
 
   get dateFormatted(): string {

@@ -212,29 +212,41 @@ test('a failed save keeps everything, says so, and can be made again', async () 
 })
 
 test.each([
-  ['again', false],
-  ['after a restart', true],
-])('a post whose answer was lost is there once when it is published %s', async (_, isRestarted) => {
-  const kept: Wire.Post[] = [{ id: '1' }]
-  const server = {
-    createPost: ({ post }: { post: Wire.Post4Export }) => {
-      kept.push({ ...JSON.parse(JSON.stringify(post)), id: '2' })
-      return failure()
-    },
-    getSpaceNews: () => kept,
-  }
-  const { write, model } = start(server)
-  const form = write()
-  form.descriptionField.setValue('Fresh bread')
-  expect(await form.onSave()).toBeUndefined()
-  const after = start(server)
-  after.model.postDrafts.load(JSON.parse(JSON.stringify(model.postDrafts.serialize())))
-  await vi.advanceTimersByTimeAsync(60_000)
-  const again = isRestarted ? after.write() : form
-  again.descriptionField.setValue('Fresh bread!')
-  expect(await again.onSave()).toMatchObject({ id: '2', description: 'Fresh bread!' })
-  expect(kept).toHaveLength(2)
-})
+  { isRestarted: false, author: '5' },
+  { isRestarted: true, author: '5' },
+  { isRestarted: false, author: '6' },
+  { isRestarted: true, author: '6' },
+])(
+  'a post whose answers are lost is there once, with restart: $isRestarted, by $author',
+  async ({ isRestarted, author }) => {
+    let kept: Wire.Post[] = [{ id: '1', space: { id: '5' } }]
+    const server = {
+      createPost: ({ post, spaceId }: { post: Wire.Post4Export; spaceId: string }) => {
+        kept.push({ ...JSON.parse(JSON.stringify(post)), id: `by ${spaceId}`, space: { id: spaceId } })
+        return failure()
+      },
+      getSpaceNews: ({ spaceId }: { spaceId: string }) => kept.filter(({ space }) => space?.id === spaceId),
+      deletePost: ({ id }: { id: string }) => {
+        kept = kept.filter(post => post.id !== id)
+      },
+    }
+    const { write, model } = start(server)
+    const form = write()
+    form.descriptionField.setValue('Fresh bread')
+    expect(await form.onSave()).toBeUndefined()
+    if (author !== '5') form.setSpace(model.spaces.addFromApi({ id: author, type: 'community' }))
+    const after = start(server)
+    after.model.postDrafts.load(JSON.parse(JSON.stringify(model.postDrafts.serialize())))
+    await vi.advanceTimersByTimeAsync(60_000)
+    const again = isRestarted ? after.write() : form
+    again.setAuthorsList(['5', author].map(id => again.model.spaces.addFromApi({ id, type: 'community' })))
+    again.descriptionField.setValue('Fresh bread!')
+    // The answer to this one is lost too.
+    if (author !== '5') expect(await again.onSave()).toBeUndefined()
+    expect(await again.onSave()).toMatchObject({ id: `by ${author}`, description: 'Fresh bread!' })
+    expect(kept.map(({ id }) => id)).toEqual(['1', `by ${author}`])
+  },
+)
 
 test('an editor that was never closed finds its text, mentions and files after a restart', async () => {
   const before = start({

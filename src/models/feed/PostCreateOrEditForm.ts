@@ -14,7 +14,7 @@ import type { Tab } from '../spaces/parts/Tabs'
 import type { Space } from '../spaces/Space'
 import { MentionsController } from './MentionsController'
 import type { News } from './News'
-import type { PostDraft } from './PostDrafts'
+import type { PostDraft, SentPost } from './PostDrafts'
 import { PostMedia } from './PostMedia'
 import { PostUploads } from './PostUploads'
 import { VideoSoundController } from './VideoSoundController'
@@ -41,8 +41,7 @@ export class PostCreateOrEditForm {
   private readonly uploads: PostUploads
   /** In whose name the post was begun that this editor goes on with. */
   private draftSpaceId?: string = undefined
-  /** A new post is recognised by its date. */
-  readonly creation = new SingleCreation<number>()
+  readonly creation = new SingleCreation<SentPost>()
   private readonly showLinks = debounced(() => this.post.setDescription(this.description), QUIET)
 
   constructor(post: News, page?: Space) {
@@ -74,11 +73,14 @@ export class PostCreateOrEditForm {
 
   /** The application ended while this post was written. What was on its way to the server sets out again. */
   private restore(draft: PostDraft = {}): void {
-    const { description, media, uploads = [], mentions = [], space_id, sent_date } = draft
+    const { description, media, uploads = [], mentions = [], space_id } = draft
+    const { sent_date, sent_by = space_id ?? '' } = draft
     if (!media) return
     this.draftSpaceId = space_id
-    this.creation.setClue(sent_date)
-    this.post.insertedAt = sent_date ?? this.post.insertedAt
+    if (sent_date) {
+      this.creation.setClue({ sent_date, sent_by })
+      this.post.insertedAt = sent_date
+    }
     this.description = description ?? ''
     this.post.setDescription(this.description)
     this.post.media.clear()
@@ -97,8 +99,8 @@ export class PostCreateOrEditForm {
     const media = [...this.post.media.byId.values()].map(file => file.serialize())
     const mentions = this.mentionCtrl.mentions4Export
     const uploads = [...this.uploads.ids]
-    const { clue: sent_date } = this.creation
-    return { description: this.description, media, uploads, mentions, space_id: this.space?.id, sent_date }
+    const { description, space, creation } = this
+    return { description, media, uploads, mentions, space_id: space?.id, ...creation.clue }
   }
 
   /** The author. */

@@ -21,10 +21,13 @@ const PostDraft = record({
   mentions: list(record({ term: text, space_id: text })),
   /** The author. */
   space_id: text,
-  /** When it was begun, once it has been sent: by this the server's copy is known. */
   sent_date: number,
+  sent_by: text,
 })
 export type PostDraft = Of<typeof PostDraft>
+
+/** A new post that may have arrived: the server's copy is known by when it was begun, and stands at its author's. */
+export type SentPost = Required<Pick<PostDraft, 'sent_date' | 'sent_by'>>
 
 /**
  * What is being written. It outlives its screen and the process until the user saves it or gives it up: the next

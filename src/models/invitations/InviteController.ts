@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { record, text } from '../../api/records/shape'
+import { type Of, record, text } from '../../api/records/shape'
 import { appProvider } from '../../core/appProvider'
-import { CLICKED_BRANCH_LINK } from '../../core/config'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { deepLinks } from '../../platform/deepLinks'
@@ -11,7 +10,7 @@ import type { SpaceBrand } from '../spaces/parts/SpaceBrands'
 import type { Space } from '../spaces/Space'
 import { InviteGenerator } from './InviteGenerator'
 
-export interface SpaceInvite {
+interface SpaceInvite {
   spaceId: string
   userId: string
   brandId?: string
@@ -19,7 +18,7 @@ export interface SpaceInvite {
   isProfile?: string
 }
 
-export interface NewsInvite {
+interface NewsInvite {
   newsId: string
   userId: string
   brandId?: string
@@ -34,7 +33,10 @@ const Invitation = record({
   isProfile: text,
 })
 
-/** The invitation links that people open. An invitation waits here while its guest signs in. */
+/**
+ * The invitation links that people open. An invitation waits here while its guest signs in, also when they leave the
+ * application for their code.
+ */
 export class InviteController {
   readonly model: Root
   referrerCode = ''
@@ -86,12 +88,19 @@ export class InviteController {
 
   /** One link may bring several things. */
   processBranchParams(params: LinkParams): void {
-    const { referrerCode, spaceId, newsId, userId, brandId, isProfile } = Invitation(params) ?? {}
-    if (!params[CLICKED_BRANCH_LINK]) return
+    const invitation = Invitation(params)
+    if (!params['+clicked_branch_link'] || !invitation) return
     appProvider.application.logger.info('Opened a link with', Object.keys(params))
-    if (referrerCode) this.setReferralCode(referrerCode)
-    if (spaceId && userId) this.setInviteSpace({ spaceId, userId, brandId, isProfile })
-    if (newsId && userId) this.setInviteNews({ newsId, userId, brandId })
+    if (invitation.referrerCode) this.setReferralCode(invitation.referrerCode)
+    this.accept(invitation)
+  }
+
+  /** The last link that leads somewhere counts. */
+  private accept({ spaceId, newsId, userId, brandId, isProfile }: Of<typeof Invitation>): void {
+    if (!userId || !(spaceId || newsId)) return
+    this.forgetInvitations()
+    if (spaceId) this.setInviteSpace({ spaceId, userId, brandId, isProfile })
+    if (newsId) this.setInviteNews({ newsId, userId, brandId })
   }
 
   /** Whoever sent the first link of this run hears that it was opened. */
@@ -131,6 +140,18 @@ export class InviteController {
 
   forgetNews(id: string): void {
     if (this.news?.id === id) this.news = undefined
+  }
+
+  /** As the link brought it. */
+  serialize() {
+    return { referrerCode: this.referrerCode, ...this.newsInviteData, ...this.spaceInviteData }
+  }
+
+  /** A link that has opened the application is newer. */
+  load(stored: unknown): void {
+    const invitation = Invitation(stored) ?? {}
+    this.referrerCode ||= invitation.referrerCode ?? ''
+    if (!this.spaceInviteData && !this.newsInviteData) this.accept(invitation)
   }
 
   clear(): void {

@@ -21,16 +21,15 @@ test('a new modal takes the place of the open one, whose onHide runs once', () =
   expect(onHide).toHaveBeenCalledTimes(1)
 })
 
-test('numbers go on for good, and only the newest is hidden when asked so', () => {
+test('numbers go on for good, and one can be hidden alone', () => {
   modal.show(nothing)
   modal.hide()
   modal.show(nothing, { multipleMode: true })
   modal.show(nothing)
   expect(ids()).toEqual(['entry2', 'entry3'])
-  modal.hideLastEntry()
+  modal.hide('entry3')
   expect(ids()).toEqual(['entry2'])
   modal.hide()
-  modal.hideLastEntry()
   expect(modal.canHideLastEntry).toBe(false)
 })
 

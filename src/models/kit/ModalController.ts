@@ -53,10 +53,6 @@ export class ModalController {
     return this.shown.has(entry.id)
   }
 
-  hideLastEntry(): void {
-    if (this.lastEntry) this.hide(this.lastEntry.id)
-  }
-
   /**
    * For a button that closes its modal and then acts, perhaps by opening the next one. A second tap finds
    * the modal gone and does nothing.

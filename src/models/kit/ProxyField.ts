@@ -22,8 +22,7 @@ export class ProxyField<Value = string> {
   /** Errors may be shown. */
   isDirty: boolean
   focused = false
-  /** Of a text area, in points: its whole content, and one line of it. */
-  contentHeight = 0
+  /** The height of one line of a text area, in points. */
   textHeight = 0
   private reported: { error: string; value: Value } | undefined = undefined
   private readonly options: ProxyFieldOptions<Value>
@@ -88,14 +87,6 @@ export class ProxyField<Value = string> {
 
   setFocused(focused: boolean): void {
     this.focused = focused
-  }
-
-  setTitle(title: string): void {
-    this.title = title
-  }
-
-  setContentHeight(height: number): void {
-    this.contentHeight = height
   }
 
   setTextHeight(height: number): void {

@@ -2,8 +2,8 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import type { ValueOf } from '../../utils/ValueOf'
 
 /** The control behind a message. */
-export const SnackAdditional = { CloseIcon: 0, Ok: 1 } as const
-export type SnackAdditional = ValueOf<typeof SnackAdditional>
+const SnackAdditional = { CloseIcon: 0, Ok: 1 } as const
+type SnackAdditional = ValueOf<typeof SnackAdditional>
 
 const SHOWN_FOR = 5000
 

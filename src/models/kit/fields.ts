@@ -35,7 +35,7 @@ export const aliasFieldOf = (form: Holder<'alias'>, isFixed: () => boolean = () 
   const field = new ProxyField({
     getter: () => MENTION_DEFAULT_VALUE + form.alias,
     setter: alias => {
-      form.alias = alias.replace(/^@/, '').trim()
+      form.alias = alias.replace(/^[@\s]+/, '').trim()
     },
     validator: alias => (isFixed() ? undefined : validateAlias(alias)),
     title: strings('common.nickname'),

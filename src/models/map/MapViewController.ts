@@ -5,16 +5,17 @@ import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
 import type { LngLat, MapHandle, Region } from '../../platform/map/types'
 import { strings } from '../../translations'
+import { avatarDummyOf } from '../../utils/avatarDummies'
 import { Theme } from '../../utils/theme'
 import { Location } from '../Location'
-import { avatarDummyOf, type Space } from '../spaces/Space'
+import type { Space } from '../spaces/Space'
 import { DirectionsController } from './DirectionsController'
 import { MapRequestsHistory, type Polygon } from './MapRequestsHistory'
 import { DEFAULT_VISIBLE_RADIUS, SpacesMapList } from './SpacesMapList'
 import { getScaleBarInfoFromZoomLevel, zoomForWidth } from './scaleBar'
 
 export const MIN_ZOOM = 1
-export const INITIAL_ZOOM = 4
+const INITIAL_ZOOM = 4
 export const MAX_CLUSTERS_ZOOM = 18
 /** From here on markers have room for their names. */
 export const MARKER_LABELS_VISIBILITY_ZOOM = 16

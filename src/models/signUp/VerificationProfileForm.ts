@@ -3,20 +3,19 @@ import { type Of, record, text } from '../../api/records/shape'
 import { SpaceAccessType, SpaceType, type Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
-import { withMemberNames } from '../../utils/withMemberNames'
 import { aliasFieldOf, fieldOf, required } from '../kit/fields'
 import { keptPicture } from '../kit/keptPicture'
 import type { ProxyField } from '../kit/ProxyField'
 import { StepForm } from '../kit/StepForm'
 import type { Space } from '../spaces/Space'
 
-export const VerificationFormSteps = withMemberNames({
+export const VerificationFormSteps = {
   Nickname: 1,
   FirstName: 2,
   LastName: 3,
   Profession: 4,
   Description: 5,
-})
+} as const
 
 const Typed = record({
   avatarUri: text,

@@ -119,8 +119,9 @@ test('a taken nickname is said where it is written, until it changes', async () 
   form.aliasField.setValue(`@${spaces.find(({ alias }) => alias)?.alias}`)
   expect(await form.save()).toBe(false)
   expect(form.aliasField.error).toBe('This nickname is taken')
-  form.aliasField.setValue('@tea.house')
-  expect(form.aliasField.isValid).toBe(true)
+  // Copied from a page, and pasted behind the sign that stands there.
+  form.aliasField.setValue('@@tea.house')
+  expect([form.aliasField.isValid, form.alias]).toEqual([true, 'tea.house'])
 })
 
 test('only what was changed is sent, and the page keeps its numbers', async () => {

@@ -3,7 +3,6 @@ import { anything, list, number, record, text } from '../../api/records/shape'
 import { TabType, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
-import { withMemberNames } from '../../utils/withMemberNames'
 import { EditForm } from '../kit/EditForm'
 import { aliasFieldOf, emailFieldOf, fieldOf, phoneFieldOf, required, websiteFieldOf } from '../kit/fields'
 import { keptPicture } from '../kit/keptPicture'
@@ -17,7 +16,7 @@ import { contactsData } from './contactsData'
 import { GeoAutocompleteController } from './GeoAutocompleteController'
 import { WorkScheduleForm } from './WorkScheduleForm'
 
-export const SpaceCreateOrEditSteps = withMemberNames({
+export const SpaceCreateOrEditSteps = {
   Name: 1,
   Nickname: 2,
   Phone: 3,
@@ -27,7 +26,7 @@ export const SpaceCreateOrEditSteps = withMemberNames({
   Location: 7,
   Topics: 8,
   Schedule: 9,
-})
+} as const
 
 export const MAX_NAME_LENGTH = 250
 

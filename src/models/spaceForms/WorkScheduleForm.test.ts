@@ -36,3 +36,12 @@ test.each([
   form.days.mon.toField.setValue(to)
   expect([form.isValid, form.isEmpty]).toEqual([isValid, isEmpty])
 })
+
+test.each([
+  ['has none is asked', '', true],
+  ['has some is not', '09:00', false],
+])('whether to give opening hours: whoever %s', (_case, from, isAsking) => {
+  const form = new WorkScheduleForm()
+  form.setFromApi({ mon: { from, to: from && '21:00' } })
+  expect(form.isAsking).toBe(isAsking)
+})

@@ -104,6 +104,8 @@ export class WorkScheduleForm {
       const { from = '', to = '' } = week[day] ?? {}
       Object.assign(this.days[day], { from, to })
     }
+    // Whoever has given some is not asked whether to.
+    if (!this.isEmpty) this.begin()
   }
 
   /** What the space's tab keeps. */

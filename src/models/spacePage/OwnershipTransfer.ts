@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import { type Of, record, text } from '../../api/records/shape'
 
 const FormerOwner = record({ spaceId: text, membershipId: text, userId: text })
-export type FormerOwner = Required<Of<typeof FormerOwner>>
+type FormerOwner = Required<Of<typeof FormerOwner>>
 
 /**
  * A community that is being passed on. The device remembers its former owner until there is a new one, even if the

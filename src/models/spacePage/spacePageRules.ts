@@ -58,7 +58,7 @@ export const pageBar = (page: PageFacts): Bar => {
   return bar === 'person' && space.isOwnSpace ? 'own' : bar
 }
 
-export interface PageTab {
+interface PageTab {
   id: ActiveTabs
   /** The key of its title. */
   text: string

@@ -12,8 +12,4 @@ export class BrandsFilteredList extends FilteredList<Brand, Wire.Brand, BrandsLi
   load(): Promise<void> {
     return appProvider.application.getBrands(this.sourceList)
   }
-
-  get filteredBrands(): Brand[] {
-    return this.list.listFiltered
-  }
 }

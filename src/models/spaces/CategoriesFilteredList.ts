@@ -13,8 +13,4 @@ export class CategoriesFilteredList extends FilteredList<Category, Wire.Category
   load(): Promise<void> {
     return appProvider.application.getCategories(this.sourceList)
   }
-
-  get filteredCategory(): Category[] {
-    return this.list.listFiltered
-  }
 }

@@ -57,13 +57,13 @@ for (const [kind, start] of Object.entries(open)) {
     source.get('2')?.setChecked(true)
     source.setLoading(true)
     const [picker, closed] = [edit(), edit()]
-    expect([picker.loading, picker.isEmptyList]).toEqual([true, true])
+    expect([picker.loading, picker.list.emptyList]).toEqual([true, true])
     closed.destroy()
     reload()
     source.setLoading(false)
     expect(picker.checkedIds).toEqual(['2'])
     expect(picker.hasChanges).toBe(false)
-    expect(closed.isEmptyList).toBe(true)
+    expect(closed.list.emptyList).toBe(true)
 
     picker.list.get('1')?.setChecked(true)
     reload()
@@ -83,8 +83,8 @@ test.each([
     ofBrands.list.get('3')?.setChecked(true)
     ofBrands.searchField.setValue(text)
     ofCategories.searchField.setValue(text)
-    expect(ofBrands.filteredBrands.map(({ id }) => id)).toEqual(inBrands)
-    expect(ofCategories.filteredCategory.map(({ id }) => id)).toEqual(inCategories)
+    expect(ofBrands.list.filteredBrands.map(({ id }) => id)).toEqual(inBrands)
+    expect(ofCategories.list.filteredCategory.map(({ id }) => id)).toEqual(inCategories)
     expect([ofCategories.nothingFound, ofBrands.checkedIds]).toEqual([!inCategories.length, ['3']])
   },
 )

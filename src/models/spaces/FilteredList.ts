@@ -42,14 +42,6 @@ export abstract class FilteredList<
     return this.list.checkedIds
   }
 
-  get hasChecked(): boolean {
-    return this.list.hasChecked
-  }
-
-  get isEmptyList(): boolean {
-    return this.list.emptyList
-  }
-
   get nothingFound(): boolean {
     return this.list.nothingFound
   }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
 import { startApplication } from '../../core/applicationForTests'
+import { avatarDummyColors } from '../../utils/avatarDummies'
 import { FollowedByViewerList } from './parts/FollowedByViewerList'
 import { Space } from './Space'
 
@@ -76,7 +77,7 @@ test('a short record changes what lists show, and leaves alone what only a full 
   const space = new Space(full)
   space.setFromApi({ id: '7', name: 'Bakery', favorites_count: 0, lat: 61, lng: 25 }, true)
   expect(space).toMatchObject({ name: 'Bakery', favoritesCount: 0, avatar: '', profession: 'Baker' })
-  expect(space.coordinate).toEqual({ latitude: 61, longitude: 25 })
+  expect(space.location.serialize()).toEqual({ latitude: 61, longitude: 25 })
   expect(space).toMatchObject({ alias: 'bakery', enabled: true, isFavorite: true, membersCount: 12 })
   expect([space.membership.role, space.tabs.ids]).toEqual(['admin', ['t1', 't2']])
 })
@@ -90,18 +91,21 @@ test('what a space writes, another one reads', () => {
 test('a place on the equator is no place', () => {
   const space = new Space({ ...full, lat: 0 })
   model.geoPosition.setPosition({ latitude: 60, longitude: 24 })
-  expect([space.hasLocation, space.coordinate, space.distance]).toEqual([false, undefined, 1200])
+  expect([space.hasLocation, space.location.serialize(), space.distance]).toEqual([false, undefined, 1200])
   expect(space.export()).not.toHaveProperty('lng')
 })
 
 test('a space without a picture wears one placeholder everywhere', () => {
   const space = new Space({ id: '7' })
-  const { avatarDummy } = space
-  expect(avatarDummy).toMatch(/^avatar_dummy([0-9]|1[0-6])$/)
+  const { avatarDummyVariant } = space
+  expect(avatarDummyColors[avatarDummyVariant ?? -1]).toBeDefined()
   space.setFromApi(full)
   space.setFromApi({ id: '7' })
-  expect([space.avatarDummy, new Space({ id: '7' }).avatarDummy]).toEqual([avatarDummy, avatarDummy])
-  expect(new Space(full).avatarDummy).toBe('')
+  expect([space.avatarDummyVariant, new Space({ id: '7' }).avatarDummyVariant]).toEqual([
+    avatarDummyVariant,
+    avatarDummyVariant,
+  ])
+  expect(new Space(full).avatarDummyVariant).toBeUndefined()
 })
 
 const rights = ['isOwnSpace', 'isOwner', 'hasAdminRules', 'isMember', 'isGuest'] as const
@@ -142,5 +146,6 @@ test('the follow picker sends the change from what the server knows', () => {
   expect(followers.list4Subscribe).toEqual(['c'])
   expect(followers.list4Unsubscribe).toEqual([{ id: 'a' }])
   followers.clearExportIds()
-  expect(followers.ids).toEqual(['a', 'b'])
+  expect(followers.list4Subscribe).toEqual([])
+  expect(followers.list4Unsubscribe).toEqual([])
 })

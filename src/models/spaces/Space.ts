@@ -12,6 +12,7 @@ import {
 import { appProvider } from '../../core/appProvider'
 import { APP_ENVIRONMENT, AppVariants } from '../../core/config'
 import { strings } from '../../translations'
+import { avatarDummyOf } from '../../utils/avatarDummies'
 import { formatDistance } from '../../utils/format'
 import { type Coordinates, Location } from '../Location'
 import { NFT_CATEGORY } from './parts/Category'
@@ -26,21 +27,9 @@ import { readSpace, type WrittenSpace, writeChanges, writeSpace } from './spaceR
 
 /** The server's error text for an alias that another space uses. */
 export const SPACE_ALIAS_EXIST = 'has already been taken'
-export const PHONE_DEFAULT_VALUE = '+'
 
 /** So many people make a community that may become a brand. */
 const BRAND_MEMBERS = APP_ENVIRONMENT === AppVariants.Production ? 1000 : 10
-
-const LAST_AVATAR_DUMMY = 16
-export const getRandomAvatarDummyVariant = (): number => Math.round(Math.random() * LAST_AVATAR_DUMMY)
-
-/** Lists keep objects of their own, and a space wears the same placeholder in all of them. */
-const avatarDummies = new Map<string, number>()
-export const avatarDummyOf = (id: string): number => {
-  const variant = avatarDummies.get(id) ?? getRandomAvatarDummyVariant()
-  avatarDummies.set(id, variant)
-  return variant
-}
 
 export interface Visibility {
   enabled: boolean
@@ -141,10 +130,6 @@ export class Space {
     return this.location.defined
   }
 
-  get coordinate(): Coordinates | undefined {
-    return this.location.serialize()
-  }
-
   get contacts(): TabContactsData | undefined {
     return TabContactsData(this.tabs.getByType(TabType.Contacts)?.data)
   }
@@ -184,10 +169,6 @@ export class Space {
 
   get firstBrandInList(): SpaceBrand | undefined {
     return this.brandsList[0]
-  }
-
-  get avatarDummy(): string {
-    return this.avatarDummyVariant === undefined ? '' : `avatar_dummy${this.avatarDummyVariant}`
   }
 
   get hasInfo(): boolean {
@@ -267,16 +248,8 @@ export class Space {
     return this.isGuest && this.hasBrand && !hasAsked
   }
 
-  setName(name = ''): void {
-    this.name = name
-  }
-
   setConnectyUser(user: Space['connectyUser']): void {
     this.connectyUser = user
-  }
-
-  setIsPublic(isPublic: boolean): void {
-    this.isPublic = isPublic
   }
 
   setVisibility(visibility: Partial<Visibility>): void {

@@ -22,6 +22,7 @@ export class Spaces extends EntityList<Space, Wire.Space> {
     makeObservable(this, {
       addFromPost: action,
       addGlimpse: action,
+      addMissing: action,
       actualizeMembership: action,
       load: action,
     })
@@ -35,6 +36,11 @@ export class Spaces extends EntityList<Space, Wire.Space> {
   /** What a list or a marker tells of a space is little, and gives way to all that is known already. */
   addGlimpse(record: Wire.Space): void {
     if (!this.has(record.id)) this.addFromApi(record, true)
+  }
+
+  /** Of those that are known already, more may have come than these records say. */
+  addMissing(records: readonly Wire.Space[]): void {
+    for (const record of records) if (!this.has(record.id)) this.addFromApi(record)
   }
 
   /** A full record without a membership comes from a space that the user has left or was removed from. */

@@ -13,7 +13,7 @@ interface SpaceMenuOptions {
 }
 
 /** What a viewer may do with a space. Of a blocked one only the way there, its settings and the way out are left. */
-export const getSpaceViewMenuItemsAccess = (space: Space) => {
+const getSpaceViewMenuItemsAccess = (space: Space) => {
   const { isProfileSpace: isProfile, isOwner, isAdmin, isMember, isGuest, hasAdminRules } = space
   const isOpen = !space.isBanned
   return {

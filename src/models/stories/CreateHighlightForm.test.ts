@@ -30,28 +30,33 @@ test.each([
 test.each([
   ['was lost on the way', true, 1],
   ['never came in', false, 2],
-])('a photo whose first try %s is published once', async (_, isStored, tries) => {
-  const told = ['an older one']
-  let posts = 0
-  const { model } = startApplication({
-    getStories: () => ({ stories: told.map(id => ({ id })) }),
-    createSpaceHighlight: () => {
-      posts += 1
-      if (posts > 1 || isStored) told.push('this one')
-      return posts > 1 ? undefined : failure()
-    },
-  })
-  const form = new CreateHighlightForm(new Space({ id: '5' }))
-  form.highlight.setMediaSelectorFile({
-    url: 'blob:1',
-    filename: 'photo.jpg',
-    mime: 'image/jpeg',
-    width: 9,
-    height: 16,
-    size: 1000,
-  })
-  await form.onCreate()
-  expect([form.loading, model.snacksCtrl.message]).toEqual([false, expect.stringMatching(/Internet/)])
-  await form.onCreate()
-  expect([model.snacksCtrl.message, posts, told]).toEqual(['', tries, ['an older one', 'this one']])
-})
+])(
+  'a photo whose first try %s is published once, and shown as soon as it is there',
+  async (_, isStored, tries) => {
+    const told = ['an older one']
+    let posts = 0
+    const { model } = startApplication({
+      getStories: () => ({ stories: told.map(id => ({ id })) }),
+      getHighlightsList: () => (told.length > 1 ? [{ id: '5', space: { id: '5' } }] : []),
+      createSpaceHighlight: () => {
+        posts += 1
+        if (posts > 1 || isStored) told.push('this one')
+        return posts > 1 ? undefined : failure()
+      },
+    })
+    const form = new CreateHighlightForm(new Space({ id: '5' }))
+    form.highlight.setMediaSelectorFile({
+      url: 'blob:1',
+      filename: 'photo.jpg',
+      mime: 'image/jpeg',
+      width: 9,
+      height: 16,
+      size: 1000,
+    })
+    await form.onCreate()
+    expect([form.loading, model.snacksCtrl.message]).toEqual([false, expect.stringMatching(/Internet/)])
+    await vi.waitFor(() => expect(model.highlightsList.ids).toEqual(isStored ? ['5'] : []))
+    await form.onCreate()
+    expect([model.snacksCtrl.message, posts, told]).toEqual(['', tries, ['an older one', 'this one']])
+  },
+)

@@ -54,6 +54,8 @@ const open = async (feed: Record<string, string>, answers: object = {}) => {
   }
 }
 
+type Opened = Awaited<ReturnType<typeof open>>
+
 test('begins with what is new, goes through the feed by itself and then closes', async () => {
   const { start, see, place, reported, refreshes, shown } = await open({ a: '+--', b: '++' })
   await start('a')
@@ -92,8 +94,12 @@ test('taps lead back and on, across highlights, and out at both ends, once', asy
   expect([place(), refreshes()]).toEqual(['MyNews', 1])
 })
 
-test('a highlight that cannot be read leaves the last story on screen, and the next tap tries again', async () => {
-  const { start, place, shown, model, answers } = await open({ a: '-', b: '-' })
+test.each([
+  ['next tap', ({ shown }: Opened) => shown()?.moveToNextStory()],
+  ['network', ({ app }: Opened) => app.missedReads.repeat()],
+])('a highlight that cannot be read leaves the last story on screen until the %s', async (_, goOn) => {
+  const opened = await open({ a: '-', b: '-' })
+  const { start, place, shown, model, answers } = opened
   await start('a')
   const { getStories } = answers
   answers.getStories = failure()
@@ -105,7 +111,7 @@ test('a highlight that cannot be read leaves the last story on screen, and the n
     expect.stringMatching(/Internet/),
   ])
   answers.getStories = getStories
-  shown()?.moveToNextStory()
+  goOn(opened)
   await vi.advanceTimersByTimeAsync(0)
   expect(place()).toBe('b1')
 })

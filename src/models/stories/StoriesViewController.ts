@@ -195,7 +195,7 @@ export class StoriesViewController {
     const highlight = this.neighbour(step)
     if (!highlight) return this.close()
     if (highlight === this.leavingFor) return
-    const { model, navigateToNextOrPrevHighlight, showRefusal } = appProvider.application
+    const { model, missedReads, navigateToNextOrPrevHighlight, showRefusal } = appProvider.application
     const prepared = this.reading?.id === highlight.id ? this.reading.ctrl : undefined
     const isWanted = () => this.leavingFor === highlight && !clock.holds.has('covered')
     this.leavingFor = highlight
@@ -204,6 +204,11 @@ export class StoriesViewController {
       if (!isOpen && this.leavingFor === highlight && !this.isClosed) clock.start()
     } catch (error) {
       showRefusal(error)
+      const stop = missedReads.onRepeat(() => {
+        stop()
+        // Whoever still stands before the full line need not tap.
+        if (clock.from === 1 && !this.leavingFor) unattended(this.leaveFor(step))
+      })
     }
     if (this.leavingFor !== highlight) return
     // Otherwise whoever remembers one highlight keeps all that followed.

@@ -1,6 +1,7 @@
 import type { Application } from '../../core/Application'
 import { type AppScreen, AppScreens } from '../../core/AppScreens'
 import { strings } from '../../translations'
+import { quoted } from '../../translations/quoted'
 import { SpacesScreenViewMode } from '../enumerations'
 import { NewsTabNamesEnum } from '../feed/NewsFilters'
 
@@ -30,7 +31,7 @@ const hasMenuInTab = ({ model }: Application) => model.profile.space?.isSelfEmpl
 export const tutorialTours = {
   [AppScreens.Spaces]: [
     {
-      title: () => `${strings('common.screen')} "${strings('common.location').trim()}"`,
+      title: () => `${strings('common.screen')} ${quoted(strings('common.location').trim())}`,
       info: 'tutorial.location',
     },
     {

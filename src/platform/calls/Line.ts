@@ -7,7 +7,7 @@ const PING_EVERY = 15_000
 /** An older word about a call is of no use to anybody. */
 const KEPT_FOR = 30_000
 
-export interface LineUser {
+interface LineUser {
   userId: number
   appId: number
   token: string

@@ -3,7 +3,7 @@ import { HEARTBEAT, heartbeat, readFrame, type Said, SILENCE } from './protocol'
 const FIRST_PAUSE = 500
 const LONGEST_PAUSE = 20_000
 
-export interface LineListener {
+interface LineListener {
   /** The line stands, for the first time or once more. */
   onOpen(said: Said): void
   onSaid(said: Said): void

@@ -1,5 +1,6 @@
 import { ApiError } from '../../api/ApiError'
 import { query } from '../../api/request'
+import { parseJson } from '../../utils/parseJson'
 import { send } from '../http'
 import { ChatLine } from './ChatLine'
 import {
@@ -43,6 +44,8 @@ interface CallOptions {
   /** In whose name, where that is not the one who is connected. */
   user?: Credentials
   onProgress?(sent: number, total: number): void
+  /** Ends it before its time. */
+  signal?: AbortSignal
 }
 
 /** Uploads take their time. */
@@ -110,7 +113,7 @@ export class ChatService {
   async call<Name extends keyof ChatRequests>(
     name: Name,
     params: Params<Name>,
-    { onProgress, user = this.user }: CallOptions = {},
+    { onProgress, signal, user = this.user }: CallOptions = {},
   ): Promise<Answer<Name>> {
     const { line } = this
     const { prepare, decode } = chatRequests[name] as unknown as ChatRequest<unknown, Answer<Name>>
@@ -120,7 +123,9 @@ export class ChatService {
 
     const { address, apiKey, timeout } = this.options
     const ending = new AbortController()
-    const timer = setTimeout(() => ending.abort(), parts ? UPLOAD_TIMEOUT : timeout)
+    const end = () => ending.abort()
+    const timer = setTimeout(end, parts ? UPLOAD_TIMEOUT : timeout)
+    signal?.addEventListener('abort', end)
     if (watches) line?.watching.add(ending)
     const request = {
       method,
@@ -136,21 +141,14 @@ export class ChatService {
       })
       .finally(() => {
         clearTimeout(timer)
+        signal?.removeEventListener('abort', end)
         line?.watching.delete(ending)
       })
-    const read = parsed(answer.text)
+    const read = parseJson(answer.text)
     const isRefused = answer.status < 200 || answer.status > 299
     const value = isRefused ? undefined : decode(read)
     if (value !== undefined) return value
     const { code, message } = Failure(read) ?? {}
     throw Object.assign(new ApiError(String(code ?? 'unknown'), message), { httpStatus: answer.status })
-  }
-}
-
-const parsed = (text: string): unknown => {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return undefined
   }
 }

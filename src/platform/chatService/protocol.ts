@@ -1,5 +1,6 @@
 import { entity, flag, list, number, type Of, oneOf, record, text, time } from '../../api/records/shape'
 import { form, path, query } from '../../api/request'
+import { parseJson } from '../../utils/parseJson'
 import type { FilePart, FormPart } from '../http/types'
 
 /**
@@ -15,13 +16,12 @@ export interface ChatAddress {
   within?: ChatAddress
 }
 
-export const ChatUser = entity({
+const ChatUser = entity({
   name: text,
   image: text,
   banned: flag,
   profile_space_id: text,
 })
-export type ChatUser = Of<typeof ChatUser>
 
 /** A picture, a file, or what the page behind a link says of itself. */
 export const ChatAttachment = record({
@@ -148,10 +148,7 @@ export interface Said {
 const knownEvent = oneOf(eventNames)
 
 export const readFrame = (written: unknown): Said => {
-  let frame: Of<typeof Frame> | undefined
-  try {
-    frame = Frame(JSON.parse(String(written)))
-  } catch {}
+  const frame = Frame(parseJson(String(written)))
   const {
     error,
     connection_id: connectionId,
@@ -226,14 +223,14 @@ const watching = { state: true, watch: true }
 const nothing = (): true => true
 const OneMessage = record({ message: ChatMessage })
 
-export interface NewChatMessage {
+interface NewChatMessage {
   /** Made here, so that a message that is sent twice arrives once. */
   id: string
   text: string
   attachments: ChatAttachment[]
 }
 
-export interface ChatsQuestion {
+interface ChatsQuestion {
   filter: object
   sort: { field: 'last_message_at' | 'has_unread'; direction: 1 | -1 }[]
   /** 30 at most. */

@@ -9,7 +9,7 @@ export interface Cut {
 }
 
 /** A new file on this device. */
-export interface LocalPicture extends Size {
+interface LocalPicture extends Size {
   url: string
   /** In bytes. */
   size: number

@@ -1,19 +1,14 @@
-import { DotLottieWorkerReact, setWasmUrl } from '@lottiefiles/dotlottie-react'
-import player from '@lottiefiles/dotlottie-web/dist/dotlottie-player.wasm'
-import { View } from 'react-native'
-import { speedOf, type VectorAnimationProps } from './types'
+import { useLayoutEffect, useRef } from 'react'
+import { type HostInstance, View } from 'react-native'
+import { draw } from './browser/draw'
+import type { VectorAnimationProps } from './types'
 
-// The library would fetch its player from a foreign server. Its worker has no address of its own to start from.
-setWasmUrl(new URL(typeof player === 'string' ? player : player.uri, location.href).href)
-
-export const VectorAnimation = ({ drawing, milliseconds, style }: VectorAnimationProps) => (
-  <View style={[{ aspectRatio: drawing.w / drawing.h }, style]}>
-    <DotLottieWorkerReact
-      data={drawing as unknown as Record<string, unknown>}
-      autoplay={milliseconds !== undefined}
-      loop={false}
-      speed={milliseconds ? speedOf(drawing, milliseconds) : 1}
-      style={{ width: '100%', height: '100%' }}
-    />
-  </View>
-)
+/** A player for the whole format would be larger than all that runs before the first screen. */
+export const VectorAnimation = ({ drawing, milliseconds, style }: VectorAnimationProps) => {
+  const place = useRef<HostInstance>(null)
+  useLayoutEffect(
+    () => (place.current as unknown as HTMLElement).replaceChildren(draw(drawing, milliseconds)),
+    [drawing, milliseconds],
+  )
+  return <View ref={place} style={[{ aspectRatio: drawing.w / drawing.h }, style]} />
+}

@@ -8,6 +8,7 @@ export interface VectorDrawing {
   op: number
   w: number
   h: number
+  layers: { shapes: object[]; ks: object }[]
 }
 
 export interface VectorAnimationProps {

@@ -1,9 +1,21 @@
 import { useImperativeHandle, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { WebView } from 'react-native-webview'
-import { INJECTED_JAVASCRIPT, INJECTED_JAVASCRIPT_BLUR_INPUTS } from '../../core/config'
 import { isSameOrigin, isUnder } from './isUnder'
 import type { WebPageProps } from './types'
+
+/** Fits a page into the width of the screen and forbids zooming. */
+const FIT_TO_SCREEN = `(() => {
+  const meta = document.createElement('meta')
+  meta.name = 'viewport'
+  meta.content = 'width=device-width, initial-scale=1.0, maximum-scale=1.0, user-scalable=0'
+  document.head.appendChild(meta)
+})(); true`
+
+/** Closes the keyboard of the web chat. */
+const BLUR_INPUTS = `(() => {
+  for (const id of ['sendMessage', 'searchChat']) document.getElementById(id)?.blur()
+})(); true`
 
 interface Scrolled {
   nativeEvent: { contentOffset?: { y: number } }
@@ -17,13 +29,13 @@ export const WebPage = (props: WebPageProps) => {
   const [source] = useState({ uri: address, headers: isUnder(address, home) ? headers : undefined })
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
-    blurInputs: () => view.current?.injectJavaScript(INJECTED_JAVASCRIPT_BLUR_INPUTS),
+    blurInputs: () => view.current?.injectJavaScript(BLUR_INPUTS),
   }))
   return (
     <WebView<object>
       ref={view}
       source={source}
-      injectedJavaScript={INJECTED_JAVASCRIPT}
+      injectedJavaScript={FIT_TO_SCREEN}
       hideKeyboardAccessoryView
       scrollEnabled={scrollEnabled}
       // Whatever is not listed here the system opens without asking, so everything is, and most is refused.

@@ -3,7 +3,6 @@ import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SupportAttachments } from '../../components/complaints/SupportAttachments'
 import { appProvider } from '../../core/appProvider'
-import { MAX_REPORT_TEXT_LENGTH } from '../../core/config'
 import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { FormFieldBlock } from '../../elements/forms/FormFieldBlock'
@@ -16,17 +15,13 @@ import type { SupportForm } from '../../models/complaints/SupportForm'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
+const MAX_REPORT_TEXT_LENGTH = 3000
+
 /** Whoever has written something is asked before it is lost. */
 const close = ({ hasChanges }: SupportForm): void => {
-  const { navigateBack, showConfirmModal } = appProvider.application
-  if (!hasChanges) navigateBack()
-  else
-    showConfirmModal({
-      title: strings('common.edit.reset'),
-      text: strings('common.edit.reset.description'),
-      confirmText: strings('common.reset'),
-      onConfirm: () => navigateBack(),
-    })
+  const { askBeforeReset, navigateBack } = appProvider.application
+  if (hasChanges) askBeforeReset('common.edit.reset', () => navigateBack())
+  else navigateBack()
 }
 
 /** Who lets the application see only some photos can add to them first. */

@@ -25,7 +25,7 @@ export const ContactsScreen = observer(() => {
   const { callServiceController, contactsController } = model
   const { hasAccess, isRefusedForGood, loading, searchField, setSearchString } = contactsController
   return (
-    <TitledScreen title={strings('common.contacts')} safearea={callServiceController.disableSafeArea}>
+    <TitledScreen title={strings('contacts.title')} safearea={callServiceController.disableSafeArea}>
       {hasAccess && (
         <View style={styles.search}>
           <SpacesSearchBlock searchField={searchField} onSearchClear={() => setSearchString('')} />

@@ -6,7 +6,7 @@ import { CommentEditor } from '../../components/feed/comments/CommentEditor'
 import { CommentListView } from '../../components/feed/comments/CommentListView'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import type { ListHandle } from '../../elements/lists/List'
-import { Screen } from '../../elements/Screen'
+import { Screen, useSwipeBack } from '../../elements/Screen'
 import type { CommentsController } from '../../models/feed/CommentsController'
 import { strings } from '../../translations'
 
@@ -14,6 +14,7 @@ import { strings } from '../../translations'
 export const CommentsScreen = observer(() => {
   const { ctrl } = useRoute().params as { ctrl: CommentsController }
   const list = useRef<ListHandle>(null)
+  useSwipeBack(!ctrl.hasChanges)
   return (
     <Screen safearea onHardwareBackPressed={ctrl.onLeave}>
       <KeyboardAvoidingView behavior="padding" style={styles.page}>

@@ -26,15 +26,9 @@ interface EditorParams {
 /** Whoever has changed something is asked before it is lost. What is on its way to the server is waited for. */
 const close = ({ hasChanges, isNew, loading, onExitForm }: PostCreateOrEditForm): void => {
   if (loading) return
-  const question = isNew ? 'post.reset' : 'common.edit.reset'
-  if (!hasChanges) onExitForm()
-  else
-    appProvider.application.showConfirmModal({
-      title: strings(question),
-      text: strings(`${question}.description`),
-      confirmText: strings('common.reset'),
-      onConfirm: onExitForm,
-    })
+  if (hasChanges)
+    appProvider.application.askBeforeReset(isNew ? 'post.reset' : 'common.edit.reset', onExitForm)
+  else onExitForm()
 }
 
 /** Writes a new post, or changes one. */

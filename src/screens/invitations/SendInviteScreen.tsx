@@ -16,6 +16,7 @@ import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
 import type { InviteGenerator } from '../../models/invitations/InviteGenerator'
 import { strings } from '../../translations'
+import { quoted } from '../../translations/quoted'
 import { Theme } from '../../utils/theme'
 
 interface Props {
@@ -40,7 +41,7 @@ export const SendInviteScreen = observer(({ route }: Props) => {
     <Screen>
       <ScreenHeader
         title={titles.screen}
-        subtitle={titles.subtitle && `“${titles.subtitle}”`}
+        subtitle={titles.subtitle && quoted(titles.subtitle)}
         centered={!titles.subtitle}
         titleAppearance={titles.subtitle ? 'dualLine' : 'singleLine'}
         left={{ icon: 'back', onPress: () => navigateBack() }}

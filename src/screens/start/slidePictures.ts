@@ -1,7 +1,6 @@
 import type { ImageRequireSource } from 'react-native'
-import arabic from '../../../assets/animations/onboarding_ar.json'
-import english from '../../../assets/animations/onboarding_en.json'
-import russian from '../../../assets/animations/onboarding_ru.json'
+import lettering from '../../../assets/animations/onboarding_lettering.json'
+import street from '../../../assets/animations/onboarding_street.json'
 import type { VectorDrawing } from '../../platform/vectorAnimation/types'
 import type { Language } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
@@ -11,8 +10,18 @@ interface SlidePictures {
   others: readonly ImageRequireSource[]
 }
 
+/** The street of the first slide under the words of its shops. It turns with the direction of reading, they don't. */
+const streetWith = (words: object, mirrored = false): VectorDrawing => {
+  const layers = street.layers.map(layer => {
+    if (!mirrored) return layer
+    const [width = 0, height = 0] = layer.ks.s.k
+    return { ...layer, ks: { ...layer.ks, p: { a: 0, k: [street.w, 0] }, s: { a: 0, k: [-width, height] } } }
+  })
+  return Object.assign({}, street, { layers: [words, ...layers] })
+}
+
 const en: SlidePictures = {
-  first: english,
+  first: streetWith(lettering.en),
   others: [
     ImageAssets.onboarding_en_slide2,
     ImageAssets.onboarding_en_slide3,
@@ -21,7 +30,7 @@ const en: SlidePictures = {
   ],
 }
 const ru: SlidePictures = {
-  first: russian,
+  first: streetWith(lettering.ru),
   others: [
     ImageAssets.onboarding_ru_slide2,
     ImageAssets.onboarding_ru_slide3,
@@ -30,7 +39,7 @@ const ru: SlidePictures = {
   ],
 }
 const ar: SlidePictures = {
-  first: arabic,
+  first: streetWith(lettering.ar, true),
   others: [
     ImageAssets.onboarding_ar_slide2,
     ImageAssets.onboarding_ar_slide3,
@@ -38,6 +47,33 @@ const ar: SlidePictures = {
     ImageAssets.onboarding_ar_slide5,
   ],
 }
+const fr: SlidePictures = {
+  first: streetWith(lettering.fr),
+  others: [
+    ImageAssets.onboarding_fr_slide2,
+    ImageAssets.onboarding_fr_slide3,
+    ImageAssets.onboarding_fr_slide4,
+    ImageAssets.onboarding_fr_slide5,
+  ],
+}
+const tr: SlidePictures = {
+  first: streetWith(lettering.tr),
+  others: [
+    ImageAssets.onboarding_tr_slide2,
+    ImageAssets.onboarding_tr_slide3,
+    ImageAssets.onboarding_tr_slide4,
+    ImageAssets.onboarding_tr_slide5,
+  ],
+}
+const zh: SlidePictures = {
+  first: streetWith(lettering.zh),
+  others: [
+    ImageAssets.onboarding_zh_slide2,
+    ImageAssets.onboarding_zh_slide3,
+    ImageAssets.onboarding_zh_slide4,
+    ImageAssets.onboarding_zh_slide5,
+  ],
+}
 
 /** They hold words, so each language has its own. */
-export const slidePictures: Record<Language, SlidePictures> = { en, ru, ar, zh: en, fr: en, tr: en }
+export const slidePictures: Record<Language, SlidePictures> = { en, ru, ar, fr, tr, zh }

@@ -1,11 +1,12 @@
-import { NavigationContext, useRoute } from '@react-navigation/native'
+import { useRoute } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { use, useEffect } from 'react'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PreviewView } from '../../components/stories/PreviewView'
 import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
 import { ProgressLine } from '../../elements/ProgressLine'
+import { useSwipeBack } from '../../elements/Screen'
 import { TitledScreen } from '../../elements/TitledScreen'
 import type { CreateHighlightForm } from '../../models/stories/CreateHighlightForm'
 import { strings } from '../../translations'
@@ -18,9 +19,8 @@ export const StoryPreviewScreenNew = observer(() => {
   const { form } = useRoute().params as { form: CreateHighlightForm }
   const { highlight, previewCtrl, loading, progress, onCreate } = form
   const { model, hideRefusal, navigateBack } = appProvider.application
-  const navigation = use(NavigationContext)
   // What is on its way to the server is waited for.
-  useEffect(() => navigation?.setOptions({ gestureEnabled: !loading }), [navigation, loading])
+  useSwipeBack(!loading)
   const close = () => {
     if (form.loading) return
     model.videoSoundCtrl.setSoundMuted(true)

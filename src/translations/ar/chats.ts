@@ -62,6 +62,7 @@ export const chats: Texts = {
   'contacts.description': 'اعثر على أصدقائك من جهات اتصالك في Borvanite',
   'contacts.only': 'جهات الاتصال فقط',
   'contacts.permission': 'اسمح بالوصول إلى جهات اتصالك من الإعدادات',
+  'contacts.title': 'جهات الاتصال',
   'ended.call': 'انتهت المكالمة',
   'files.info': 'الملفات حتى 1 جيجا بايت',
   'files.permission': 'هل تسمح لتطبيق "Borvanite" بالوصول إلى ملفاتك؟',

@@ -62,6 +62,7 @@ export const chats: Texts = {
   'contacts.description': 'Find friends from your contacts in Borvanite',
   'contacts.only': 'Contacts only',
   'contacts.permission': 'Allow access to your contacts in the settings',
+  'contacts.title': 'Contacts',
   'ended.call': 'Call ended',
   'files.info': 'Files up to 1 GB',
   'files.permission': 'Allow “Borvanite” to access your files?',

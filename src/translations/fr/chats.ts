@@ -62,6 +62,7 @@ export const chats: Texts = {
   'contacts.description': 'Retrouvez vos contacts sur Borvanite',
   'contacts.only': 'Contacts uniquement',
   'contacts.permission': 'Autorisez l’accès à vos contacts dans les paramètres',
+  'contacts.title': 'Contacts',
   'ended.call': 'Appel terminé',
   'files.info': 'Fichiers jusqu’à 1\u00a0Go',
   'files.permission': 'Autoriser «\u00a0Borvanite\u00a0» à accéder à vos fichiers\u00a0?',

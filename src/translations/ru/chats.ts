@@ -62,6 +62,7 @@ export const chats: Texts = {
   'contacts.description': 'Найдите в\u00a0Borvanite друзей из ваших контактов',
   'contacts.only': 'Только контакты',
   'contacts.permission': 'Разрешите доступ к\u00a0контактам в\u00a0настройках',
+  'contacts.title': 'Контакты',
   'ended.call': 'Звонок завершён',
   'files.info': 'Файлы до 1\u00a0ГБ',
   'files.permission': 'Разрешить приложению «Borvanite» доступ к вашим файлам?',

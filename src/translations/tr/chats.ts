@@ -62,6 +62,7 @@ export const chats: Texts = {
   'contacts.description': "Rehberinizdeki arkadaşlarınızı Borvanite'da bulun",
   'contacts.only': 'Yalnızca rehberim',
   'contacts.permission': 'Ayarlardan rehberinize erişim izni verin',
+  'contacts.title': 'Kişiler',
   'ended.call': 'Arama sona erdi',
   'files.info': "En fazla 1\u00a0GB'lık dosyalar",
   'files.permission': "Borvanite'a dosyalarınıza erişim izni verilsin mi?",

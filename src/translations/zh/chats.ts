@@ -62,6 +62,7 @@ export const chats: Texts = {
   'contacts.description': '在 Borvanite 找到通讯录中的好友',
   'contacts.only': '仅限联系人',
   'contacts.permission': '请在设置中允许访问通讯录',
+  'contacts.title': '联系人',
   'ended.call': '通话已结束',
   'files.info': '文件不超过 1 GB',
   'files.permission': '允许“Borvanite”访问您的文件？',

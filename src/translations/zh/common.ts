@@ -237,7 +237,7 @@ export const common: Texts = {
   'common.schedule': '营业时间',
   'common.schedule.add': '添加营业时间',
   'common.schedule.change': '更改营业时间',
-  'common.screen': '页面',
+  'common.screen': '了解',
   'common.search': '搜索',
   'common.send': '发送',
   'common.server.connection.error': '无法连接服务器，请稍后再试。',

@@ -28,7 +28,12 @@ export const CommentEditor = observer(({ ctrl, onAdded }: CommentEditorProps) =>
   const isIdle = loading || !messageField.isValid
   const send = async () => {
     if (isEdit) await onCommentUpdate()
-    else if ((await onMessageAdd()) && !comment) onAdded()
+    else {
+      const sending = onMessageAdd()
+      if (!comment) onAdded()
+      // Others may have written meanwhile.
+      if ((await sending) && !comment) onAdded()
+    }
   }
   return (
     <View style={[styles.editor, { paddingBottom: keyboardVisible ? 0 : safeAreaInsets?.bottom }]}>

@@ -31,7 +31,7 @@ export const CommentListView = observer(({ ctrl, ref }: CommentListViewProps) =>
       flatListProps={{
         ...useRefresh(load),
         data: list.isPostGone ? [] : list.rootComments,
-        keyExtractor: ({ id }) => id,
+        keyExtractor: ({ key }) => key,
         renderItem: ({ item }) => <CommentsListItem comment={item} ctrl={ctrl} />,
         contentContainerStyle: styles.content,
         showsVerticalScrollIndicator: false,

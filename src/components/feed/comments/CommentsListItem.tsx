@@ -36,7 +36,7 @@ export const CommentsListItem = observer(({ comment, ctrl }: CommentProps) => {
       <CommentBlock comment={comment} ctrl={ctrl} />
       <View style={styles.answers}>
         {answers.slice(0, comment.showAllAnswers ? undefined : FIRST_ANSWERS).map(answer => (
-          <CommentBlock key={answer.id} comment={answer} ctrl={ctrl} />
+          <CommentBlock key={answer.key} comment={answer} ctrl={ctrl} />
         ))}
         {answers.length > FIRST_ANSWERS && !comment.showAllAnswers && (
           <Touchable onPress={showAll} style={styles.more}>
@@ -88,7 +88,7 @@ const Tools = observer(({ comment, ctrl }: CommentProps) => {
   return (
     <View style={styles.tools}>
       <AppText color={Theme.grayIconColor}>{comment.dateInWords}</AppText>
-      {!isDeleted && (
+      {id !== '' && !isDeleted && (
         <>
           <LikesBlock
             lightAppearance

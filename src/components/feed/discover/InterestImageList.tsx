@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
 import { unattended } from '../../../core/operations/operations'
@@ -17,6 +17,7 @@ import { Theme } from '../../../utils/theme'
 import { InterestingPostItem } from '../InterestingPostItem'
 import { Mode } from '../ListModeBox'
 import { DiscoverHeader } from './DiscoverHeader'
+import { useStartAt } from './useStartAt'
 import { WorldTops } from './WorldTops'
 
 interface DiscoverProps {
@@ -59,10 +60,7 @@ const WorldGrid = observer(({ onSelectMode, scrollHandler, startAt }: WorldGridP
   const { worldInterestingList: world, interestingTodayList } = model
   const list = useRef<ListHandle>(null)
   const [stripEnd, setStripEnd] = useState(0)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only at first
-  useLayoutEffect(() => {
-    if (startAt) list.current?.scrollToOffset({ offset: startAt })
-  }, [])
+  useStartAt(startAt, offset => list.current?.scrollToOffset({ offset }))
   return (
     <View style={styles.frame}>
       <List

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type PropsWithChildren, useLayoutEffect, useRef } from 'react'
+import { type PropsWithChildren, useRef } from 'react'
 import { ScrollView, type ScrollViewInstance } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 import { appProvider } from '../../../core/appProvider'
@@ -10,6 +10,7 @@ import { InterestProfileList } from '../../spaces/InterestProfileList'
 import { InterestSpacesList } from '../../spaces/InterestSpacesList'
 import { DiscoverHeader, type DiscoverHeaderProps } from './DiscoverHeader'
 import { PillTitle } from './PillTitle'
+import { useStartAt } from './useStartAt'
 
 interface WorldTopsProps extends Pick<DiscoverHeaderProps, 'mode' | 'onSelectMode'> {
   scrollHandler?: ScrollHandler
@@ -22,10 +23,7 @@ export const WorldTops = observer(({ scrollHandler, startAt, ...header }: WorldT
   const { model, navigateToTopListScreen } = appProvider.application
   const { worldTopProfilesList: profiles, worldTopSpacesList: spaces } = model
   const view = useRef<ScrollViewInstance>(null)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only at first
-  useLayoutEffect(() => {
-    if (startAt) view.current?.scrollTo({ y: startAt, animated: false })
-  }, [])
+  useStartAt(startAt, y => view.current?.scrollTo({ y, animated: false }))
   return (
     <ScrollView
       ref={view}

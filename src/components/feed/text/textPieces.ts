@@ -6,7 +6,7 @@ export interface Mention<S> {
   space?: S
 }
 
-export type TextPiece<S> =
+type TextPiece<S> =
   | { kind: 'words'; text: string }
   | { kind: 'link'; text: string; address: string }
   /** Without a space the text only looks like the name of one. */

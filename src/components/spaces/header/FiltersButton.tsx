@@ -1,11 +1,10 @@
 import type { Ref } from 'react'
-import type { HostInstance, StyleProp, ViewStyle } from 'react-native'
+import type { HostInstance } from 'react-native'
 import { GlyphPill } from './GlyphPill'
 
 interface FiltersButtonProps {
   hasActiveFilter: boolean
   onPress: () => unknown
-  style?: StyleProp<ViewStyle>
   /** For a tour that points at the button. */
   buttonRef?: Ref<HostInstance>
 }

@@ -20,7 +20,7 @@ test('a newer catalogue keeps the ticks of what it still offers', () => {
     { id: '3', name: 'Fast food' },
     { id: '1', name: 'Restaurants' },
   ])
-  expect(list.categories.map(({ name }) => name)).toEqual(['Fast food', 'Restaurants'])
+  expect(list.list.map(({ name }) => name)).toEqual(['Fast food', 'Restaurants'])
   expect(list.checkedIds).toEqual(['3'])
 })
 

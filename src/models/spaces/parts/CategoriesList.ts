@@ -28,10 +28,6 @@ export class CategoriesList extends Catalogue<Category, Wire.Category> {
     })
   }
 
-  get categories(): Category[] {
-    return this.list
-  }
-
   get hasPrimary(): boolean {
     return this.checked.some(({ primary }) => primary)
   }

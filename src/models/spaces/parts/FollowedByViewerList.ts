@@ -1,6 +1,6 @@
 import { makeAutoObservable, observable, observableRef } from 'mobx'
 
-export interface Follower {
+interface Follower {
   readonly id: string
 }
 
@@ -16,10 +16,6 @@ export class FollowedByViewerList {
   constructor(followers: readonly Follower[]) {
     this.saved = followers
     makeAutoObservable<this, 'saved'>(this, { saved: observableRef }, { autoBind: true })
-  }
-
-  get ids(): string[] {
-    return [...this.saved.map(({ id }) => id).filter(this.has), ...this.list4Subscribe]
   }
 
   /** The server knows of none. What is only ticked does not count yet. */

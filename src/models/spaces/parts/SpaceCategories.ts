@@ -1,4 +1,4 @@
-import { action, computed, makeObservable } from 'mobx'
+import { computed, makeObservable } from 'mobx'
 import type { Wire } from '../../../api/ServerTypes'
 import { EntityList } from '../../EntityList'
 import { Category } from './Category'
@@ -7,7 +7,7 @@ import { Category } from './Category'
 export class SpaceCategories extends EntityList<Category, Wire.Category> {
   constructor(records?: readonly Wire.Category[]) {
     super(() => new Category(), records)
-    makeObservable(this, { primary: computed, badge: computed, setCategories: action })
+    makeObservable(this, { primary: computed, badge: computed })
   }
 
   get primary(): Category | undefined {
@@ -17,15 +17,6 @@ export class SpaceCategories extends EntityList<Category, Wire.Category> {
   /** The one that cards show. */
   get badge(): Category | undefined {
     return this.primary ?? this.list[0]
-  }
-
-  setCategories(categories: readonly Category[]): void {
-    this.clear()
-    for (const category of categories) {
-      const held = this.byId.get(category.id)
-      if (held) held.setPrimary(category.primary)
-      else this.put(category)
-    }
   }
 
   serialize(): Required<Wire.Category>[] {

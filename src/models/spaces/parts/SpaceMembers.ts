@@ -30,10 +30,6 @@ export class SpaceMembers extends EntityList<SpaceMember, Wire.SpaceMembership> 
     super(() => new SpaceMember(), records)
   }
 
-  get membersList(): SpaceMember[] {
-    return this.list
-  }
-
   serialize(): Wire.SpaceMembership[] {
     return this.list.map(member => member.serialize())
   }
