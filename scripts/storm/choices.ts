@@ -89,6 +89,10 @@ const doors = [
   'navigateToCalendarScreen',
   'navigateToNews',
   'navigateToCommunityScreen',
+  'navigateToContactsScreen',
+  'navigateToPoints',
+  'navigateToProfileScreen',
+  'navigateToTutorials',
   'navigateToChatsScreen',
 ] as const
 type Door = (typeof doors)[number]
@@ -213,7 +217,7 @@ export const choices: Choice[] = [
     },
   },
   {
-    often: 5,
+    often: 8,
     async does(person) {
       if ((await whoIsIn(person.page)) !== 'member') return undefined
       const door = choose<Door>(person, doors, name => [name])

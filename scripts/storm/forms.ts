@@ -18,7 +18,7 @@ const onward = new RegExp(
     'next|continue|done|save|send|publish|post|pay|buy|sign (in|up)|apply|accept|confirm|ok|yes|join|got it',
     'create|add|edit|name|interests|choose|open image library|what’s new',
     'more|brand|become|write to|open chat|statistics|complain|reply',
-    'personal|see what|keep up|talk to|share your|be found|start',
+    'basic|advanced|professional|personal|see what|keep up|talk to|share your|be found|start',
   ].join('|')})\\b`,
   'i',
 )
@@ -28,13 +28,17 @@ const MOST_LOOKS = 6
 
 const isOpen = ({ isField, isEmpty, name }: Control) => isField && isEmpty && !/^search/i.test(name)
 
-/** The next question comes in its own time, or never. */
+/** The next question comes in its own time, or never. Whatever still moves is no answer yet. */
 const hasChanged = async (person: Person, before: Control[]): Promise<boolean> => {
+  const old = JSON.stringify(before)
+  let last = old
   for (let look = 0; look < MOST_LOOKS; look++) {
     await person.page.waitForTimeout(person.chance.between(200, 500))
-    if (JSON.stringify(await controlsOf(person)) !== JSON.stringify(before)) return true
+    const now = JSON.stringify(await controlsOf(person))
+    if (now !== old && now === last) return true
+    last = now
   }
-  return false
+  return last !== old
 }
 
 /** Goes through with a form, from sheet to sheet and from screen to screen. */
