@@ -54,7 +54,8 @@ export const mishaps: Choice[] = [
       if (chance.is(0.5)) return 'is called'
       // A message announces the call too, sometimes after it has come and gone.
       await page.waitForTimeout(chance.between(0, 1000))
-      if (chance.is(0.5)) await backend.control('calls', { user_id: CALLER, hang_up: true })
+      // Whoever is in another call has refused this one already.
+      if (chance.is(0.5)) await backend.control('calls', { user_id: CALLER, hang_up: true }).catch(() => {})
       const message = {
         callType: video ? 'VIDEO' : 'AUDIO',
         uuid: call_id,
