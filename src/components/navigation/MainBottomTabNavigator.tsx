@@ -6,10 +6,10 @@ import { Platform, StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { tabHistory } from '../../core/navigationRules'
-import { PostRehearsal } from '../feed/PostRehearsal'
+import { Later } from '../start/Later'
 import { MyTabBar } from './MyTabBar'
 import { tabRoutes } from './routeLists'
-import { screens } from './screens'
+import { routeScreens } from './routeScreens'
 
 const Tab = createBottomTabNavigator()
 
@@ -25,12 +25,12 @@ export const MainBottomTabNavigator = () => (
     tabBar={props => (
       <ForUsers>
         <MyTabBar {...props} />
-        <PostRehearsal />
+        <Later>{({ PostRehearsal }) => <PostRehearsal />}</Later>
       </ForUsers>
     )}
   >
     {tabRoutes.map(key => (
-      <Tab.Screen key={key} name={AppScreens[key]} getComponent={screens[key]} />
+      <Tab.Screen key={key} name={AppScreens[key]} getComponent={routeScreens[key]} />
     ))}
   </Tab.Navigator>
 )

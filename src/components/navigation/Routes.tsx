@@ -3,12 +3,12 @@ import { Platform } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { entryId, unsavedStays } from '../../core/navigationRules'
 import { MainBottomTabNavigator } from './MainBottomTabNavigator'
-import { screens } from './screens'
+import { routeScreens } from './routeScreens'
 
 const Stack = createStackNavigator<Record<string, { key?: string } | undefined>>()
 
 /** The loading screen exists only among the tabs. */
-const { LoadingScreen, ...openedScreens } = screens
+const { LoadingScreen, ...openedScreens } = routeScreens
 const stackScreens = { BottomBar: () => MainBottomTabNavigator, ...openedScreens }
 
 /** A swipe back would leave the welcome screen backwards, or lose what is being written or chosen. */
