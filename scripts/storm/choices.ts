@@ -102,6 +102,15 @@ export const choices: Choice[] = [
   { often: 60, does: tap(1) },
   { often: 5, does: tap(2) },
   {
+    // Maps, pictures and what lies around a sheet are no buttons.
+    often: 8,
+    async does({ page, chance }) {
+      const [x, y] = [chance.between(10, 310), chance.between(60, 500)]
+      await page.mouse.click(x, y)
+      return `taps at ${x}, ${y}`
+    },
+  },
+  {
     often: 10,
     async does(person) {
       const field = await chooseControl(person, ({ isField }) => isField)
