@@ -2,13 +2,15 @@ import { type Control, controlsOf } from './controls.ts'
 import { lookAround } from './curiosity.ts'
 import type { Person } from './Person.ts'
 
-/** What people answer who mean it, by the name of the field. */
+/** What people answer who mean it, by the name of the field. No two have the same number in place of the sign. */
 const answers: [RegExp, string][] = [
   [/phone|number/i, '+12025550177'],
   [/code/i, '1234'],
   [/mail/i, 'anna@lindhaven.example'],
   [/link|site/i, 'https://lindhaven.example'],
-  [/nickname|page/i, '@river.house'],
+  [/nickname|page/i, '@river.%'],
+  [/first name/i, 'Anna'],
+  [/last name/i, 'Berg'],
   [/./, 'Coffee by the river'],
 ]
 
@@ -23,7 +25,7 @@ const onward = new RegExp(
   'i',
 )
 /** How often they go on before something else comes to their minds. */
-const STAMINA = 12
+const STAMINA = 20
 const MOST_LOOKS = 6
 
 const isOpen = ({ isField, isEmpty, name }: Control) => isField && isEmpty && !/^search/i.test(name)
@@ -51,13 +53,17 @@ export const fillIn = async (person: Person): Promise<string | undefined> => {
     for (const { name, x, y } of fields) {
       await page.mouse.click(x, y)
       await page.keyboard.press('ControlOrMeta+a')
-      await page.keyboard.insertText(answers.find(([asked]) => asked.test(name))?.[1] ?? '')
+      const answer = answers.find(([asked]) => asked.test(name))?.[1] ?? ''
+      await page.keyboard.insertText(answer.replace('%', `${chance.between(1, 9999)}`))
     }
     const controls = await controlsOf(person)
-    const ways = controls.filter(({ name }) => onward.test(name) && !idle.has(name))
+    const ways = controls.filter(
+      ({ name, isField, isEmpty }) => !isField && (isEmpty || onward.test(name)) && !idle.has(name),
+    )
     if (!ways.length) break
     const untried = ways.filter(({ name }) => !taps.includes(name))
-    const { name, x, y } = chance.pick(untried.length ? untried : ways)
+    const open = untried.filter(({ isEmpty }) => isEmpty)
+    const { name, x, y } = chance.pick([open, untried, ways].find(({ length }) => length) ?? ways)
     await page.mouse.click(x, y)
     person.tapped = `${person.place} ${name}`
     taps.push(name)
