@@ -7,6 +7,8 @@ export interface Control {
   isField: boolean
   /** A field that nobody has filled in yet, or what opens one. */
   isEmpty: boolean
+  /** One of several answers, which nobody has chosen. */
+  isChoice: boolean
   /** The rows of a list have other names, but the same place and size. */
   shape: string
 }
@@ -36,6 +38,7 @@ const findControls = (): Control[] => {
         isEmpty:
           field !== null &&
           /^(@|\+\d{0,3}\s*)?$/.test((field as HTMLInputElement).value ?? field.textContent),
+        isChoice: element.matches('[role=radio],[role=option]') && element.ariaChecked !== 'true',
         shape: [left, width, height].map(Math.round).join(),
       },
     ]

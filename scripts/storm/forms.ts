@@ -9,6 +9,7 @@ const answers: [RegExp, string][] = [
   [/mail/i, 'anna@lindhaven.example'],
   [/link|site/i, 'https://lindhaven.example'],
   [/nickname|page/i, '@river.%'],
+  [/address/i, 'Mill Street'],
   [/first name/i, 'Anna'],
   [/last name/i, 'Berg'],
   [/./, 'Coffee by the river'],
@@ -20,7 +21,7 @@ const onward = new RegExp(
     'next|continue|done|save|send|publish|post|pay|buy|sign (in|up)|apply|accept|confirm|ok|yes|join|got it',
     'create|add|edit|name|interests|choose|open image library|what’s new',
     'more|brand|become|write to|open chat|statistics|complain|reply',
-    'basic|advanced|professional|personal|see what|keep up|talk to|share your|be found|start',
+    'basic|advanced|professional|personal|see what|keep up|talk to|share your|be found|start|mill street',
   ].join('|')})\\b`,
   'i',
 )
@@ -58,7 +59,8 @@ export const fillIn = async (person: Person): Promise<string | undefined> => {
     }
     const controls = await controlsOf(person)
     const ways = controls.filter(
-      ({ name, isField, isEmpty }) => !isField && (isEmpty || onward.test(name)) && !idle.has(name),
+      ({ name, isField, isEmpty, isChoice }) =>
+        !isField && (isEmpty || isChoice || onward.test(name)) && !idle.has(name),
     )
     if (!ways.length) break
     const untried = ways.filter(({ name }) => !taps.includes(name))

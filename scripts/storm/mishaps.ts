@@ -23,8 +23,10 @@ const moveClock = (by: number): void => {
 /** Nothing can be written down for a while. Runs in the page. */
 const fillStorage = (milliseconds: number): void => {
   const { setItem } = Storage.prototype
-  Storage.prototype.setItem = () => {
-    throw new DOMException('The storage is full', 'QuotaExceededError')
+  Storage.prototype.setItem = function (name, value) {
+    // The other one holds what the played phone has to remember itself.
+    if (this === localStorage) throw new DOMException('The storage is full', 'QuotaExceededError')
+    setItem.call(this, name, value)
   }
   setTimeout(() => Object.assign(Storage.prototype, { setItem }), milliseconds)
 }
