@@ -62,7 +62,11 @@ export const fillIn = async (person: Person): Promise<string | undefined> => {
       ({ name, isField, isEmpty, isChoice }) =>
         !isField && (isEmpty || isChoice || onward.test(name)) && !idle.has(name),
     )
-    if (!ways.length) break
+    if (!ways.length) {
+      // What has been typed may still bring answers to choose from.
+      if (fields.length && (await hasChanged(person, controls))) continue
+      break
+    }
     const untried = ways.filter(({ name }) => !taps.includes(name))
     const open = untried.filter(({ isEmpty }) => isEmpty)
     const { name, x, y } = chance.pick([open, untried, ways].find(({ length }) => length) ?? ways)
