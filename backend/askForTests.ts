@@ -56,3 +56,5 @@ export const startForTests = async () => {
     reset: (state?: object) => ask('POST /_control/reset', { json: { state } }),
   }
 }
+
+export type BackendForTests = Awaited<ReturnType<typeof startForTests>>

@@ -1,8 +1,9 @@
 import { createNavigationContainerRef } from '@react-navigation/native'
 import 'expo'
 import { Api } from './api/Api'
-import { modalRenderers } from './components/modals/ModalRenderers'
+import { modalRenderers } from './components/modals/laterRenderers'
 import { AppRootView } from './components/start/AppRootView'
+import { loadRest } from './components/start/useRest'
 import Analytics from './core/Analytics'
 import { Application } from './core/Application'
 import { appProvider } from './core/appProvider'
@@ -35,5 +36,7 @@ export const main = (): void => {
     api: new Api(),
     modals: modalRenderers,
   })
+  // A signed-in user starts with more than the first screen.
+  void application.restored.then(() => application.model.session.isAuthorized && loadRest())
   showRootView(__DEV__ ? require('./dev').developmentView(AppRootView) : AppRootView)
 }

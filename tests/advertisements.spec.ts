@@ -1,6 +1,6 @@
-import { expect, test } from './application'
+import { expect, inTown, test } from './application'
 
-test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
+test.use(inTown)
 
 const PICTURE = '2011'
 const VIDEO = '2010'

@@ -1,6 +1,6 @@
-import { curtainLifted, expect, saved, test } from './application'
+import { curtainLifted, expect, inTown, saved, test } from './application'
 
-test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
+test.use(inTown)
 
 test('brands and categories that could not be loaded are there after a press on Refresh', async ({
   backend,

@@ -1,8 +1,7 @@
 import { type Browser, test as base, expect, type Page } from '@playwright/test'
-import { startForTests } from '../backend/askForTests.ts'
+import { type BackendForTests, startForTests } from '../backend/askForTests.ts'
+import { centre } from '../backend/town/plan.ts'
 import type { BrowserDevice } from '../src/dev/device'
-
-type Backend = Awaited<ReturnType<typeof startForTests>>
 
 /** Whether the user is new on the device and shown around. The tours would cover what other tests are about. */
 type Newcomer = { isNewcomer: boolean }
@@ -23,7 +22,7 @@ interface Pages {
   look(sample: string): Promise<unknown>
 }
 
-export const test = base.extend<Newcomer & Expected & Pages, { backend: Backend }>({
+export const test = base.extend<Newcomer & Expected & Pages, { backend: BackendForTests }>({
   isNewcomer: [false, { option: true }],
 
   backend: [
@@ -65,6 +64,12 @@ export const test = base.extend<Newcomer & Expected & Pages, { backend: Backend 
     })
   },
 })
+
+/** For `test.use`: the phone is in the middle of the town, and may tell where it is. */
+export const inTown = {
+  geolocation: { latitude: centre.lat, longitude: centre.lng },
+  permissions: ['geolocation'],
+}
 
 /** Waits until the start animation has come and gone. */
 export const curtainLifted = async (page: Page, isNewcomer = false): Promise<void> => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './application'
+import { expect, inTown, test } from './application'
 
-test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
+test.use(inTown)
 
 const back = (page: Page) => page.evaluate(() => window.device.back())
 const rows = (page: Page) => page.getByRole('button', { name: / k?m$/ }).filter({ visible: true })

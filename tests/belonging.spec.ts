@@ -84,6 +84,19 @@ test('only the change of followers is sent, and the star follows the answer', as
   await button(page, 'Save').click()
   await expect(button(page, 'Unsubscribe')).toBeVisible()
   expect(await changes()).toEqual([`PATCH ${CAFE.id}/follow {"follower_space_ids":["209"]}`])
+
+  await page.evaluate(() => window.device.back())
+  await openPage(page, '209')
+  await button(page, /subscriptions?$/i).click()
+  const entry = button(page, new RegExp(`^${CAFE.name}`))
+  await entry.click()
+  await button(page, 'Unsubscribe').click()
+  await choose('Atelier Nord')
+  await button(page, 'Save').click()
+  await expect(button(page, 'Subscribe')).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('heading', { name: 'Subscriptions' })).toBeVisible()
+  await expect(entry).toHaveCount(0)
 })
 
 test('a community keeps its owner when the next one loses his role meanwhile', async ({

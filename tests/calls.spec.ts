@@ -153,6 +153,30 @@ test('a second caller is busy with the first, who goes on', async ({ open, page,
   await expect(page.getByText('Daniel Moreau has stopped the call')).toBeVisible()
 })
 
+test('whoever returns to their call from a letter finds one screen of it, and their letter behind it', async ({
+  open,
+  page,
+}) => {
+  await open()
+  await signIn(page, 'owner')
+  await callFromPage(page, '2', 'Call')
+  await expect(page.getByText('outgoing call')).toBeVisible()
+  await page.evaluate(() => window.device.application.navigateToSupport())
+  const letter = page.getByRole('textbox')
+  await letter.fill('Help')
+  await button(page, 'Call').click()
+  await expect(letter).toBeHidden()
+  await expect(page.getByText('outgoing call')).toHaveCount(1)
+  expect(await page.evaluate(() => window.device.application.model.callServiceController.isBarShown)).toBe(
+    false,
+  )
+  await button(page, 'Back').click()
+  await expect(letter).toHaveValue('Help')
+  await button(page, 'Call').click()
+  await button(page, 'End').click()
+  await expect(letter).toHaveValue('Help')
+})
+
 test('a call that was turned down is out of reach at once', async ({ open, page, backend }) => {
   await open()
   await signIn(page, 'owner')

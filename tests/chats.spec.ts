@@ -75,6 +75,34 @@ test('a chat follows messages that come all at once', async ({ page, open, backe
   await expect(page.getByText(/^12\. /)).toBeInViewport({ ratio: 1 })
 })
 
+test('whoever is at the first message stays there while older ones arrive', async ({
+  page,
+  open,
+  backend,
+}) => {
+  await open()
+  const messages = Array.from({ length: 120 }, (_, at) => ({
+    user_id: '1',
+    text: `${at}. ${'The long table is free. '.repeat((at * 3) % 8)}`,
+  }))
+  await backend.control('chats', { id: LETTERS.id, messages })
+  await signIn(page, 'owner')
+  await openChat(page, LETTERS)
+  await expect(page.getByText(/^119\. /)).toBeInViewport()
+  await backend.control('rules', { path: '/getstream/*', delay: 2000, times: 0 })
+  const first = page.getByText(/^70\. /)
+  await page.mouse.move(180, 400)
+  await expect(async () => {
+    await page.mouse.wheel(0, -5000)
+    await expect(first).toBeInViewport({ timeout: 100 })
+  }).toPass()
+  const placeOf = async () => Math.round((await first.boundingBox())?.y ?? 0)
+  const place = await placeOf()
+  await expect(page.getByText(/^69\. /)).toBeAttached()
+  await page.waitForTimeout(500)
+  expect(await placeOf()).toBe(place)
+})
+
 test('a letter to administrators outlives a refusal, a lost network and a restart, and arrives once', async ({
   page,
   open,

@@ -1,6 +1,6 @@
-import { expect, test } from './application'
+import { expect, inTown, test } from './application'
 
-test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
+test.use(inTown)
 
 test('people find their friends in the phone book, call, write, invite and add others', async ({
   open,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Post, State } from '../backend/state.ts'
-import { test as base, expect } from './application'
+import { test as base, expect, inTown } from './application'
 
 const POSTS = 30
 const text = (at: number) => `Bread ${at}`
@@ -36,7 +36,7 @@ const test = base.extend<{ discover(): Promise<void> }>({
     }),
 })
 
-test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
+test.use(inTown)
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true })

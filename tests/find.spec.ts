@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { LoggedRequest } from '../backend/Backend.ts'
-import { test as base, expect } from './application'
-
-const LINDHAVEN = { latitude: 55.68, longitude: 12.57 }
+import { test as base, expect, inTown } from './application'
 
 const test = base.extend<{
   signIn(): Promise<void>
@@ -27,8 +25,8 @@ const test = base.extend<{
   allowLocation: async ({ backend, context }, use) =>
     use(async () => {
       await backend.control('requests', undefined, 'DELETE')
-      await context.setGeolocation(LINDHAVEN)
-      await context.grantPermissions(['geolocation'])
+      await context.setGeolocation(inTown.geolocation)
+      await context.grantPermissions(inTown.permissions)
     }),
 })
 
@@ -38,7 +36,7 @@ const listPaths = /\/v\d\/spaces(\/search)?$/
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 test.describe('with a position', () => {
-  test.use({ geolocation: LINDHAVEN, permissions: ['geolocation'] })
+  test.use(inTown)
 
   test('a text that is typed quickly is looked for once, and a step back ends the search', async ({
     signIn,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { LoggedRequest } from '../backend/Backend.ts'
-import { test as base, expect } from './application'
+import { test as base, expect, inTown } from './application'
 
 const HELD_BACK = 4000
 
@@ -24,7 +24,7 @@ const test = base.extend<{
     }),
 })
 
-test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
+test.use(inTown)
 
 const nearest = (page: Page) => page.getByText('The Slow Readers').filter({ visible: true }).first()
 

@@ -1,9 +1,9 @@
 import type { State } from '../backend/state.ts'
-import { expect, saved, test } from './application'
+import { expect, inTown, saved, test } from './application'
 
 test.use({
-  geolocation: { latitude: 55.68, longitude: 12.57 },
-  permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
+  ...inTown,
+  permissions: [...inTown.permissions, 'clipboard-read', 'clipboard-write'],
 })
 
 test('a link is copied, shared and saved as a picture; opened twice it leads there twice and counts once', async ({

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import sharp from 'sharp'
-import { test as base, expect } from './application'
+import { test as base, expect, inTown } from './application'
 
 /** The samples of the map are the pages of these tests. What it draws is told by its colours. */
 const test = base.extend<{ look(sample: string): Promise<unknown> }>({
@@ -114,7 +114,7 @@ test('a map that was opened without a network is drawn once there is one', async
 })
 
 test.describe('in the application', () => {
-  test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
+  test.use(inTown)
 
   test('a map starts in the neighbourhood, and one that is opened over it leaves its buttons to it', async ({
     open,

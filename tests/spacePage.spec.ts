@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import type { Post, Space, State } from '../backend/state.ts'
-import { test as base, expect } from './application'
+import { centre } from '../backend/town/plan.ts'
+import { test as base, expect, inTown } from './application'
 
-const HERE = { lat: 55.68, lng: 12.57 }
 const BAKERY = 'Little Harbour Bakery'
 
 const isPhoto = (at: number) => at % 2 === 0
@@ -15,7 +15,7 @@ const test = base.extend<{ bakeries: number; town: (Space & { name: string })[] 
     const first = spaces.find(({ name }) => name === BAKERY)
     const town = Array.from({ length: bakeries }, (_, at) => {
       const others = at && { id: `${9000 + at}`, name: `Branch ${at}`, alias: `branch.${at}` }
-      return { ...(first as Space), ...HERE, name: BAKERY, ...others }
+      return { ...(first as Space), ...centre, name: BAKERY, ...others }
     })
     const posts: Post[] = town.flatMap(({ id, name }) =>
       Array.from({ length: 20 }, (_, at) => ({
@@ -34,7 +34,7 @@ const test = base.extend<{ bakeries: number; town: (Space & { name: string })[] 
   },
 })
 
-test.use({ geolocation: { latitude: HERE.lat, longitude: HERE.lng }, permissions: ['geolocation'] })
+test.use(inTown)
 
 const card = (page: Page) => page.getByRole('button', { name: `${BAKERY}, @little.harbour.bakery` })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name }).filter({ visible: true })

@@ -1,9 +1,8 @@
 import type { Locator, Page } from '@playwright/test'
 import type { LoggedRequest } from '../backend/Backend.ts'
 import type { Space } from '../backend/state.ts'
-import { test as base, expect } from './application'
-
-const HERE = { lat: 55.68, lng: 12.57 }
+import { centre } from '../backend/town/plan.ts'
+import { test as base, expect, inTown } from './application'
 
 const test = base.extend<{
   /** Signs in where there is nobody but the user and these. */
@@ -17,7 +16,7 @@ const test = base.extend<{
         id: `${1000 + at}`,
         type: 'community',
         enabled: true,
-        ...HERE,
+        ...centre,
         ...space,
       }))
       await backend.control('reset', { state: { spaces: [...own, ...placed] } })
@@ -26,7 +25,7 @@ const test = base.extend<{
     }),
 })
 
-test.use({ geolocation: { latitude: HERE.lat, longitude: HERE.lng }, permissions: ['geolocation'] })
+test.use(inTown)
 
 /** Rows tell how far it is; the cards behind the sheet do not. */
 const rows = (page: Page, name = /./) =>
@@ -34,7 +33,7 @@ const rows = (page: Page, name = /./) =>
 
 test('a list of 60 is read in three pages, each once, to its end', async ({ among, backend, page }) => {
   const names = Array.from({ length: 60 }, (_, at) => `Club ${at + 1}`)
-  await among(names.map((name, at) => ({ name, lat: HERE.lat + at / 10_000 })))
+  await among(names.map((name, at) => ({ name, lat: centre.lat + at / 10_000 })))
   const asked = async () => {
     const requests = await backend.control<LoggedRequest[]>('requests')
     return requests.filter(({ path }) => path === '/core/api/v1/spaces').map(({ query }) => query)

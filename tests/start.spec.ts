@@ -105,6 +105,20 @@ test('without a network the application starts, says so, and goes on when it ret
   await expect(page.getByRole('alert')).toHaveCount(0)
 })
 
+test('a screen whose code has not come yet opens once the network is back', async ({
+  open,
+  page,
+  expectErrors,
+}) => {
+  expectErrors(/ERR_INTERNET_DISCONNECTED/)
+  await page.route('**/rest-*.js', route => route.abort('internetdisconnected'))
+  await open()
+  await page.getByRole('button', signInButton).click()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await page.unroute('**/rest-*.js')
+  await expect(page.getByRole('heading', { name: 'Welcome to Borvanite' })).toBeVisible()
+})
+
 test('a wide window shows a phone, whose device answers in the page', async ({ open, page }) => {
   await page.setViewportSize({ width: 1280, height: 900 })
   await open()

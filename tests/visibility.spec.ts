@@ -1,6 +1,6 @@
-import { expect, test } from './application'
+import { expect, inTown, test } from './application'
 
-test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
+test.use(inTown)
 
 test('users show themselves on the map for a while, and stay there until the server hides them', async ({
   open,

@@ -1,7 +1,7 @@
 import { anything, flag, list, record, text } from '../../src/api/records/shape.ts'
 import type { Backend } from '../Backend.ts'
 import { announce, changeChat, changeChatMember, freezeChat, openChat, writeInChat } from '../chats.ts'
-import { type Answer, bare, nothing, Refusal } from '../http/answers.ts'
+import { type Answer, bare, nothing, unacceptable } from '../http/answers.ts'
 import { find } from '../state.ts'
 
 const Command = record({
@@ -18,8 +18,6 @@ const Command = record({
   close: text,
 })
 
-const wrong = (detail: string) => new Refusal(422, { errors: { detail } })
-
 /** Makes and changes chats as the backend and other people do, while the application looks at them. */
 export const controlChats = (backend: Backend, json: unknown): Answer => {
   const given = Command(json) ?? {}
@@ -30,7 +28,8 @@ export const controlChats = (backend: Backend, json: unknown): Answer => {
     id && type && author
       ? openChat(backend, { id, type, author, moderators, data })
       : find(backend.state, 'chats', id)
-  if (!chat) throw wrong('"id" names a chat, and "type" and "author" make a new one; or "close" names a user')
+  if (!chat)
+    throw unacceptable('"id" names a chat, and "type" and "author" make a new one; or "close" names a user')
   if (given.data) changeChat(backend, chat, data)
   for (const { user_id = '', text: written = '' } of given.messages ?? [])
     writeInChat(backend, chat, { id: user_id }, { text: written })

@@ -1,13 +1,11 @@
 import { ComplaintResolution } from '../../src/api/records/enumerations.ts'
 import { oneOf, record, text } from '../../src/api/records/shape.ts'
 import type { Backend } from '../Backend.ts'
-import { type Answer, nothing, Refusal } from '../http/answers.ts'
+import { type Answer, nothing, unacceptable } from '../http/answers.ts'
 import { type Complaint, find } from '../state.ts'
 import { complaintOf } from '../views/complaints.ts'
 
 const Decision = record({ id: text, resolution: oneOf(ComplaintResolution) })
-
-const wrong = (detail: string) => new Refusal(422, { errors: { detail } })
 
 /** The user who speaks for what the complaint is about. */
 const accusedIn = ({ state }: Backend, { space_id, post_id, ad_id }: Complaint): string | undefined => {
@@ -29,7 +27,7 @@ export const decideComplaint = (backend: Backend, json: unknown): Answer => {
   const { state, channel } = backend
   const { id, resolution } = Decision(json) ?? {}
   const complaint = find(state, 'complaints', id)
-  if (!complaint || !resolution) throw wrong('"id" names a complaint, "resolution" what becomes of it')
+  if (!complaint || !resolution) throw unacceptable('"id" names a complaint, "resolution" what becomes of it')
   const { post } = complaintOf(state, complaint)
   Object.assign(complaint, { resolution, approved_at: new Date().toISOString(), post })
   const concerned = [complaint]

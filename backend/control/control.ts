@@ -1,6 +1,6 @@
 import { flag, record, text } from '../../src/api/records/shape.ts'
 import type { Backend } from '../Backend.ts'
-import { type Answer, bare, nothing, Refusal } from '../http/answers.ts'
+import { type Answer, bare, nothing, Refusal, unacceptable } from '../http/answers.ts'
 import type { State } from '../state.ts'
 import { controlCalls } from './calls.ts'
 import { controlChats } from './chats.ts'
@@ -8,17 +8,18 @@ import { decideComplaint } from './complaints.ts'
 import { remove } from './removals.ts'
 import { readRule } from './rules.ts'
 
-const wrong = (detail: string) => new Refusal(422, { errors: { detail } })
-
 const readCollections = (backend: Backend, json: unknown): Partial<State> => {
   const { state: given } = (json ?? {}) as { state?: unknown }
   if (given === undefined) return {}
-  if (typeof given !== 'object' || given === null) throw wrong('"state" must be a record of collections')
+  if (typeof given !== 'object' || given === null)
+    throw unacceptable('"state" must be a record of collections')
   for (const [name, value] of Object.entries(given)) {
     if (!(name in backend.state))
-      throw wrong(`There is no collection "${name}"; there are ${Object.keys(backend.state).join(', ')}`)
+      throw unacceptable(
+        `There is no collection "${name}"; there are ${Object.keys(backend.state).join(', ')}`,
+      )
     if (Array.isArray(value) !== Array.isArray(backend.state[name as keyof State]))
-      throw wrong(`"${name}" must have the form in which GET /_control/state shows it`)
+      throw unacceptable(`"${name}" must have the form in which GET /_control/state shows it`)
   }
   return given
 }
@@ -27,13 +28,13 @@ const Event = record({ user_id: text, event: text, close: flag, refuse: flag })
 
 const speak = (backend: Backend, json: unknown): Answer => {
   const given = Event(json)
-  if (!given?.user_id) throw wrong('"user_id" names the user')
+  if (!given?.user_id) throw unacceptable('"user_id" names the user')
   if (given.refuse) backend.channel.refuseNextJoin(given.user_id)
   else if (given.close) return bare({ reached: backend.channel.drop(given.user_id) })
   else if (given.event) {
     const { payload = {} } = json as { payload?: unknown }
     return bare({ reached: backend.channel.send(given.user_id, given.event, payload) })
-  } else throw wrong('Either "event", "close" or "refuse" is needed')
+  } else throw unacceptable('Either "event", "close" or "refuse" is needed')
   return nothing()
 }
 
@@ -52,7 +53,7 @@ const commands: Record<string, Command> = {
   },
   'POST /rules': (backend, json) => {
     const rule = readRule(Object(json))
-    if (typeof rule === 'string') throw wrong(rule)
+    if (typeof rule === 'string') throw unacceptable(rule)
     backend.rules.add(rule)
     return nothing()
   },

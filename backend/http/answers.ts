@@ -42,6 +42,7 @@ export const malformed = (detail: string) => refusal(400, detail)
 export const unauthorized = () => refusal(401, 'Unauthorized')
 export const forbidden = () => refusal(403, 'Forbidden')
 export const notFound = () => refusal(404, 'Not Found')
+export const unacceptable = (detail: string) => refusal(422, detail)
 export const blocked = () => refusal(423, 'Locked')
 
 /** Fields that cannot be accepted, each with its texts. */

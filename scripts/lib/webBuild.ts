@@ -4,6 +4,7 @@ import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { extname, join, normalize, resolve } from 'node:path'
 import { WebSocketServer } from 'ws'
+import { localBuild } from './localBuild.ts'
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html',
@@ -35,13 +36,7 @@ export const buildForWeb = (folder: string, { production = false, project = '.' 
       ...(production ? [] : ['--dev', '--no-minify']),
     ],
     {
-      env: {
-        ...process.env,
-        CI: '1',
-        EXPO_OFFLINE: '1',
-        EXPO_NO_TELEMETRY: '1',
-        EXPO_PUBLIC_APP_ENVIRONMENT: 'development',
-      },
+      env: localBuild,
       encoding: 'utf8',
       cwd: project,
     },

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict'
-import type { startForTests } from '../../backend/askForTests.ts'
+import type { BackendForTests } from '../../backend/askForTests.ts'
 import type { Phone } from './Phone.ts'
 import { signIn } from './signIn.ts'
 
@@ -7,10 +7,7 @@ import { signIn } from './signIn.ts'
 const FREYA = '24'
 
 /** Two people see each other until the caller hangs up, and then the other one calls back. */
-export const calls = async (
-  phone: Phone,
-  backend: Awaited<ReturnType<typeof startForTests>>,
-): Promise<void> => {
+export const calls = async (phone: Phone, backend: BackendForTests): Promise<void> => {
   await phone.start()
   await signIn(phone)
   await phone.sees('Interesting people nearby')

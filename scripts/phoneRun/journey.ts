@@ -1,13 +1,10 @@
 import assert from 'node:assert/strict'
-import type { startForTests } from '../../backend/askForTests.ts'
+import type { BackendForTests } from '../../backend/askForTests.ts'
 import type { Phone } from './Phone.ts'
 import { signIn } from './signIn.ts'
 
 /** What every user does, from the first start to the last. */
-export const journey = async (
-  phone: Phone,
-  backend: Awaited<ReturnType<typeof startForTests>>,
-): Promise<void> => {
+export const journey = async (phone: Phone, backend: BackendForTests): Promise<void> => {
   await phone.start()
   await signIn(phone)
   await phone.sees('Interesting people nearby')

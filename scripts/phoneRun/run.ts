@@ -1,15 +1,8 @@
 import { execFile } from 'node:child_process'
 import { promisify } from 'node:util'
+import { localBuild } from '../lib/localBuild.ts'
 
 const execute = promisify(execFile)
-
-const env = {
-  ...process.env,
-  CI: '1',
-  EXPO_OFFLINE: '1',
-  EXPO_NO_TELEMETRY: '1',
-  EXPO_PUBLIC_APP_ENVIRONMENT: 'development',
-}
 
 /** Runs a command to its end. What it says counts only when it fails. */
 export const run = async (
@@ -19,7 +12,7 @@ export const run = async (
 ): Promise<string> => {
   try {
     const { stdout } = await execute(command, parameters, {
-      env: { ...env, ...settings },
+      env: { ...localBuild, ...settings },
       cwd,
       maxBuffer: 100_000_000,
     })

@@ -1,11 +1,10 @@
 import type { Browser, FileChooser, Page } from '@playwright/test'
-import type { startForTests } from '../../backend/askForTests.ts'
+import type { BackendForTests } from '../../backend/askForTests.ts'
 import type { Chance } from '../../backend/seed/chance.ts'
-import { curtainLifted } from '../../tests/application.ts'
+import { curtainLifted, inTown } from '../../tests/application.ts'
 import { englishOf } from './english.ts'
 
 export type Account = 'owner' | 'member' | 'newcomer' | 'support' | 'blocked'
-export type Backend = Awaited<ReturnType<typeof startForTests>>
 
 /** Who plays with one phone. Nobody is on two, so whatever is of somebody from another phone is a fault. */
 export const phones: Account[][] = [
@@ -42,7 +41,7 @@ export interface Person {
   page: Page
   accounts: Account[]
   chance: Chance
-  backend: Backend
+  backend: BackendForTests
   /** The English texts by those of the phone's language. */
   english: Map<string, string>
   /** How often each control and each screen was seen to: people try what they have not tried yet. */
@@ -89,8 +88,8 @@ export const openPhone = async (
     viewport,
     locale: language,
     reducedMotion: given.chance.is(0.5) ? 'reduce' : 'no-preference',
-    geolocation: { latitude: 55.68, longitude: 12.57 },
-    permissions: ['geolocation', 'camera', 'microphone'],
+    ...inTown,
+    permissions: [...inTown.permissions, 'camera', 'microphone'],
   })
   const page = await context.newPage()
   page.setDefaultTimeout(60_000)

@@ -25,7 +25,7 @@ export const whoIsIn = (page: Page): Promise<'nobody' | 'newcomer' | 'member'> =
   })
 
 /** Whoever owns a space has more to do there than anybody else. */
-const OWN_SPACE = '157'
+export const OWN_SPACE = '157'
 
 /** All that a message may be about. */
 const somewhere = ({ chance }: Person) => {
@@ -108,7 +108,7 @@ export const choices: Choice[] = [
       return `types "${text.slice(0, 20)}" into "${field.name}"`
     },
   },
-  { often: 15, does: fillIn },
+  { often: 30, does: fillIn },
   {
     often: 6,
     async does(person) {

@@ -23,12 +23,9 @@ const findControls = (): Control[] => {
     const reached = width && height ? document.elementFromPoint(x, y) : null
     if (!reached || !element.contains(reached) || element.ariaDisabled === 'true') return []
     const isField = element.matches('input,textarea,[contenteditable=true]')
-    const text = element.ariaLabel || element.getAttribute('placeholder') || element.textContent || ''
-    // An icon is a letter of a font of its own.
-    const name = text.replace(/[\s\p{Co}]+/gu, ' ').trim()
     return [
       {
-        name: name.slice(0, 50),
+        name: element.ariaLabel || element.getAttribute('placeholder') || element.textContent || '',
         x,
         y,
         isField,
@@ -41,10 +38,21 @@ const findControls = (): Control[] => {
   })
 }
 
+/** A text as the names of controls have it, in one line and without icons, which are letters of a font of their own. */
+export const shownName = (text: string): string =>
+  text
+    .replace(/[\s\p{Co}]+/gu, ' ')
+    .trim()
+    .slice(0, 50)
+
 /** What a finger can reach now, by its English names: people know their way in every language. */
 export const controlsOf = async ({ page, english }: Pick<Person, 'page' | 'english'>): Promise<Control[]> => {
   const controls = await page.evaluate(findControls)
-  return controls.map(control => ({ ...control, name: english.get(control.name) ?? control.name }))
+  return controls.map(control => {
+    // A tab's name may end with the number of what is new there.
+    const [name = '', number = ''] = shownName(control.name).split(/(\d+)$/)
+    return { ...control, name: (english.get(name) ?? name) + number }
+  })
 }
 
 /** What says that something is on its way, where the user sees it. Runs in the page. */

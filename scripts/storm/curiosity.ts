@@ -19,10 +19,16 @@ export const choose = <T>(
   return chosen
 }
 
-/** Notices where the last tap has led. */
+/** Notices where the last tap has led, and whatever nobody has written. */
 export const lookAround = async (person: Person): Promise<void> => {
-  const { page, used, ways, seen } = person
-  const place = await page.evaluate(() => window.device.application.model.appCtrl?.currentScreen ?? '')
+  const { page, used, ways, seen, problems } = person
+  const { place, nonsense } = await page.evaluate(() => ({
+    place: window.device.application.model.appCtrl?.currentScreen ?? '',
+    nonsense: /.{0,40}(undefined|\bnull\b|NaN|\[object |Invalid Date).{0,40}/.exec(
+      document.getElementById('root')?.textContent ?? '',
+    )?.[0],
+  }))
+  if (nonsense) problems.push(`${place} says "${nonsense}"`)
   if (place !== person.place) ways.set(person.tapped, place)
   used.set(place, (used.get(place) ?? 0) + 1)
   seen.add(place)

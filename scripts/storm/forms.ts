@@ -24,13 +24,24 @@ const onward = new RegExp(
 )
 /** How often they go on before something else comes to their minds. */
 const STAMINA = 12
+const MOST_LOOKS = 6
 
 const isOpen = ({ isField, isEmpty, name }: Control) => isField && isEmpty && !/^search/i.test(name)
+
+/** The next question comes in its own time, or never. */
+const hasChanged = async (person: Person, before: Control[]): Promise<boolean> => {
+  for (let look = 0; look < MOST_LOOKS; look++) {
+    await person.page.waitForTimeout(person.chance.between(200, 500))
+    if (JSON.stringify(await controlsOf(person)) !== JSON.stringify(before)) return true
+  }
+  return false
+}
 
 /** Goes through with a form, from sheet to sheet and from screen to screen. */
 export const fillIn = async (person: Person): Promise<string | undefined> => {
   const { page, chance } = person
   const taps: string[] = []
+  const idle = new Set<string>()
   while (taps.length < STAMINA) {
     const fields = (await controlsOf(person)).filter(isOpen)
     for (const { name, x, y } of fields) {
@@ -38,16 +49,15 @@ export const fillIn = async (person: Person): Promise<string | undefined> => {
       await page.keyboard.press('ControlOrMeta+a')
       await page.keyboard.insertText(answers.find(([asked]) => asked.test(name))?.[1] ?? '')
     }
-    const ways = (await controlsOf(person)).filter(({ name }) => onward.test(name))
+    const controls = await controlsOf(person)
+    const ways = controls.filter(({ name }) => onward.test(name) && !idle.has(name))
     if (!ways.length) break
-    const { name, x, y } = chance.pick(ways)
-    // A way that leads nowhere is not worth a third try.
-    if (taps.filter(tapped => tapped === name).length > 1) break
+    const untried = ways.filter(({ name }) => !taps.includes(name))
+    const { name, x, y } = chance.pick(untried.length ? untried : ways)
     await page.mouse.click(x, y)
     person.tapped = `${person.place} ${name}`
     taps.push(name)
-    // The next question comes in its own time.
-    await page.waitForTimeout(chance.between(300, 800))
+    if (!(await hasChanged(person, controls))) idle.add(name)
     await lookAround(person)
   }
   return taps.length ? `answers what is asked and taps "${taps.join('", "')}"` : undefined

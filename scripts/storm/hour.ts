@@ -13,7 +13,7 @@ const WARM_UP = 2
 /** How much more than at the start the last round may hold and work. */
 const MOST_GROWTH = 1.25
 
-/** The same screens again and again; what grows from round to round would grow for ever. */
+/** What the screens that open are about. */
 const about = {
   spaceId: '157',
   space_id: '157',
@@ -22,7 +22,10 @@ const about = {
   complaint_id: '2',
 }
 
-/** Uses the application for as many screens as an hour has, and tells what it held and worked after each round. */
+/**
+ * Opens the same screens again and again, as many as an hour has, and tells what the application held and worked after
+ * each round. What grows from round to round would grow for ever.
+ */
 export const hour = async (browser: Browser, url: string, screens = SCREENS): Promise<void> => {
   const backend = await startForTests()
   const person = await openPhone(browser, url, { accounts: ['owner'], chance: new Chance(1), backend })

@@ -1,6 +1,6 @@
 import type { LoggedRequest } from '../../backend/Backend.ts'
 import type { State } from '../../backend/state.ts'
-import { signInAs, whoIsIn } from './choices.ts'
+import { OWN_SPACE, signInAs, whoIsIn } from './choices.ts'
 import { clearUp, networks } from './network.ts'
 import type { Choice } from './Person.ts'
 
@@ -82,7 +82,8 @@ export const mishaps: Choice[] = [
       const isPlayed = users.some(
         user => user.profile_space_id === id && sign_ins.some(({ user_id }) => user_id === user.id),
       )
-      if (!kind || isPlayed) return undefined
+      // Most of what the others do is about one space, which has to stay.
+      if (!kind || isPlayed || id === OWN_SPACE) return undefined
       await backend.control('removals', { [kind]: id })
       return `looks at ${id} of the ${kind} while its owner deletes it`
     },

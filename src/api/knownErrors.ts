@@ -12,6 +12,9 @@ const KnownServerErrors = {
   ProviderUsed: 'provider: has already been taken',
 } as const
 
+/** What the server says against an alias that another space uses, and against whatever else exists once. */
+export const SPACE_ALIAS_EXIST = 'has already been taken'
+
 /** When the profile's request fails with one of these, there is no such user any more. */
 export const failStatuses: ReadonlySet<number | undefined> = new Set([401, 404])
 

@@ -98,6 +98,7 @@ const live = async (model: Root): Promise<void> => {
   model.getStreamClient.setActiveChannel(chat.id, chat.type)
   model.chatOutbox.load({ letters: [{ id: 'm', type: chat.type, chatId: chat.id, text: 'Hello' }] })
   model.chatDrafts.open('c').setText('Half a')
+  model.editDrafts.load([{ id: '7', typed: [{ name: 'alias', value: '@emma' }] }])
   runInAction(() => {
     model.callServiceController.isActiveCall = true
     model.tour.route = 'Spaces'
@@ -199,6 +200,7 @@ test('a restart brings the user back, with the secrets from their own store', as
     'chatDrafts',
     'signUp',
     'ownershipTransfer',
+    'editDrafts',
     'invitations',
   ])
 

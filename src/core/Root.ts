@@ -27,6 +27,7 @@ import { Reposts } from '../models/feed/Reposts'
 import { SocialCountersList } from '../models/feed/SocialCountersList'
 import { VideoSoundController } from '../models/feed/VideoSoundController'
 import { InviteController } from '../models/invitations/InviteController'
+import { EditDrafts } from '../models/kit/EditDrafts'
 import { SnacksController } from '../models/kit/SnacksController'
 import { CachedPicsList } from '../models/map/CachedPicsList'
 import { GeoPosition } from '../models/map/GeoPosition'
@@ -80,6 +81,7 @@ const savedStores = {
   signUp: 'verificationCtrl',
   ownershipTransfer: 'ownershipTransfer',
   newSpace: 'newSpace',
+  editDrafts: 'editDrafts',
   invitations: 'inviteCtrl',
 } as const
 const SavedValues = record(savedValues)
@@ -118,6 +120,7 @@ export class Root implements UserStores {
   readonly spacesFilters = new SpacesFilters(this)
   readonly spacesList = new SpacesPaginatedList(this)
   readonly newSpace = new KeptForm(() => new SpaceCreateOrEditForm())
+  readonly editDrafts = new EditDrafts()
   readonly mySpacesList = new SpacesList(this)
   readonly myFavoriteSpaces = new SpacesList(this)
   readonly ads = new AdvertisingList()

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 import { type HostInstance, Platform, StyleSheet } from 'react-native'
+import { elementOf } from '../utils/elementOf'
 import { Theme } from '../utils/theme'
 import { AppText, type AppTextProps, LARGEST_TEXT } from './AppText'
 
@@ -24,7 +25,7 @@ const Fitted = (props: FittedTextProps) => {
   useLayoutEffect(() => {
     if (!inBrowser) return
     // A phone does this by itself.
-    const view = text.current as unknown as HTMLElement
+    const view = elementOf(text)
     const room = { width: view.getBoundingClientRect().width, height: heightFor(view) }
     const content = document.createRange()
     content.selectNodeContents(view)

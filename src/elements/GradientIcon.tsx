@@ -10,7 +10,7 @@ const Mask = MaskedView as unknown as ComponentType<PropsWithChildren<{ maskElem
 /** A glyph in the colours of a gradient. */
 export const GradientIcon = (glyph: Pick<IconProps, 'name' | 'size'>) => (
   <Mask maskElement={<Icon {...glyph} />}>
-    <GradientOverlay appearance="dualColorsViolet" useAngle angle={ANGLE_ORANGE_GRADIENT}>
+    <GradientOverlay appearance="dualColorsViolet" angle={ANGLE_ORANGE_GRADIENT}>
       <Icon {...glyph} style={{ opacity: 0 }} />
     </GradientOverlay>
   </Mask>

@@ -4,7 +4,6 @@ import { type GradientAppearance, linearGradient } from '../utils/gradients'
 
 interface GradientOverlayProps {
   appearance?: GradientAppearance
-  useAngle?: boolean
   /** Degrees, clockwise; at 0 the first colour lies at the bottom. Without an angle it lies at the top. */
   angle?: number
   /** Where each colour stands, from 0 to 1. */
@@ -13,7 +12,7 @@ interface GradientOverlayProps {
 }
 
 export const GradientOverlay = (props: PropsWithChildren<GradientOverlayProps>) => {
-  const { appearance, useAngle, angle, locations, style, children } = props
-  const backgroundImage = linearGradient(appearance, useAngle ? angle : undefined, locations)
+  const { appearance, angle, locations, style, children } = props
+  const backgroundImage = linearGradient(appearance, angle, locations)
   return <View style={[{ backgroundImage }, style]}>{children}</View>
 }

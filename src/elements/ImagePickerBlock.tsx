@@ -14,15 +14,13 @@ const FOOTER_HEIGHT = aligned(54)
 
 interface ImagePickerBlockProps {
   onChooseMedia: () => unknown
-  /** What the guide says in place of its usual texts. */
-  customModalItems?: string[]
   disabled?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 /** The foot of a form that takes photos and videos. */
 export const ImagePickerBlock = observer((props: ImagePickerBlockProps) => {
-  const { onChooseMedia, customModalItems, disabled, style } = props
+  const { onChooseMedia, disabled, style } = props
   const { model, showMediaInfoModal } = appProvider.application
   const { keyboardVisible = false, safeAreaInsets } = model.appCtrl ?? {}
   const marginBottom = keyboardVisible ? 0 : safeAreaInsets?.bottom
@@ -34,7 +32,7 @@ export const ImagePickerBlock = observer((props: ImagePickerBlockProps) => {
       </Touchable>
       <Touchable
         aria-label={iconLabel('infoRound')}
-        onPress={() => showMediaInfoModal(onChooseMedia, customModalItems)}
+        onPress={() => showMediaInfoModal(onChooseMedia)}
         style={styles.info}
       >
         <Icon name="infoRound" size={aligned(20)} color={Theme.blueGrayIconColor} />

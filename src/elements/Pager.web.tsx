@@ -1,6 +1,7 @@
 import { Children, useEffect, useRef } from 'react'
 import { type HostInstance, StyleSheet, View, type ViewStyle } from 'react-native'
 import { isRTL } from '../translations'
+import { elementOf } from '../utils/elementOf'
 import { Theme } from '../utils/theme'
 import { clipped } from './clipped'
 import { covered } from './covered'
@@ -22,21 +23,21 @@ export const Pager = ({ page, onChange, width = WIDTH, onTouch, children }: Page
   latest.current = { page, last: pages.length - 1, width, onChange, onTouch }
 
   useEffect(() => {
-    const { style } = row.current as unknown as HTMLElement
+    const { style } = elementOf(row)
     const within = (position: number) => Math.min(latest.current.last, Math.max(0, position))
     const moveTo = (position: number) => {
       style.transform = `translateX(${forwards * latest.current.width * position}px)`
     }
     /** Where a drag found them, which may be between two pages. */
     let grabbed = 0
-    return followSwipe(frame.current as unknown as HTMLElement, {
+    return followSwipe(elementOf(frame), {
       onPress() {
         wasDragged.current = false
         latest.current.onTouch?.()
       },
       onStart() {
         wasDragged.current = true
-        const { m41 } = new DOMMatrix(getComputedStyle(row.current as unknown as HTMLElement).transform)
+        const { m41 } = new DOMMatrix(getComputedStyle(elementOf(row)).transform)
         grabbed = m41 / (forwards * latest.current.width)
         style.transition = 'none'
       },

@@ -70,16 +70,10 @@ export const samples: Samples = {
           {appearances.map(appearance => (
             <GradientOverlay key={appearance} appearance={appearance} style={styles.shade} />
           ))}
-          <GradientOverlay appearance="dualColorsViolet" useAngle angle={-160} style={styles.shade}>
+          <GradientOverlay appearance="dualColorsViolet" angle={-160} style={styles.shade}>
             <Icon name="done" size={24} color={Theme.bgColor} />
           </GradientOverlay>
-          <GradientOverlay
-            appearance="dualColorsOrange"
-            useAngle
-            angle={1}
-            locations={[0.1, 1]}
-            style={styles.shade}
-          >
+          <GradientOverlay appearance="dualColorsOrange" angle={1} locations={[0.1, 1]} style={styles.shade}>
             <Icon name="bag" size={20} color={Theme.bgColor} />
           </GradientOverlay>
         </SampleRow>

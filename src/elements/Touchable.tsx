@@ -9,7 +9,6 @@ import {
   type TouchableOpacityProps,
   View,
 } from 'react-native'
-import { TouchableOpacity as GestureTouchable } from 'react-native-gesture-handler'
 import { CLICK, createPressGate } from '../utils/pressGate'
 
 /** The least that a finger hits with ease, each way. */
@@ -24,6 +23,10 @@ export const hitSlopAround = (width: unknown, height = width): Insets => {
 }
 
 const inBrowser = Platform.OS === 'web'
+
+/** Knows of the gestures around it. A browser has no use for it, and its start none for its library. */
+const gestureTouchable = (): typeof TouchableOpacity =>
+  Platform.OS === 'web' ? TouchableOpacity : require('react-native-gesture-handler').TouchableOpacity
 
 const heightOf = (event?: GestureResponderEvent) => event?.nativeEvent?.pageY ?? Number.NaN
 
@@ -45,7 +48,7 @@ export const Touchable = ({ onPress, hitSlop, useGestureHandler, children, ...re
   const slop = hitSlop ?? hitSlopAround(width, height)
   const needsTouchArea = inBrowser && (rest.disabled || Object.values(slop).some(Boolean))
   const followsGestures = useGestureHandler && !inBrowser
-  const Base = (followsGestures ? GestureTouchable : TouchableOpacity) as typeof TouchableOpacity
+  const Base = followsGestures ? gestureTouchable() : TouchableOpacity
   return (
     <Base
       accessibilityRole="button"

@@ -1,5 +1,5 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx'
-import { locale } from '../translations'
+import { plainText } from '../utils/plainText'
 import type { Entity } from './EntityList'
 import { ProxyField } from './kit/ProxyField'
 import { LoadedList } from './LoadedList'
@@ -21,12 +21,12 @@ export abstract class SearchableList<E extends Entity<R>, R extends { id: string
     })
   }
 
-  /** Whether a search finds it. The text is in lower case. */
+  /** Whether a search finds it. The text is plain. */
   protected abstract matches(item: E, text: string): boolean
 
   /** What the search finds. */
   get listFiltered(): E[] {
-    const sought = this.searchString.trim().toLocaleLowerCase(locale)
+    const sought = plainText(this.searchString.trim())
     return this.searchString ? this.list.filter(item => this.matches(item, sought)) : this.list
   }
 
@@ -43,6 +43,6 @@ export abstract class SearchableList<E extends Entity<R>, R extends { id: string
   }
 }
 
-/** Whether one of the names holds the text, which is in lower case. */
+/** Whether one of the names holds the text, which is plain. */
 export const anyHolds = (names: readonly (string | undefined)[], text: string): boolean =>
-  names.some(name => (name ?? '').toLocaleLowerCase(locale).includes(text))
+  names.some(name => plainText(name ?? '').includes(text))

@@ -82,9 +82,6 @@ export type SocialContentType = ValueOf<typeof SocialContentType>
 export const AmbassadorRequestStatus = { New: 'new', Accepted: 'accepted', Rejected: 'rejected' } as const
 export type AmbassadorRequestStatus = ValueOf<typeof AmbassadorRequestStatus>
 
-export const TransactionFilter = { All: 'all', Income: 'income', Expenses: 'expenses' } as const
-export type TransactionFilter = ValueOf<typeof TransactionFilter>
-
 export const IdentityProviders = {
   Apple: 'apple',
   Facebook: 'facebook',

@@ -11,6 +11,7 @@ import { Decoration } from '../../elements/Decoration'
 import type { Profile } from '../../models/account/Profile'
 import { strings } from '../../translations'
 import { getFormattedPhone } from '../../translations/countries'
+import { fullName } from '../../utils/fullName'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
 import { ProfilePublicSelector } from './ProfilePublicSelector'
@@ -33,7 +34,7 @@ export const AccountCard = observer(() => {
         />
         <View style={styles.texts}>
           <AppText role="heading" size={18} weight="700" lineHeight={22}>
-            {[firstName, lastName].filter(Boolean).join(' ')}
+            {fullName(firstName, lastName)}
           </AppText>
           <SignInName {...signInOf(profile)} />
         </View>

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx'
 import { useEffect } from 'react'
+import { View } from 'react-native'
 import { SpaceType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { SampleSheet } from '../../dev/SampleSheet'
@@ -19,8 +20,12 @@ const Sample = ({ page }: { page?: Omit<Wire.Space, 'id'> }) => {
   }, [])
   return (
     <SampleSheet>
-      <ProfilePublicSelector style={{ alignSelf: 'flex-start' }} />
-      <ProfilePublicSelector style={{ width: 180 }} />
+      <View style={{ alignSelf: 'flex-start' }}>
+        <ProfilePublicSelector />
+      </View>
+      <View style={{ width: 180 }}>
+        <ProfilePublicSelector />
+      </View>
       <ProfilePublicSelector fullWidth />
     </SampleSheet>
   )

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
@@ -16,13 +16,12 @@ import { mapButtonBox } from '../map/mapButtonBox'
 const { aligned } = Theme
 
 interface ProfilePublicSelectorProps {
-  style?: StyleProp<ViewStyle>
   /** A row of a menu, in place of a pill that lies on a map. */
   fullWidth?: boolean
 }
 
 /** Shows the user on the map or hides them, and tells for how long others still see them. */
-export const ProfilePublicSelector = observer(({ style, fullWidth }: ProfilePublicSelectorProps) => {
+export const ProfilePublicSelector = observer(({ fullWidth }: ProfilePublicSelectorProps) => {
   const { model, onChangePublicSelectorWithLocationCheck, showMakeProfilePublicModal } =
     appProvider.application
   const { isVisibleInMap, space, profileSpaceId, publicProfileTimer } = model.profile
@@ -34,7 +33,7 @@ export const ProfilePublicSelector = observer(({ style, fullWidth }: ProfilePubl
     await onChangePublicSelectorWithLocationCheck().finally(() => setLocating(false))
   }
   return (
-    <View style={[styles.row, fullWidth ? styles.wide : styles.pill, style]}>
+    <View style={[styles.row, fullWidth ? styles.wide : styles.pill]}>
       <Touchable role="switch" aria-checked={isVisibleInMap} onPress={toggle} style={styles.switch}>
         {isUnknown || isLocating ? (
           <Spinner aria-hidden style={styles.spinner} />

@@ -1,4 +1,4 @@
-import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { AppText } from '../../elements/AppText'
 import { Slider } from '../../elements/Slider'
 import { Theme } from '../../utils/theme'
@@ -7,15 +7,14 @@ interface SliderBlockProps {
   value: number
   onChange: (value: number) => void
   cfg: { title: string; measure: string; MIN: number; MAX: number; STEP: number }
-  style?: StyleProp<ViewStyle>
 }
 
 /** A number on a scale, with its name and both ends. */
-export const SliderBlock = ({ value, onChange, cfg, style }: SliderBlockProps) => {
+export const SliderBlock = ({ value, onChange, cfg }: SliderBlockProps) => {
   const { title, measure, MIN, MAX, STEP } = cfg
   const valueText = `${value} ${measure}`
   return (
-    <View style={style}>
+    <View>
       <View style={styles.row}>
         <AppText size={16} lineHeight={22} style={styles.title}>
           {title}

@@ -22,8 +22,7 @@ interface Props {
 
 /** The brands that one can ask to represent. */
 export const BrandListView = observer(({ list, onPress }: Props) => {
-  const { filteredBrands, searchField, searchString, loading, failed, isEmpty } = list
-  const nothingFound = searchString.trim() !== '' && !filteredBrands.length
+  const { listFiltered, searchField, nothingFound, loading, failed, isEmpty } = list
   return (
     <View style={styles.view}>
       <AppText color={Theme.darkGreyColor} lineHeight={19} style={styles.margin}>
@@ -43,7 +42,7 @@ export const BrandListView = observer(({ list, onPress }: Props) => {
           shadowOpacity={0.8}
           style={styles.view}
           flatListProps={{
-            data: filteredBrands,
+            data: listFiltered,
             keyExtractor: ({ id }) => id,
             showsVerticalScrollIndicator: false,
             renderItem: ({ item }) => <BrandRow brand={item} onPress={() => onPress(item)} />,

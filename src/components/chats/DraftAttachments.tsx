@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
-import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native'
+import { Platform, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
@@ -9,8 +9,11 @@ import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
 import type { ChatDraft, DraftAttachment } from '../../models/chats/ChatDrafts'
-import { strings } from '../../translations'
+import { isRTL, strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+
+/** Browsers count backwards from where an Arabic row begins. */
+const FORWARD = isRTL && Platform.OS === 'web' ? -1 : 1
 
 interface Props {
   chat: ChatChannel
@@ -23,7 +26,7 @@ export const DraftAttachments = observer(({ chat, draft }: Props) => {
   const length = useRef(0)
   /** Of several that come at once the first, which is often still on its way. */
   const showNewest = (width: number) => {
-    if (width > length.current) strip.current?.scrollTo({ x: length.current })
+    if (width > length.current) strip.current?.scrollTo({ x: FORWARD * length.current })
     length.current = width
   }
   return (

@@ -94,6 +94,7 @@ const Line = ({ text, isNew }: { text: string; isNew?: boolean }) => (
 const styles = StyleSheet.create({
   /** Without a height of its own the list would draw every row. */
   frame: { flex: 1, minHeight: 0 },
-  content: { paddingVertical: Theme.space8 },
+  // Room above the first row would show the last of the older ones that arrive, and the list would hold that in place.
+  content: { paddingBottom: Theme.space8 },
   line: { paddingVertical: Theme.space12, textAlign: 'center' },
 })

@@ -13,7 +13,12 @@ const afterFrame = (run: () => void) => requestAnimationFrame(() => setTimeout(r
 export const useChatRows = (chat: ChatChannel, firstUnreadId?: string): readonly ChatRow[] => {
   const read = useCallback(() => {
     const { profile, chatOutbox } = appProvider.application.model
-    return chatRowsOf(chat.messages, chatOutbox.lettersTo(chat.id), { userId: profile.id, firstUnreadId })
+    const { messages, hasOlder } = chat
+    return chatRowsOf(messages, chatOutbox.lettersTo(chat.id), {
+      userId: profile.id,
+      firstUnreadId,
+      hasOlder,
+    })
   }, [chat, firstUnreadId])
   const [rows, setRows] = useState(() => untracked(read))
   useEffect(() => {

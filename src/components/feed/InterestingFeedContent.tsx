@@ -43,7 +43,7 @@ export const InterestingFeedContent = observer((props: InterestingFeedContentPro
     <View ref={frame} style={styles.frame}>
       <List
         data={configuredListData}
-        keyExtractor={({ key }) => key}
+        keyExtractor={({ id }) => id}
         getItemType={({ hasMedia }) => (hasMedia ? 'media' : 'text')}
         renderItem={({ item }) => (
           <NewsListItem

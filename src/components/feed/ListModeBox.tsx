@@ -14,7 +14,6 @@ export type Mode = 0 | 1
 interface ListModeBoxProps {
   mode: Mode
   onSelect: (mode: Mode) => void
-  leftIcon: GlyphName
   rightIcon: GlyphName
 }
 
@@ -26,7 +25,7 @@ const labels: Partial<Record<GlyphName, readonly string[]>> = {
 }
 
 /** Switches a list of posts between its two looks. */
-export const ListModeBox = ({ mode, onSelect, leftIcon, rightIcon }: ListModeBoxProps) => {
+export const ListModeBox = ({ mode, onSelect, rightIcon }: ListModeBoxProps) => {
   const button = (value: Mode, icon: GlyphName) => (
     <Touchable
       accessibilityRole="radio"
@@ -44,7 +43,7 @@ export const ListModeBox = ({ mode, onSelect, leftIcon, rightIcon }: ListModeBox
   )
   return (
     <View role="radiogroup" style={styles.box}>
-      {button(Mode.Grid, leftIcon)}
+      {button(Mode.Grid, 'grid')}
       {button(Mode.Feed, rightIcon)}
     </View>
   )

@@ -34,7 +34,7 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
     <View ref={frame} style={styles.frame}>
       <List
         data={mixedPosts}
-        keyExtractor={({ key }) => key}
+        keyExtractor={({ id }) => id}
         renderItem={({ item }) => (
           <NewsListItem
             item={item}

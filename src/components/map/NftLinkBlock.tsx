@@ -1,17 +1,15 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
 import { Touchable, type TouchableProps } from '../../elements/Touchable'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
-interface NftLinkBlockProps extends Pick<TouchableProps, 'onPress' | 'useGestureHandler'> {
-  style?: StyleProp<ViewStyle>
-}
+interface NftLinkBlockProps extends Pick<TouchableProps, 'onPress' | 'useGestureHandler'> {}
 
 /** Leads to the gallery of a space that sells digital art. */
-export const NftLinkBlock = ({ style, ...rest }: NftLinkBlockProps) => (
-  <Touchable {...rest} accessibilityRole="link" style={[styles.row, style]}>
+export const NftLinkBlock = (props: NftLinkBlockProps) => (
+  <Touchable {...props} accessibilityRole="link" style={styles.row}>
     <View style={styles.name}>
       <Icon name="language" size={Theme.aligned(20)} color={Theme.tintColor} />
       <AppText numberOfLines={1} weight="500" color={Theme.tintColor} style={styles.text}>

@@ -4,10 +4,10 @@ import type { PropsWithChildren } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { tabHistory } from '../../core/navigationRules'
-import { PostRehearsal } from '../feed/PostRehearsal'
+import { Later } from '../start/Later'
 import { MyTabBar } from './MyTabBar'
 import { tabRoutes } from './routeLists'
-import { screens } from './screens'
+import { routeScreens } from './routeScreens'
 
 const Tab = createBottomTabNavigator()
 
@@ -21,12 +21,12 @@ export const MainBottomTabNavigator = () => (
     tabBar={props => (
       <>
         <MyTabBar {...props} />
-        <PostRehearsal />
+        <Later>{({ PostRehearsal }) => <PostRehearsal />}</Later>
       </>
     )}
   >
     {tabRoutes.map(key => (
-      <Tab.Screen key={key} name={AppScreens[key]} getComponent={screens[key]} />
+      <Tab.Screen key={key} name={AppScreens[key]} getComponent={routeScreens[key]} />
     ))}
   </Tab.Navigator>
 )

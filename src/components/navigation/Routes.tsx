@@ -5,7 +5,7 @@ import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { entryId, unsavedStays } from '../../core/navigationRules'
 import { MainBottomTabNavigator } from './MainBottomTabNavigator'
-import { screens } from './screens'
+import { routeScreens } from './routeScreens'
 
 const Stack = createStackNavigator<Record<string, { key?: string } | undefined>>()
 
@@ -15,7 +15,7 @@ const TabsOfUser = observer(() =>
 )
 
 /** The loading screen exists only among the tabs. */
-const { LoadingScreen, ...openedScreens } = screens
+const { LoadingScreen, ...openedScreens } = routeScreens
 const stackScreens = { BottomBar: () => TabsOfUser, ...openedScreens }
 
 /** A swipe back would leave the welcome screen backwards, or lose what is being written or chosen. */

@@ -1,10 +1,13 @@
-import type { AppScreens } from '../../core/AppScreens'
+import { AppScreens } from '../../core/AppScreens'
+
+type AnyKey = keyof typeof AppScreens
 
 /** The bar's container is no screen, and four names have none. */
-export type RouteKey = Exclude<
-  keyof typeof AppScreens,
-  'BottomBar' | 'SpaceMembers' | 'Job' | 'CreateAdvertising' | 'SpaceChat'
->
+const withoutScreen = ['BottomBar', 'SpaceMembers', 'Job', 'CreateAdvertising', 'SpaceChat'] as const
+export type RouteKey = Exclude<AnyKey, (typeof withoutScreen)[number]>
+export const routeKeys = (Object.keys(AppScreens) as AnyKey[]).filter(
+  (key): key is RouteKey => !withoutScreen.some(other => other === key),
+)
 
 /** The five tabs of the bar, then the routes that open inside the tab container. */
 export const barRoutes = ['Spaces', 'MyNews', 'Channels', 'CommunityScreen', 'SpaceProfileScreen'] as const

@@ -51,13 +51,7 @@ const Picture = observer(({ transaction }: { transaction: Transaction }) => {
   const { isIncomingPoints, isBanned, cover } = transaction
   if (isIncomingPoints)
     return (
-      <GradientOverlay
-        useAngle
-        angle={135}
-        appearance="dualColorsOrange"
-        locations={[0.1, 1]}
-        style={styles.picture}
-      >
+      <GradientOverlay angle={135} appearance="dualColorsOrange" locations={[0.1, 1]} style={styles.picture}>
         <Icon name="bag" size={aligned(20)} color={Theme.bgColor} />
       </GradientOverlay>
     )

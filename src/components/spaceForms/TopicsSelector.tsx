@@ -20,7 +20,7 @@ import { CategoryChips } from './CategoryChips'
 /** The categories to choose from. */
 export const TopicsSelector = observer(({ form }: { form: SpaceForm }) => {
   const list = form.categoriesField
-  const { searchField, filteredCategory } = list
+  const { searchField, listFiltered } = list
   if (list.loading) return <ListLoader />
   const retry = () => unattended(appProvider.application.getCategoriesOf(form))
   return (
@@ -41,7 +41,7 @@ export const TopicsSelector = observer(({ form }: { form: SpaceForm }) => {
           <ScrollListWithShadow
             listType="FlatList"
             flatListProps={{
-              data: filteredCategory,
+              data: listFiltered,
               renderItem: ({ item }) => <Row list={list} category={item} />,
               keyExtractor: ({ id }) => id,
               ListEmptyComponent: searchField.value.trim() ? <NothingWasFoundText /> : undefined,

@@ -69,7 +69,7 @@ const CountRow = observer(({ page, mode, onSelectMode }: PageRowProps) => (
     <AppText size={13} weight="500" color={Theme.grayIconColor} style={styles.total}>
       {withValue(strings('common.total'), page.newsList.ids.length)}
     </AppText>
-    <ListModeBox mode={mode} onSelect={onSelectMode} leftIcon="grid" rightIcon="feed" />
+    <ListModeBox mode={mode} onSelect={onSelectMode} rightIcon="feed" />
   </View>
 ))
 

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
-import { AppText } from '../../elements/AppText'
+import { AppText, textScale } from '../../elements/AppText'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { Decoration } from '../../elements/Decoration'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
@@ -39,7 +39,8 @@ export const ProfileOrSpaceCard = observer(({ page }: { page: SpacePage }) => {
         {!!name && (
           <AppText
             role="heading"
-            numberOfLines={2}
+            // Larger texts show as much of it.
+            numberOfLines={Math.ceil(2 * textScale())}
             size={18}
             weight="700"
             lineHeight={22}

@@ -14,7 +14,7 @@ export const SpacePageLabels = observer(({ space }: { space: Space }) => {
   return (
     <View style={styles.row}>
       {kinds.map(kind => !!kind.trim() && <Label key={kind} text={kind} />)}
-      {space.brandsList.map(({ id, shortName, spaceId }) => {
+      {space.brands.list.map(({ id, shortName, spaceId }) => {
         if (!shortName || !spaceId || spaceId === space.id)
           return !!shortName && <Label key={`brand ${id}`} text={shortName} />
         return (

@@ -7,6 +7,7 @@ import { iconLabel } from '../../elements/iconLabel'
 import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
 import type { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
+import { fullName } from '../../utils/fullName'
 import { Theme } from '../../utils/theme'
 
 interface SpaceSettingsMemberProps {
@@ -24,7 +25,7 @@ export const SpaceSettingsMember = observer((props: SpaceSettingsMemberProps) =>
   const { user } = item
   if (!user) return null
   const { profile_space: page, avatar, is_banned } = user
-  const name = [user.first_name, user.last_name].filter(Boolean).join(' ')
+  const name = fullName(user.first_name, user.last_name)
   return (
     <View style={styles.row}>
       <Touchable disabled={!page} onPress={() => page && onMemberPress(page.id)} style={styles.person}>

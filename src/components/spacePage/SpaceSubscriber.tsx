@@ -16,13 +16,13 @@ interface SpaceSubscriberProps {
 
 /** A space that follows another one, or is followed by it. */
 export const SpaceSubscriber = ({ item, onPress, highlighted }: SpaceSubscriberProps) => {
-  const { fullName, avatar, type, isBanned, profession, categories } = item
+  const { name, avatar, type, isBanned, profession, categories } = item
   return (
     <Touchable onPress={onPress} style={[styles.row, highlighted && styles.highlighted]}>
       <AvatarBlock image={avatar} size="medium" squared={type === SpaceType.Community} isBlocked={isBanned} />
       <View style={styles.texts}>
         <AppText numberOfLines={1} size={16} weight="600" lineHeight={22}>
-          {fullName}
+          {name}
         </AppText>
         {[profession, categories?.[0]?.name].filter(Boolean).map(text => (
           <AppText

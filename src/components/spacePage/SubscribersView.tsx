@@ -31,7 +31,7 @@ export const SubscribersView = observer(({ list, newSubscriberId }: SubscribersV
           contentContainerStyle: styles.list,
           onRefresh: read,
           ListEmptyComponent: (
-            <EmptyContentBlock text={strings('profile.empty')} imageSource={ImageAssets.space_empty} />
+            <EmptyContentBlock text={strings('followers.not')} imageSource={ImageAssets.space_empty} />
           ),
           renderItem: ({ item }) => (
             <SpaceSubscriber

@@ -3,12 +3,14 @@ import { useImperativeHandle, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { FiltersList } from '../../elements/lists/FiltersList'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import type { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { useReturn } from '../navigation/useReturn'
 import { createFollowsInfoSheet } from './FollowsInfoModal'
 import { SearchedListScreen } from './SearchedListScreen'
 import { SpaceSubscriber } from './SpaceSubscriber'
@@ -32,6 +34,8 @@ export const SubscriptionsView = observer(({ list, isProfile }: SubscriptionsVie
   const shown = found.filter(({ type }) => !kind || type === kind)
   const offered = kinds.filter(({ id }) => found.some(({ type }) => !id || type === id))
   const read = () => getSpaceFollows(list, list.spaceId)
+  // A page that was opened from here may have been left for good.
+  useReturn(() => unattended(read()))
   useImperativeHandle(bottomSheetRef, () => createFollowsInfoSheet(list), [list])
   return (
     <SearchedListScreen

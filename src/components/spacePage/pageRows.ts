@@ -25,7 +25,7 @@ const postRows = ({ newsList }: SpacePage, mode: Mode): PageRow[] => {
   const { mixedPosts, interestingPosts, isEmpty, pagination } = newsList
   if (isEmpty) return [{ kind: pagination.currentPage > 0 ? 'noPosts' : 'missedPosts' }]
   if (mode === Mode.Feed)
-    return [{ kind: 'count' }, ...mixedPosts.map(post => ({ kind: 'post' as const, key: post.key, post }))]
+    return [{ kind: 'count' }, ...mixedPosts.map(post => ({ kind: 'post' as const, key: post.id, post }))]
   const rows: PageRow[] = [{ kind: 'count' }]
   for (let at = 0; at < interestingPosts.length; at += COLUMNS) {
     const posts = interestingPosts.slice(at, at + COLUMNS)

@@ -7,7 +7,7 @@ import type { Space } from '../../models/spaces/Space'
 import type { Highlight } from '../../models/stories/Highlight'
 import { StoriesViewController } from '../../models/stories/StoriesViewController'
 import { strings } from '../../translations'
-import { withMark } from '../../translations/withMark'
+import { withValue } from '../../translations/withMark'
 import { Theme } from '../../utils/theme'
 import { StoriesRing } from '../stories/StoriesRing'
 import { SpaceAvatar } from './SpaceAvatar'
@@ -42,7 +42,7 @@ export const AvatarWithHighlights = observer(({ space, isProfile, highlight }: A
         space={space}
         size="huge"
         squared={!isRound}
-        label={`${withMark(strings('common.story'), ':')} ${space.name}`}
+        label={withValue(strings('common.story'), space.name)}
         onPress={told && (() => open(told))}
       />
       {told && <StoriesRing radius={radius} isViewed={told.isViewed} />}

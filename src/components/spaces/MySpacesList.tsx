@@ -11,7 +11,6 @@ import { Icon } from '../../elements/Icon'
 import { FiltersList } from '../../elements/lists/FiltersList'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
-import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
 import { SpotlightViewProvider } from '../../elements/SpotlightViewProvider'
 import { MySpacesSkeleton } from '../../elements/skeletons'
 import { strings } from '../../translations'
@@ -22,13 +21,12 @@ import { MySpacesHeader } from './MySpacesHeader'
 interface MySpacesListProps {
   /** Where the page of a space leads back to. */
   backTo: AppScreen
-  onScroll?: ScrollHandler
 }
 
 const { Owner, Admin, Member } = SpaceMembershipRole
 
 /** The spaces that the user owns, runs or belongs to. */
-export const MySpacesList = observer(({ backTo, onScroll }: MySpacesListProps) => {
+export const MySpacesList = observer(({ backTo }: MySpacesListProps) => {
   const { model, getAllMySpaces, getSpacesByOwner, navigateToCreateSpace } = appProvider.application
   const { ownerSpaces, adminSpaces, memberSpaces, isEmpty, loading, failed } = model.mySpacesList
   const [chosen, choose] = useState<SpaceMembershipRole>(Owner)
@@ -58,10 +56,7 @@ export const MySpacesList = observer(({ backTo, onScroll }: MySpacesListProps) =
             key={role.id}
             listType="FlatList"
             style={styles.fill}
-            onScroll={event => {
-              AnimatedWidthButton.processOnScrollForCollapse(button.current, event)
-              onScroll?.(event)
-            }}
+            onScroll={event => AnimatedWidthButton.processOnScrollForCollapse(button.current, event)}
             flatListProps={{
               data: role.spaces,
               keyExtractor: ({ id }) => id,

@@ -22,13 +22,13 @@ interface SpaceCardProps {
 /** A person or a place that is worth a look. */
 export const SpaceCard = observer(({ space, type }: SpaceCardProps) => {
   const isProfile = type === SpaceType.SelfEmployed
-  const { name, alias, description, profession, categories, brandsList, isBanned } = space
+  const { name, alias, description, profession, categories, brands, isBanned } = space
   const open = () => appProvider.application.navigateToSpaceScreen(space.id)
   const [nameColor, aliasColor] =
     !isProfile && space.cover ? [Theme.bgColor, Theme.bgColor] : [Theme.mainDark, Theme.darkGreyColor]
   const labels = [
     ...(isProfile ? [profession] : categories.list.map(category => category.name)),
-    ...brandsList.map(({ shortName }) => shortName),
+    ...brands.list.map(({ shortName }) => shortName),
   ].filter(label => label.trim())
 
   return (

@@ -6,14 +6,11 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
 import { covered } from '../../elements/covered'
 import { ClearOfStatusBar } from '../../elements/headers/ClearOfStatusBar'
-import { BehindModals, ModalHost } from '../../elements/modals/ModalHost'
-import { SnacksProvider } from '../../elements/SnacksProvider'
+import { BehindModals } from '../../elements/modals/BehindModals'
 import { Surroundings } from '../../elements/Surroundings'
-import { CallIndicator } from '../calls/CallIndicator'
-import { IncomingCall } from '../calls/IncomingCall'
-import { CropDialog } from '../media/CropDialog'
 import { Routes } from '../navigation/Routes'
 import { SpotlightTourHost } from '../tours/SpotlightTourHost'
+import { Later } from './Later'
 import { SafeAreaInsetsProvider } from './SafeAreaInsetsProvider'
 import { SplashAnimationView } from './SplashAnimationView'
 
@@ -27,7 +24,7 @@ export const AppRootView = observer(() => {
       <View style={styles.application} {...covered(model.callServiceController.isPresentIncomingCallModal)}>
         <BehindModals ctrl={modal}>
           <SpotlightTourHost ctrl={model.tour}>
-            <CallIndicator />
+            <Later>{({ CallIndicator }) => <CallIndicator />}</Later>
             {/* Knows that what lies below the bar of a call is clear of the status bar already. */}
             <SafeAreaProvider>
               <NavigationContainer
@@ -43,11 +40,17 @@ export const AppRootView = observer(() => {
             </SafeAreaProvider>
           </SpotlightTourHost>
         </BehindModals>
-        <ModalHost ctrl={modal} />
+        <Later>{({ ModalHost }) => <ModalHost ctrl={modal} />}</Later>
       </View>
-      <CropDialog />
-      <IncomingCall />
-      <SnacksProvider />
+      <Later>
+        {({ CropDialog, IncomingCall, SnacksProvider }) => (
+          <>
+            <CropDialog />
+            <IncomingCall />
+            <SnacksProvider />
+          </>
+        )}
+      </Later>
       {appCtrl.startAnimationCtrl.playing && <SplashAnimationView />}
       <SafeAreaInsetsProvider onSetInsets={appCtrl.setInsets} />
     </Surroundings>

@@ -10,7 +10,7 @@ import { Touchable } from '../../elements/Touchable'
 import type { Highlight } from '../../models/stories/Highlight'
 import type { StoriesViewController } from '../../models/stories/StoriesViewController'
 import { strings } from '../../translations'
-import { withMark } from '../../translations/withMark'
+import { withValue } from '../../translations/withMark'
 import { Theme, withOpacity } from '../../utils/theme'
 import { SpaceAvatar } from '../spaces/SpaceAvatar'
 import { StoriesRing } from './StoriesRing'
@@ -39,7 +39,7 @@ export const HighlightsItem = observer(({ item }: { item: Highlight }) => {
   const radius = space.isSelfEmployed ? aligned(30) : aligned(10)
   return (
     <Touchable
-      aria-label={`${withMark(strings('common.story'), ':')} ${space.name}`}
+      aria-label={withValue(strings('common.story'), space.name)}
       aria-busy={loading}
       onPressIn={() => unattended(prepare())}
       onPress={open}

@@ -6,7 +6,7 @@ import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
-import { withMark } from '../../translations/withMark'
+import { withValue } from '../../translations/withMark'
 import { Theme } from '../../utils/theme'
 import { SpaceAvatar } from '../spaces/SpaceAvatar'
 import { overPicture } from './overPicture'
@@ -57,10 +57,10 @@ export const PreviewHeaderContent = observer((props: PreviewHeaderContentProps) 
           <AppText size={12} lineHeight={16} color={WHITE} style={overPicture}>
             {viewsLabel}
           </AppText>
-          {Boolean(views) && (
+          {!!views && (
             <Touchable
               disabled={touchable && props.disableViews}
-              aria-label={`${withMark(strings('common.views'), ':')} ${views}`}
+              aria-label={withValue(strings('common.views'), views)}
               hitSlop={BELOW}
               onPress={tap(props.onCurrentViewsPress)}
               style={styles.views}

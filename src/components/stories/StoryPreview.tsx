@@ -4,7 +4,7 @@ import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
 import { Spinner } from '../../elements/Spinner'
 import type { Highlight } from '../../models/stories/Highlight'
 import type { StoriesViewController } from '../../models/stories/StoriesViewController'
-import { Theme } from '../../utils/theme'
+import { Theme, withOpacity } from '../../utils/theme'
 import { type PreviewLook, PreviewPage } from './PreviewPage'
 import { StoryPictures } from './StoryPictures'
 import { StoryPreviewHeader } from './StoryPreviewHeader'
@@ -33,7 +33,7 @@ export const StoryPreview = observer((props: StoryPreviewProps) => {
           )}
           {isWaiting && (
             <View style={[styles.fill, styles.busy]}>
-              <Spinner size="large" color={Theme.bgColor} />
+              <Spinner size="large" color={Theme.bgColor} style={styles.sign} />
             </View>
           )}
         </>
@@ -48,4 +48,10 @@ export const StoryPreview = observer((props: StoryPreviewProps) => {
 const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,
   busy: { alignItems: 'center', justifyContent: 'center' },
+  /** White would be lost on a bright picture. */
+  sign: {
+    padding: Theme.space10,
+    borderRadius: Theme.aligned(30),
+    backgroundColor: withOpacity(Theme.mainDark, 0.5),
+  },
 })

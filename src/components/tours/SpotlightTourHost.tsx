@@ -2,9 +2,8 @@ import { observer } from 'mobx-react-lite'
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { covered } from '../../elements/covered'
-import { Fading } from '../../elements/modals/Arriving'
 import type { SpotlightTourController } from '../../models/tours/SpotlightTourController'
-import { SpotlightStep } from './SpotlightStep'
+import { Later } from '../start/Later'
 
 interface SpotlightTourHostProps {
   ctrl: SpotlightTourController
@@ -16,11 +15,7 @@ export const SpotlightTourHost = observer(({ ctrl, children }: PropsWithChildren
     <View style={styles.behind} {...covered(ctrl.isActive)}>
       {children}
     </View>
-    {ctrl.isActive && ctrl.currentStep && (
-      <Fading>
-        <SpotlightStep key={ctrl.currentStepKey} ctrl={ctrl} step={ctrl.currentStep} />
-      </Fading>
-    )}
+    <Later>{({ SpotlightTour }) => <SpotlightTour ctrl={ctrl} />}</Later>
   </>
 ))
 

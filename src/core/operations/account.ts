@@ -26,8 +26,9 @@ export const accountOperations = operations({
       return this.getSpace(profile.profileSpaceId)
     }
     await loadInto(form, readSpace(), space => {
-      if (space) form.setSource(profile, space)
-      else form.setFailed(true)
+      if (!space) return form.setFailed(true)
+      form.setSource(profile, space)
+      this.model.editDrafts.open(space.id, form)
     })
   },
 

@@ -7,7 +7,6 @@ import { failure, startApplication } from '../applicationForTests'
 const field = (value: string) => new ProxyField({ getter: () => value, setter() {} })
 const form = () => ({
   setProviderProcessing: vi.fn(),
-  setLoadingSettings() {},
   setOtpRecaptchaRequired() {},
   setRecaptchaToken() {},
   recaptchaToken: 'passed',

@@ -4,8 +4,11 @@ import { AppScreens } from '../AppScreens'
 import { operations } from './operations'
 
 export const callsOperations = operations({
+  /** Back leads to where the user was when they turned to the call, and not to its screen once more. */
   navigateToVideoScreen(): void {
     this.uncoverScreens()
+    const covered = this.navigation?.getRootState()?.routes.slice(0, -1)
+    this.closeScreen(covered?.find(({ name }) => name === AppScreens.VideoScreen)?.key)
     this.model.callServiceController.setVideoScreen(true)
     this.navigate(AppScreens.VideoScreen)
   },

@@ -1,7 +1,8 @@
 import { afterAll, afterEach, expect, test, vi } from 'vitest'
 import { ChatChannel } from '../../models/chats/ChatChannel'
-import { DraftAttachment } from '../../models/chats/ChatDrafts'
+import { ChatDrafts, DraftAttachment } from '../../models/chats/ChatDrafts'
 import { startChats } from '../../models/chats/chatsForTests'
+import { files } from '../../platform/files'
 
 const { failure, people, enter, control, reset, stop, textsIn } = await startChats()
 const { emma, daniel } = people
@@ -56,6 +57,20 @@ test('a picture finds its way once there is a network, unless it was taken out a
   app.missedReads.repeat()
   await expect.poll(() => draft.canSend).toBe(true)
   expect([kept?.address, removed?.address]).toEqual([expect.stringMatching(/uploads/), ''])
+})
+
+test('a restart keeps the pictures of a message, sent or not, as far as they are on the device', () => {
+  const drafts = new ChatDrafts()
+  for (const [url, address] of [['/a.jpg', 'https://x.example/a.jpg'], ['/b.jpg'], ['/gone.jpg']] as const)
+    drafts.open(id).attach(new DraftAttachment({ url, filename: url, mime: 'image/jpeg', size: 4 }, address))
+  vi.spyOn(files, 'exists').mockImplementation(async path => path === '/b.jpg')
+  const next = new ChatDrafts()
+  next.load(JSON.parse(JSON.stringify(drafts.serialize())))
+  const states = () => next.open(id).attachments.map(({ media, failed }) => [media.filename, failed])
+  return expect.poll(states).toEqual([
+    ['/a.jpg', false],
+    ['/b.jpg', true],
+  ])
 })
 
 test('an answer to a message outlives a lost network, and stays out of the chat around it', async () => {

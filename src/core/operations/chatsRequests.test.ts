@@ -58,7 +58,7 @@ test('a request for the same brand leads to the open one, with the text as a dra
   }
   Object.assign(app, { modalRenderers: { confirmRenderer } })
   await app.sendRequestForm(form)
-  question?.onConfirm()
+  question?.onConfirm?.()
   expect(model.chatDrafts.open('1-102').text).toBe('Once more')
   expect(model.chatOutbox.letters).toEqual([])
   expect(model.snacksCtrl.message).toBe('')

@@ -1,7 +1,6 @@
 import { ApiError } from '../../api/ApiError'
-import type { Wire } from '../../api/ServerTypes'
+import { SPACE_ALIAS_EXIST, type Wire } from '../../api/ServerTypes'
 import { BrandAmbassadorForm } from '../../models/chats/BrandAmbassadorForm'
-import type { CreateBrand } from '../../models/chats/CreateBrand'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import { GetStreamChannelType } from '../../models/chats/chatKinds'
 import type { RequestForm } from '../../models/chats/RequestForm'
@@ -9,7 +8,6 @@ import type { Decision } from '../../models/chats/requestChatRules'
 import { SpaceJoinController } from '../../models/chats/SpaceJoinController'
 import { SpaceJoinForm } from '../../models/chats/SpaceJoinForm'
 import { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
-import { SPACE_ALIAS_EXIST } from '../../models/spaces/Space'
 import type { ChatData } from '../../platform/chatService'
 import { strings } from '../../translations'
 import type { Application } from '../Application'
@@ -53,22 +51,14 @@ const isTaken = (error: unknown): boolean =>
 
 /** How requests are made, read and decided. */
 export const chatsRequestsOperations = operations({
-  async createBrandRequest(form: CreateBrand, { id }: { id: string }): Promise<Wire.CreateBrandResponse> {
-    form.setLoading(true)
-    try {
-      return await this.api.call('createBrand', { id })
-    } finally {
-      form.setLoading(false)
-    }
+  createBrandRequest(id: string): Promise<Wire.CreateBrandResponse> {
+    return this.api.call('createBrand', { id })
   },
 
-  async createBrandAmbassadorRequest(form: BrandAmbassadorForm): Promise<Wire.BrandAmbassadorResponse> {
-    form.setLoading(true)
-    try {
-      return await this.api.call('createBrandAmbassadorRequest', form.params)
-    } finally {
-      form.setLoading(false)
-    }
+  createBrandAmbassadorRequest(
+    request: BrandAmbassadorForm['params'],
+  ): Promise<Wire.BrandAmbassadorResponse> {
+    return this.api.call('createBrandAmbassadorRequest', request)
   },
 
   createSpaceAdministrationRequest(id: string): Promise<Wire.SpaceAdministrationResponse> {
@@ -81,8 +71,10 @@ export const chatsRequestsOperations = operations({
     this.hideRefusal()
     const place = () => this.model.appCtrl?.currentRoute?.key
     const asked = place()
+    form.setLoading(true)
     try {
-      const { getstream_chat_id, getstream_channel_id } = await form.sendRequest()
+      const answer = await form.sendRequest().finally(() => form.setLoading(false))
+      const { getstream_chat_id, getstream_channel_id } = answer
       const channelId = getstream_chat_id ?? getstream_channel_id ?? ''
       onCreate?.()
       if (!channelId) {

@@ -33,7 +33,7 @@ export const invitationsOperations = operations({
     inviteCtrl.forgetInvitations()
     unattended(
       this.openSpace(spaceId).then(space => {
-        if (space?.isGuest && !space.isFavorite && !space.isProfileSpace) this.showInvitationModal(spaceId)
+        if (space?.isGuest && !space.isFavorite && !space.isSelfEmployed) this.showInvitationModal(spaceId)
       }),
     )
   },
@@ -64,7 +64,7 @@ export const invitationsOperations = operations({
   /** Hands a link to the space over to another application. */
   async shareSpace(space: Space): Promise<void> {
     const { id: userId } = this.model.profile
-    const data = { ...invitationTo(space, userId), isProfile: String(space.isProfileSpace) }
+    const data = { ...invitationTo(space, userId), isProfile: String(space.isSelfEmployed) }
     try {
       await openShareSheet({ text: await deepLinks.createLink(`${userId}-${space.id}`, data) })
     } catch (error) {

@@ -1,5 +1,5 @@
 import type { ApiError } from '../../api/ApiError'
-import { SPACE_ALIAS_EXIST } from '../../models/spaces/Space'
+import { SPACE_ALIAS_EXIST } from '../../api/knownErrors'
 import { strings } from '../../translations'
 
 /** Why a form was not stored. In quotes stands what support will ask for. */

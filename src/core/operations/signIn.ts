@@ -23,7 +23,8 @@ export interface CodeRequester {
   otpRecaptchaRequired?: boolean
   loadingSettings?: boolean
   recaptchaToken: string
-  setLoadingSettings(loading: boolean): void
+  /** For whoever shows it, or has to wait for it. */
+  setLoadingSettings?(loading: boolean): void
   setOtpRecaptchaRequired(required: boolean): void
   setRecaptchaToken(token: string): void
 }
@@ -73,12 +74,12 @@ export const signInOperations = operations({
   },
 
   async getSystemSettings(requester: CodeRequester): Promise<void> {
-    requester.setLoadingSettings(true)
+    requester.setLoadingSettings?.(true)
     try {
       const { otp_captcha_required = false } = await this.api.call('getSystemSettings')
       requester.setOtpRecaptchaRequired(otp_captcha_required)
     } finally {
-      requester.setLoadingSettings(false)
+      requester.setLoadingSettings?.(false)
     }
   },
 

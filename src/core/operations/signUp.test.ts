@@ -62,7 +62,7 @@ test.each([
   ['the answer to that update is lost', { method: 'PATCH', path: `${core}/users/me`, drop: 'after' }],
 ])('when %s, the next attempt completes the one page', async (_failure, rule) => {
   const { form, model, screens } = await start()
-  model.inviteCtrl.referrerCode = 'EMMA'
+  model.inviteCtrl.load({ referrerCode: 'EMMA' })
   fill(form)
   const before = typed(form)
   await client.answerWith(rule)

@@ -35,7 +35,10 @@ export const spaceFormsOperations = operations({
   },
 
   async loadSpaceData(form: SpaceCreateOrEditForm, id: string): Promise<void> {
-    await loadInto(form, this.readSpace(id), form.setSource)
+    await loadInto(form, this.readSpace(id), space => {
+      form.setSource(space)
+      this.model.editDrafts.open(id, form)
+    })
   },
 
   /** What is chosen stays chosen, whether the catalogue knows it or not. */

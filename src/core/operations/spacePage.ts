@@ -5,6 +5,7 @@ import type { SpacePage } from '../../models/spacePage/SpacePage'
 import { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
 import { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
+import { fullName } from '../../utils/fullName'
 import { checkUrlAndOpen } from '../../utils/links'
 import { AppScreens } from '../AppScreens'
 import { GOOGLE_ROUTE_URL } from '../config'
@@ -23,7 +24,7 @@ export const spacePageOperations = operations({
   },
 
   navigateToPerson({ first_name, last_name, avatar, profile_space }: Wire.User4Lists): void {
-    const name = [first_name, last_name].filter(Boolean).join(' ')
+    const name = fullName(first_name, last_name)
     if (profile_space)
       this.navigateToGlimpsedSpace({ name, avatar, ...profile_space, type: SpaceType.SelfEmployed })
   },
@@ -133,7 +134,7 @@ export const spacePageOperations = operations({
     const list = new SpaceSubscribersList(space.id, space)
     unattended(this.getSpaceFollows(list, space.id))
     const key = `subscription${space.id}`
-    this.navigate(AppScreens.SubscriptionsScreen, { list, isProfile: space.isProfileSpace, key })
+    this.navigate(AppScreens.SubscriptionsScreen, { list, isProfile: space.isSelfEmployed, key })
   },
 
   /** Loads the whole space and brings every copy of it up to date. */

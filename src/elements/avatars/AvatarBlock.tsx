@@ -14,8 +14,6 @@ interface AvatarBlockProps {
   size?: AvatarSizeKey
   customSize?: { width: number; height: number }
   squared?: boolean
-  /** Draws a ring around the picture. */
-  highlighted?: boolean
   isBlocked?: boolean
   isDeleted?: boolean
   /** What to draw when there is no picture. */
@@ -26,7 +24,7 @@ interface AvatarBlockProps {
 }
 
 export const AvatarBlock = (props: AvatarBlockProps) => {
-  const { image, size, customSize, squared, highlighted, renderDummy, onPress, label } = props
+  const { image, size, customSize, squared, renderDummy, onPress, label } = props
   const dimensions = size && customSize ? undefined : (customSize ?? (size && AvatarSize[size]))
   const { width, height } = dimensions ?? AvatarSize.large
   const box = [{ width, height }, squared ? styles.squared : styles.round]
@@ -54,7 +52,7 @@ export const AvatarBlock = (props: AvatarBlockProps) => {
         source={getSpaceImage(image)}
         resizeMode="contain"
         indicatorProps={{ color: Theme.tintColor }}
-        style={[box, highlighted && styles.highlighted]}
+        style={box}
       />
     )
   if (!onPress) return picture
@@ -69,5 +67,4 @@ const styles = StyleSheet.create({
   round: { borderRadius: aligned(60) },
   squared: { borderRadius: aligned(10) },
   unavailable: { backgroundColor: Theme.bgColorLightGray, alignItems: 'center', justifyContent: 'center' },
-  highlighted: { borderWidth: aligned(2), borderColor: Theme.tintColor },
 })

@@ -22,9 +22,9 @@ export const samples: Samples = {
             <AvatarBlock key={size} size={size} image={picture} />
           ))}
         </SampleRow>
-        <SampleRow name="Highlighted, squared, of its own size, without a picture, broken">
-          <AvatarBlock image={picture} size="medium" highlighted onPress={() => {}} label="Anna Lund" />
-          <AvatarBlock image={picture} size="medium" squared highlighted />
+        <SampleRow name="Squared, of its own size, without a picture, broken">
+          <AvatarBlock image={picture} size="medium" onPress={() => {}} label="Anna Lund" />
+          <AvatarBlock image={picture} size="medium" squared />
           <AvatarBlock image={picture} customSize={{ width: 36, height: 36 }} squared />
           <AvatarBlock size="medium" />
           <AvatarBlock image="data:image/png,broken" size="medium" />

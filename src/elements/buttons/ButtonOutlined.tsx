@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import type { GlyphName } from '../../utils/glyphs'
 import { withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
@@ -18,7 +18,6 @@ export interface ButtonOutlinedProps {
   icon?: GlyphName
   isRightIcon?: boolean
   iconSize?: number
-  iconStyle?: StyleProp<TextStyle>
   counter?: number | string
   /** The action destroys something. */
   warning?: boolean
@@ -26,7 +25,6 @@ export interface ButtonOutlinedProps {
   disabled?: boolean
   withShadow?: boolean
   idBold?: boolean
-  textStyle?: StyleProp<TextStyle>
   /** For a low button, whose text rather shrinks than breaks. */
   numberOfLines?: number
   /** For buttons inside sheets and lists that follow a finger. */
@@ -41,7 +39,7 @@ export const ButtonOutlined = observer((props: ButtonOutlinedProps) => {
   const mark = loading ? (
     <Spinner aria-hidden style={side} />
   ) : (
-    icon && <Icon name={icon} size={iconSize} color={color} style={[side, props.iconStyle]} />
+    icon && <Icon name={icon} size={iconSize} color={color} style={side} />
   )
   /** On both sides, so that the text stays in the middle. */
   const badgeRoom = Boolean(counter) && <View style={styles.badgeRoom} />
@@ -66,7 +64,7 @@ export const ButtonOutlined = observer((props: ButtonOutlinedProps) => {
         font="button"
         weight={props.idBold ? '600' : '500'}
         color={color}
-        style={[wideButton.text, props.textStyle]}
+        style={wideButton.text}
       >
         {text}
       </FittedText>

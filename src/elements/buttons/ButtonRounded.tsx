@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { StyleSheet } from 'react-native'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
 import { Icon } from '../Icon'
@@ -14,18 +14,11 @@ interface ButtonRoundedProps {
   outlined?: boolean
   /** What a screen reader says, where the glyph alone does not tell it. */
   label?: string
-  style?: StyleProp<ViewStyle>
 }
 
 /** An action that stands in a row of avatars. */
-export const ButtonRounded = ({
-  icon,
-  onPress,
-  outlined,
-  label = iconLabel(icon),
-  style,
-}: ButtonRoundedProps) => (
-  <Touchable aria-label={label} onPress={onPress} style={[styles.button, outlined && styles.outlined, style]}>
+export const ButtonRounded = ({ icon, onPress, outlined, label = iconLabel(icon) }: ButtonRoundedProps) => (
+  <Touchable aria-label={label} onPress={onPress} style={[styles.button, outlined && styles.outlined]}>
     <Icon name={icon} size={aligned(20)} color={outlined ? Theme.tintColor : Theme.bgColor} />
   </Touchable>
 )

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type StyleProp, StyleSheet, type TextStyle } from 'react-native'
+import { StyleSheet } from 'react-native'
 import type { GlyphName } from '../../utils/glyphs'
 import { Theme } from '../../utils/theme'
 import { Icon } from '../Icon'
@@ -13,15 +13,13 @@ interface RoundButtonProps {
   onPress?: () => unknown
   /** What a screen reader says, where the glyph alone does not tell it. */
   label?: string
-  /** Of the glyph. */
-  style?: StyleProp<TextStyle>
 }
 
 /** An action that floats over a list or a page. */
 export const RoundButton = observer(
-  ({ icon = 'plus', onPress, label = iconLabel(icon), style }: RoundButtonProps) => (
+  ({ icon = 'plus', onPress, label = iconLabel(icon) }: RoundButtonProps) => (
     <Touchable aria-label={label} onPress={onPress} style={styles.button}>
-      <Icon name={icon} size={Theme.fontSize22} color={Theme.bgColor} style={[styles.icon, style]} />
+      <Icon name={icon} size={Theme.fontSize22} color={Theme.bgColor} style={styles.icon} />
     </Touchable>
   ),
 )

@@ -1,6 +1,5 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { strings } from '../../translations'
-import type { GlyphName } from '../../utils/glyphs'
 import { ShadowType, withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
 import { FastImageWithIndicator } from '../FastImageWithIndicator'
@@ -14,26 +13,23 @@ interface AddOrEditAvatarProps {
   rounded?: boolean
   handleChangeAvatar: () => unknown
   error?: boolean
-  /** Of the empty tile. */
-  icon?: GlyphName
-  style?: StyleProp<ViewStyle>
 }
 
 /** The picture of a person or place, which a tap changes. */
 export const AddOrEditAvatar = (props: AddOrEditAvatarProps) => {
-  const { imgUri, rounded, handleChangeAvatar, error, icon, style } = props
+  const { imgUri, rounded, handleChangeAvatar, error } = props
   const tile = [styles.tile, rounded && styles.rounded]
   return (
     <Touchable
       aria-label={strings(imgUri ? 'common.photo.select' : 'common.photo.add')}
       onPress={handleChangeAvatar}
-      style={[styles.row, style]}
+      style={styles.row}
     >
       {imgUri ? (
         <FastImageWithIndicator source={{ uri: imgUri }} style={tile} />
       ) : (
         <View style={[tile, styles.empty, error && styles.failed]}>
-          <Icon name={icon ?? 'faCamera'} size={aligned(icon ? 30 : 25)} color={Theme.blueGrayIconColor} />
+          <Icon name="faCamera" size={aligned(25)} color={Theme.blueGrayIconColor} />
         </View>
       )}
       <View style={styles.plus}>

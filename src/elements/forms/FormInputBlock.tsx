@@ -42,8 +42,6 @@ export interface FormInputBlockProps
   > {
   field: ProxyField<FieldValue>
   type: InputType
-  /** Stands under the box while there is no error. */
-  hint?: string
   /** What a screen reader says, where neither the field has a title nor the input a placeholder. */
   label?: string
   autofocus?: boolean
@@ -57,7 +55,6 @@ export interface FormInputBlockProps
   onPress?: () => void
   /** The keyboard's own key goes on from here, and the keyboard stays. */
   onSubmit?: () => void
-  onSetContentHeight?: (height: number) => void
   /** The user cancelled the search. */
   onHitBocksClick?: () => void
   disableAnimation?: boolean
@@ -66,8 +63,6 @@ export interface FormInputBlockProps
   minHeight?: number
   /** A control over the end of the box. */
   renderIconBlock?: () => ReactNode
-  rightIconStyle?: StyleProp<ViewStyle>
-  leftIconStyle?: StyleProp<TextStyle>
   wrapperStyle?: StyleProp<ViewStyle>
   inputStyle?: StyleProp<TextStyle>
 }
@@ -111,7 +106,6 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
     field.setValue('')
   }
   const setContentHeight = (height: number) => {
-    props.onSetContentHeight?.(height)
     if (!value && (Platform.OS === 'ios' || !field.textHeight)) field.setTextHeight(height)
   }
 
@@ -186,23 +180,18 @@ export const FormInputBlock = observer((props: FormInputBlockProps) => {
           />
           {isSearch && (
             <View pointerEvents="none" style={styles.searchIcon}>
-              <Icon
-                name="search"
-                size={Theme.fontSize16}
-                color={Theme.grayIconColor}
-                style={props.leftIconStyle}
-              />
+              <Icon name="search" size={Theme.fontSize16} color={Theme.grayIconColor} />
             </View>
           )}
           {props.renderIconBlock && (!isSearch || (focused && text !== '')) && (
-            <View {...keepsFocus} style={[styles.iconBlock, props.rightIconStyle]}>
+            <View {...keepsFocus} style={styles.iconBlock}>
               {props.renderIconBlock()}
             </View>
           )}
         </Area>
         {isSearch && focused && <CancelHintBlock onPress={cancel} />}
       </View>
-      {!isArea && type !== 'time' && <Line error={failed ? error : undefined} hint={props.hint} />}
+      {failed && !isArea && type !== 'time' && <Line error={error} />}
     </View>
   )
 })
@@ -212,16 +201,11 @@ const textOf = (type: InputType, value: FieldValue): string => {
   return type === 'date' ? dateToString(Number(value)) : String(value)
 }
 
-/** What stands under the box. */
-const Line = ({ error, hint }: { error?: string; hint?: string }) =>
-  error || hint ? (
-    <AppText
-      role={error ? 'alert' : undefined}
-      size={13}
-      color={Theme.grayIconColor}
-      style={[styles.line, error !== undefined && styles.error]}
-    >
-      {error ?? hint}
+/** What is wrong stands under the box. */
+const Line = ({ error }: { error: string }) =>
+  error ? (
+    <AppText role="alert" size={13} color={Theme.errorTextColor} style={styles.line}>
+      {error}
     </AppText>
   ) : null
 
@@ -258,5 +242,4 @@ const styles = StyleSheet.create({
   searchIcon: { position: 'absolute', top: 0, bottom: 0, start: aligned(14), justifyContent: 'center' },
   iconBlock: { position: 'absolute', end: aligned(8), bottom: aligned(8) },
   line: { marginTop: aligned(6), marginHorizontal: aligned(4) },
-  error: { color: Theme.errorTextColor },
 })

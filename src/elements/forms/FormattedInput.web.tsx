@@ -11,6 +11,7 @@ import {
   View,
 } from 'react-native'
 import { keepsFocus } from '../../platform/keyboard'
+import { elementOf } from '../../utils/elementOf'
 import { Theme } from '../../utils/theme'
 import type { FormattedInputProps } from './FormattedInput'
 
@@ -27,7 +28,7 @@ export const FormattedInput = ({ inputRef, displayText, style, hitSlop, ...rest 
     )
   const follow = ({ target }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { scrollTop } = target as unknown as HTMLTextAreaElement
-    ;(layer.current as unknown as HTMLElement).scrollTop = scrollTop
+    elementOf(layer).scrollTop = scrollTop
   }
   return (
     <View>

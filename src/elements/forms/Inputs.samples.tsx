@@ -103,7 +103,6 @@ export const samples: Samples = {
       <Page>
         <Input type="email" placeholder={strings('common.mail')} value="anna@home" validator={emailRule} />
         <Input type="text" label={nickname()} value="@ab" validator={value => validateAlias(String(value))} />
-        <Input type="text" placeholder="@" hint={strings('nickname.rules')} />
         <Input type="text" label={nickname()} autofocus value="@anna" />
         <Mention />
         <Search text="Bakery" focused />

@@ -12,7 +12,6 @@ import { FormInputBlock } from './FormInputBlock'
 interface Props {
   searchField: ProxyField
   onSearchClear: () => void
-  largeHeight?: boolean
   disableAnimation?: boolean
   autofocus?: boolean
   /** The user cancelled the search. */
@@ -23,7 +22,7 @@ interface Props {
 const SHORT = 35
 
 /** The search input above a list. */
-export const SpacesSearchBlock = observer(({ searchField, onSearchClear, largeHeight, ...rest }: Props) => {
+export const SpacesSearchBlock = observer(({ searchField, onSearchClear, ...rest }: Props) => {
   const [isShort, setShort] = useState(false)
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) =>
     setShort(Math.round(convertWidthToPercent(Theme.windowWidth, nativeEvent.layout.width)) < SHORT)
@@ -35,8 +34,7 @@ export const SpacesSearchBlock = observer(({ searchField, onSearchClear, largeHe
         field={searchField}
         label={strings('common.search')}
         placeholder={isShort ? '' : strings('common.search')}
-        inputStyle={[styles.input, largeHeight && styles.large]}
-        rightIconStyle={largeHeight && styles.largeIcon}
+        inputStyle={styles.input}
         renderIconBlock={() => (
           // The search is cleared as the finger comes down. Screen readers only know whole presses.
           <Touchable
@@ -66,6 +64,4 @@ const styles = StyleSheet.create({
     lineHeight: Theme.fontSize18,
     color: Theme.grayIconColor,
   },
-  large: { height: aligned(50) },
-  largeIcon: { bottom: aligned(14) },
 })

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import type { PropsWithChildren, ReactNode } from 'react'
+import { type PropsWithChildren, type ReactNode, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { appProvider } from '../../core/appProvider'
 import type { StepForm } from '../../models/kit/StepForm'
 import { Theme } from '../../utils/theme'
 import { covered } from '../covered'
@@ -26,6 +27,7 @@ interface StepFormScreenProps {
 export const StepFormScreen = observer((props: PropsWithChildren<StepFormScreenProps>) => {
   const { form, title, icon = 'back', onLeave, asksBeforeLeaving, foot, sheet, children } = props
   useSwipeBack(!form.sheetIsOpen && !asksBeforeLeaving)
+  useEffect(() => () => appProvider.application.model.editDrafts.drop(form), [form])
   return (
     // From the sheet the phone's back button leads to the page, not away from all that was typed.
     <Screen onHardwareBackPressed={form.sheetIsOpen ? form.closeBottomSheet : onLeave}>

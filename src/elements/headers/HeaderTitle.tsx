@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { capitalizeFirstLetter } from '../../utils/capitalizeFirstLetter'
 import { Theme } from '../../utils/theme'
 import { AppText } from '../AppText'
 import { FittedText } from '../FittedText'
-import type { TextLook } from '../textLook'
 
 const { aligned } = Theme
 
@@ -14,14 +13,13 @@ export type TitleAppearance = keyof typeof lines
 
 interface TitleProps {
   title: string | string[]
-  titleStyle?: StyleProp<TextStyle>
   subTitle?: ReactNode
   centered?: boolean
   titleAppearance?: TitleAppearance
 }
 
 export const DefaultTitleRenderer = (props: TitleProps) => {
-  const { title, titleStyle, subTitle, centered, titleAppearance = 'singleLine' } = props
+  const { title, subTitle, centered, titleAppearance = 'singleLine' } = props
   if (Array.isArray(title))
     return (
       <View style={styles.column}>
@@ -36,7 +34,7 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
             smallest={0.85}
             size={16}
             weight="700"
-            style={[styles.title, titleStyle]}
+            style={styles.title}
           >
             {line}
           </FittedText>
@@ -50,7 +48,7 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
       smallest={1}
       size={16}
       weight="700"
-      style={[styles.title, centered && styles.centeredTitle, titleStyle]}
+      style={[styles.title, centered && styles.centeredTitle]}
     >
       {capitalizeFirstLetter(title.trim())}
     </FittedText>
@@ -59,30 +57,24 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
   return (
     <View style={styles.titles}>
       {text}
-      <SubTitleRenderer subTitle={subTitle} centered={centered} />
+      <SubTitle subTitle={subTitle} centered={centered} />
     </View>
   )
 }
 
 interface SubTitleProps {
   subTitle: ReactNode
-  appearance?: keyof typeof subTitleLooks
   centered?: boolean
 }
 
-const SubTitleRenderer = ({ subTitle, appearance = 'bold', centered }: SubTitleProps) =>
+const SubTitle = ({ subTitle, centered }: SubTitleProps) =>
   typeof subTitle === 'string' ? (
-    <AppText {...subTitleLooks[appearance]} style={[styles.subTitle, centered && styles.centered]}>
+    <AppText weight="700" style={[styles.subTitle, centered && styles.centered]}>
       {subTitle}
     </AppText>
   ) : (
     <View style={styles.subTitle}>{subTitle}</View>
   )
-
-const subTitleLooks: Record<'bold' | 'light', TextLook> = {
-  bold: { weight: '700' },
-  light: { size: 12, lineHeight: 15, color: Theme.grayIconColor },
-}
 
 const styles = StyleSheet.create({
   column: { flex: 1 },

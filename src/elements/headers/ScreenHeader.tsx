@@ -15,7 +15,6 @@ export interface ScreenHeaderProps {
   title?: string | string[] | (() => ReactNode)
   subtitle?: ReactNode
   titleAppearance?: TitleAppearance
-  titleStyle?: StyleProp<TextStyle>
   centered?: boolean
   withBottomShadow?: boolean
   /** The screen keeps clear of the status bar already. */
@@ -47,7 +46,6 @@ export const ScreenHeader = observer((props: ScreenHeaderProps) => {
         ) : (
           <DefaultTitleRenderer
             title={title}
-            titleStyle={props.titleStyle}
             subTitle={subtitle}
             centered={centered}
             titleAppearance={titleAppearance}

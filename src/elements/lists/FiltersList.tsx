@@ -23,12 +23,11 @@ interface FiltersListProps<Id> extends Pick<ScrollViewProps, 'scrollEnabled' | '
   value?: Id
   onSelect(id: Id): unknown
   isLoading?: boolean
-  largeTabs?: boolean
 }
 
 /** A strip of texts over a list; the selected one says what the list shows. */
 export const FiltersList = <Id,>(props: FiltersListProps<Id>) => {
-  const { data, value, onSelect, isLoading, largeTabs } = props
+  const { data, value, onSelect, isLoading } = props
   return (
     <ScrollView
       horizontal
@@ -50,7 +49,6 @@ export const FiltersList = <Id,>(props: FiltersListProps<Id>) => {
               ref={ref}
               item={item}
               selected={item.id === value}
-              large={largeTabs}
               last={at === data.length - 1}
               onPress={() => onSelect(item.id)}
             />
@@ -70,13 +68,12 @@ export const FiltersList = <Id,>(props: FiltersListProps<Id>) => {
 interface FilterTabProps {
   item: FilterTabItem<unknown>
   selected: boolean
-  large?: boolean
   last: boolean
   onPress(): unknown
   ref?: Ref<HostInstance>
 }
 
-const FilterTab = ({ item, selected, large, last, onPress, ref }: FilterTabProps) => {
+const FilterTab = ({ item, selected, last, onPress, ref }: FilterTabProps) => {
   const color = selected ? Theme.tintColor : Theme.textSecondaryGray
   return (
     <Touchable
@@ -88,13 +85,7 @@ const FilterTab = ({ item, selected, large, last, onPress, ref }: FilterTabProps
     >
       <View style={styles.row}>
         {item.icon && <Icon name={item.icon} size={aligned(16)} color={color} style={styles.icon} />}
-        <AppText
-          size={large ? 16 : 14}
-          weight="600"
-          lineHeight={large ? 19 : 18}
-          color={color}
-          style={styles.text}
-        >
+        <AppText size={14} weight="600" lineHeight={18} color={color} style={styles.text}>
           {item.text}
         </AppText>
       </View>

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { type HostInstance, StyleSheet, View } from 'react-native'
+import { elementOf } from '../../utils/elementOf'
 import { createPressGate } from '../../utils/pressGate'
 import { Theme } from '../../utils/theme'
 import { Spinner } from '../Spinner'
@@ -31,7 +32,7 @@ export const PullToRefresh = (props: PullToRefreshProps) => {
   const moveTo = useCallback((next: number, transition = MOTION) => {
     depth.current = next
     if (next > 0) setDrawn(true)
-    Object.assign((spinner.current as unknown as HTMLElement).style, {
+    Object.assign(elementOf(spinner).style, {
       transition,
       opacity: Math.min(1, next / SIZE),
       transform: `translateY(${next - SIZE}px) rotate(${4 * next}deg)`,
@@ -42,7 +43,7 @@ export const PullToRefresh = (props: PullToRefreshProps) => {
 
   useEffect(
     () =>
-      followPull(frame.current as unknown as HTMLElement, {
+      followPull(elementOf(frame), {
         onPull(distance) {
           if (!latest.current.refreshing) moveTo(depthOf(distance), 'none')
         },

@@ -13,9 +13,9 @@ export const BottomSheetMenuIOS = observer(({ menuItems }: { menuItems: ModalMen
   return (
     <View role="menu" style={{ marginBottom: model.appCtrl?.safeAreaInsets.bottom || Theme.space12 }}>
       {menuItems.length > 0 && (
-        <MenuCardsList noMargin items={menuItems} containerStyle={[styles.card, styles.actions]} />
+        <MenuCardsList items={menuItems} containerStyle={[styles.card, styles.actions]} />
       )}
-      <MenuCardsList noMargin items={[cancel]} containerStyle={styles.card} />
+      <MenuCardsList items={[cancel]} containerStyle={styles.card} />
     </View>
   )
 })

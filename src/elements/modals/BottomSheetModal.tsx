@@ -3,7 +3,6 @@ import { type ReactNode, useId } from 'react'
 import {
   KeyboardAvoidingView,
   ScrollView,
-  type ScrollViewProps,
   type StyleProp,
   StyleSheet,
   View,
@@ -27,7 +26,6 @@ interface BottomSheetModalProps {
   renderer?: () => ReactNode
   /** Stands in place of the body and scrolls by itself. */
   list?: ReactNode
-  scrollViewProps?: ScrollViewProps
   /** Stands still above the body. */
   HeaderComponent?: ReactNode
   /** Stands near the sheet's bottom edge, over the body. */
@@ -83,7 +81,6 @@ export const BottomSheetModal = observer((props: BottomSheetModalProps) => {
                   alwaysBounceVertical={false}
                   keyboardShouldPersistTaps="handled"
                   scrollEventThrottle={16}
-                  {...props.scrollViewProps}
                 >
                   {props.renderer?.()}
                 </ScrollView>

@@ -8,16 +8,10 @@ import { Touchable } from '../Touchable'
 interface Props {
   item: ModalMenuItem
   hideUnderline?: boolean
-  /** In design units. */
-  itemHeight?: number
 }
 
-export const MenuItem = ({ item, hideUnderline, itemHeight = 60 }: Props) => (
-  <Touchable
-    role="menuitem"
-    onPress={item.onPress}
-    style={[styles.row, { height: Theme.aligned(itemHeight) }, !hideUnderline && styles.underlined]}
-  >
+export const MenuItem = ({ item, hideUnderline }: Props) => (
+  <Touchable role="menuitem" onPress={item.onPress} style={[styles.row, !hideUnderline && styles.underlined]}>
     <FittedText
       numberOfLines={1}
       size={16}
@@ -44,6 +38,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: aligned(8),
+    height: aligned(60),
     paddingHorizontal: Theme.space16,
   },
   underlined: { borderBottomWidth: aligned(1), borderBottomColor: Theme.borderGreyColor },

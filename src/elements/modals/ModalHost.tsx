@@ -1,18 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ModalController } from '../../models/kit/ModalController'
 import { isAlertShown } from '../../platform/alert'
 import { covered } from '../covered'
 import { AlertHost } from './AlertHost'
 import { ModalEntryView } from './ModalEntryView'
-
-/** What the modals lie over. */
-export const BehindModals = observer(({ ctrl, children }: PropsWithChildren<{ ctrl: ModalController }>) => (
-  <View style={styles.behind} {...covered(ctrl.isVisible || isAlertShown())}>
-    {children}
-  </View>
-))
 
 /**
  * Draws the open modals over the whole application. It stays when none is open, so that the last one has
@@ -32,5 +24,3 @@ export const ModalHost = observer(({ ctrl }: { ctrl: ModalController }) => (
     <AlertHost />
   </>
 ))
-
-const styles = StyleSheet.create({ behind: { flex: 1 } })

@@ -76,9 +76,6 @@ export class PhoneBinding {
     this.newPhone = formatPhoneAsTyped(text, this.newPhone)
   }
 
-  /** The settings are read on the way to a code, which shows as loading anyhow. */
-  setLoadingSettings(): void {}
-
   setOtpRecaptchaRequired(required: boolean): void {
     this.otpRecaptchaRequired = required
   }

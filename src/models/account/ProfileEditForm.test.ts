@@ -21,9 +21,9 @@ afterAll(() => client.stop())
 const core = '/core/api/v1'
 
 /** Emma's settings. */
-const open = async () => {
+const open = async (saved: object = {}) => {
   const { app, model, history, screens } = await bootstrapApplication({
-    state: { installTime: 1, session: {}, profile: { id: '1', verified: true } },
+    state: { installTime: 1, session: {}, profile: { id: '1', verified: true }, ...saved },
     accessToken: 'owner-token',
   })
   app.api = client.api
@@ -53,6 +53,16 @@ test('a profile has no changes when it opens, and saving sends what was changed 
   expect(form.hasChanges).toBe(false)
   await form.onSave()
   expect(screens().at(-1)).toBe('SpaceProfileScreen')
+})
+
+test('what was typed waits behind a restart, until the form is left', async () => {
+  const { form, model } = await open()
+  form.descriptionField.setValue('Half a sent')
+  const left = () => JSON.parse(JSON.stringify(model.editDrafts.serialize()))
+  const next = await open({ editDrafts: left() })
+  expect([next.form.description, next.form.hasChanges]).toEqual(['Half a sent', true])
+  model.editDrafts.drop(form)
+  expect(left()).toEqual([])
 })
 
 test.each([

@@ -2,6 +2,7 @@ import { action, makeObservable, observable } from 'mobx'
 import { TabType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
+import { fullName } from '../../utils/fullName'
 import { formatPhoneAsTyped, unmaskedPhone } from '../../utils/phoneNumber'
 import { EditForm } from '../kit/EditForm'
 import { aliasFieldOf, emailFieldOf, fieldOf, required, websiteFieldOf } from '../kit/fields'
@@ -205,7 +206,7 @@ export class ProfileEditForm extends EditForm {
 
   private get page() {
     const { avatar, alias, profession, description, website } = this
-    const name = `${this.firstName.trim()} ${this.lastName.trim()}`
+    const name = fullName(this.firstName, this.lastName)
     return { name, avatar, alias, profession, description, website }
   }
 

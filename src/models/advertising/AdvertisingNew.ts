@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { RequestApiType, type Wire } from '../../api/ServerTypes'
+import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
-import { API_DOMAIN_URL_BY_TYPE } from '../../core/config'
 import { strings } from '../../translations'
 import { withValue } from '../../translations/withMark'
 import { getRemainingTime } from '../../utils/dates'
@@ -9,12 +8,11 @@ import { checkFileIsVideo } from '../../utils/validators'
 import { currentTime } from '../currentTime'
 import { decodeDate } from '../decodeDate'
 import type { Space } from '../spaces/Space'
+import { adFileAddress } from './adFileAddress'
 
 const HOUR = 3_600_000
-const FILES = `${API_DOMAIN_URL_BY_TYPE[RequestApiType.Monetization]}/content/file/`
-
 const addressOf = (file?: Wire.AdvertisingMediaFile): string =>
-  file?.s3Url || (file?.storageUri ? FILES + file.storageUri : '')
+  file?.s3Url || (file?.storageUri ? adFileAddress(file.storageUri) : '')
 
 /** A file that lies on its side tells its size as it is stored, not as it is seen. */
 const upright = (file: Wire.AdvertisingMediaFile): Wire.AdvertisingMediaFile =>

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
+import { fullName } from '../../utils/fullName'
 import type { LoadedList } from '../LoadedList'
 
 export type AdvertisingViewers = LoadedList<AdvertisingViewer, Wire.AdvertisingViewedData>
@@ -18,7 +19,7 @@ export class AdvertisingViewer {
 
   setFromApi(record: Wire.AdvertisingViewedData): void {
     this.id = record.id
-    this.name = [record.firstName, record.lastName].filter(Boolean).join(' ')
+    this.name = fullName(record.firstName, record.lastName)
     this.avatar = record.avatar ?? ''
     this.spaceId = record.profileSpaceId ?? ''
     this.profession = record.profileSpaceProfession ?? ''

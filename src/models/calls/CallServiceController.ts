@@ -12,6 +12,7 @@ import { createSound } from '../../platform/sounds'
 import { systemCalls } from '../../platform/systemCalls'
 import type { SystemCall, SystemCallsListeners } from '../../platform/systemCalls/types'
 import { strings } from '../../translations'
+import { fullName } from '../../utils/fullName'
 import { CallState, CallType, SpeakerOutput } from '../enumerations'
 import { TimerController } from '../TimerController'
 
@@ -50,7 +51,6 @@ interface Announcement {
 
 const mediaOf = (type: CallType) => (type === CallType.Video ? 'video' : 'audio')
 const typeOf = ({ media }: Call): CallType => (media === 'video' ? CallType.Video : CallType.Audio)
-const fullName = (...names: (string | undefined)[]): string => names.filter(Boolean).join(' ')
 
 /**
  * The user's one call, from the first ring to its end. Whatever takes a while may come back when the call is over

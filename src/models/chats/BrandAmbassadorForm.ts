@@ -78,6 +78,6 @@ export class BrandAmbassadorForm extends MessageForm implements RequestForm {
 
   async sendRequest(): Promise<Wire.BrandAmbassadorResponse> {
     if (!this.valid) throw new Error('Invalid request params')
-    return appProvider.application.createBrandAmbassadorRequest(this)
+    return appProvider.application.createBrandAmbassadorRequest(this.params)
   }
 }

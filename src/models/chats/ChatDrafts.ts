@@ -1,6 +1,7 @@
 import { actionBound, makeAutoObservable, observable, observableRef, observableShallow } from 'mobx'
-import { list, type Of, record, text } from '../../api/records/shape'
+import { list, number, type Of, record, text } from '../../api/records/shape'
 import type { ChatAttachment, ChatMessage } from '../../platform/chatService'
+import { keptPicture } from '../kit/keptPicture'
 import type { PickedMedia } from '../media/PickedMedia'
 
 /** A picture or file that goes along with the next message. It is sent as soon as it is picked. */
@@ -55,8 +56,10 @@ const nothing = (): Written => ({ text: '', attachments: [] })
 
 const SavedDraft = record({
   text,
-  files: list(record({ address: text, filename: text, mime: text })),
+  files: list(record({ address: text, url: text, filename: text, mime: text, size: number })),
 })
+
+type SavedFile = NonNullable<Of<typeof SavedDraft>['files']>[number]
 
 /** What is being written in one chat. */
 export class ChatDraft {
@@ -129,17 +132,30 @@ export class ChatDraft {
     const { text: written, attachments } = this.kept
     return {
       text: written,
-      files: attachments
-        .filter(({ address }) => address)
-        .map(({ address, media }) => ({ address, filename: media.filename, mime: media.mime })),
+      files: attachments.map(({ address, media: { url, filename, mime, size } }) => ({
+        ...(address ? { address } : { url }),
+        filename,
+        mime,
+        size,
+      })),
     }
   }
 
   load({ text: written = '', files = [] }: Of<typeof SavedDraft>): void {
     this.text = written
-    this.attachments = files.flatMap(({ address, filename = '', mime = '' }) =>
-      address ? new DraftAttachment({ url: address, filename, mime, size: 0 }, address) : [],
+    this.attachments = files.flatMap(({ address, filename = '', mime = '', size = 0 }) =>
+      address ? new DraftAttachment({ url: address, filename, mime, size }, address) : [],
     )
+    for (const file of files) if (!file.address) void this.findAgain(file)
+  }
+
+  /** The process ended before it was sent, which the user can ask for once more if it is still on the device. */
+  private async findAgain({ url, filename = '', mime = '', size = 0 }: SavedFile): Promise<void> {
+    const kept = await keptPicture(url)
+    if (!kept) return
+    const attachment = new DraftAttachment({ url: kept, filename, mime, size })
+    attachment.setFailed(true)
+    this.attach(attachment)
   }
 }
 

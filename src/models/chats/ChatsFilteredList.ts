@@ -60,7 +60,7 @@ export class ChatsFilteredList {
 
   /** Until there is something to show. */
   get isLoading(): boolean {
-    return this.list.length === 0 && !this.failed && (this.loading || !this.model.getStreamClient.isConnected)
+    return this.list.length === 0 && !this.failed && (this.loading || !this.model.getStreamClient.connected)
   }
 
   /** Those written in last come first. Nobody sees a chat of others before there is a word in it. */
@@ -85,7 +85,7 @@ export class ChatsFilteredList {
     return reaction(
       () => [this.chatsQueryFilters, this.model.getStreamClient.connections],
       () => {
-        if (this.model.getStreamClient.isConnected) unattended(this.load())
+        if (this.model.getStreamClient.connected) unattended(this.load())
       },
       { fireImmediately: true, equals: compareStructural },
     )

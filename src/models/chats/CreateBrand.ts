@@ -33,6 +33,6 @@ export class CreateBrand extends MessageForm implements RequestForm {
   }
 
   sendRequest(): Promise<Wire.CreateBrandResponse> {
-    return appProvider.application.createBrandRequest(this, { id: this.spaceId })
+    return appProvider.application.createBrandRequest(this.spaceId)
   }
 }

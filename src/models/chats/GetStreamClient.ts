@@ -67,10 +67,6 @@ export class GetStreamClient {
     )
   }
 
-  get isConnected(): boolean {
-    return this.connected
-  }
-
   get unreadAdminChannelsCount(): number {
     return this.model.getStreamChats.unreadAdmin.length
   }

@@ -11,6 +11,7 @@ export interface RequestForm {
   /** Something is written: it can be sent, and closing asks first. */
   readonly hasChanges: boolean
   readonly loading: boolean
+  setLoading(loading: boolean): void
   readonly chatType: GetStreamChannelType
   /** Makes the request. Its answer names the chat. */
   sendRequest(): Promise<{ getstream_chat_id?: string; getstream_channel_id?: string }>

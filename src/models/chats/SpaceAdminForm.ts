@@ -31,17 +31,7 @@ export class SpaceAdminForm extends MessageForm implements RequestForm {
     return this.space?.id ?? ''
   }
 
-  get valid(): boolean {
-    return this.spaceId !== ''
-  }
-
-  async sendRequest(): Promise<Wire.SpaceAdministrationResponse> {
-    if (!this.valid) throw new Error('Invalid request params')
-    this.setLoading(true)
-    try {
-      return await appProvider.application.createSpaceAdministrationRequest(this.spaceId)
-    } finally {
-      this.setLoading(false)
-    }
+  sendRequest(): Promise<Wire.SpaceAdministrationResponse> {
+    return appProvider.application.createSpaceAdministrationRequest(this.spaceId)
   }
 }

@@ -27,13 +27,8 @@ export class SpaceJoinForm extends MessageForm implements RequestForm {
   }
 
   async sendRequest(): Promise<{ getstream_chat_id?: string }> {
-    this.setLoading(true)
-    try {
-      const membership = await appProvider.application.api.call('joinSpace', { id: this.space.id })
-      this.space.membership.setFromApi(membership)
-      return membership ?? {}
-    } finally {
-      this.setLoading(false)
-    }
+    const membership = await appProvider.application.api.call('joinSpace', { id: this.space.id })
+    this.space.membership.setFromApi(membership)
+    return membership ?? {}
   }
 }

@@ -26,6 +26,13 @@ test.each([
   expect(rows.map(row => (row.kind === 'message' ? row.place : row.kind)).join(' ')).toBe(shown)
 })
 
+test('the first message names its day once nothing older can come', () => {
+  const kinds = (hasOlder: boolean) =>
+    chatRowsOf([by('a', 0), by('a', 14 * 60)], [], { userId: 'a', hasOlder }).map(({ kind }) => kind)
+  expect(kinds(true)).toEqual(['message', 'day', 'message'])
+  expect(kinds(false)).toEqual(['day', 'message', 'day', 'message'])
+})
+
 test('the line above what is new parts a group, and a letter that has arrived stands once', () => {
   const messages = [by('b', 0), by('b', 1), by('a', 2)]
   const rows = chatRowsOf(messages, [letter('a2'), letter('late')], { userId: 'a', firstUnreadId: 'b1' })

@@ -80,13 +80,15 @@ interface Reading {
   userId: string
   /** Above it the new messages begin. */
   firstUnreadId?: string
+  /** What was said before the first of these is still to come. */
+  hasOlder?: boolean
 }
 
 /** Everything between the header and the footer of a chat, from the oldest down. */
 export const chatRowsOf = (
   messages: readonly ChatMessage[],
   letters: readonly Letter[],
-  { userId, firstUnreadId }: Reading,
+  { userId, firstUnreadId, hasOlder }: Reading,
 ): ChatRow[] => {
   const arrived = new Set(letters.length ? messages.map(({ id }) => id) : [])
   const waiting = letters.filter(({ id }) => !arrived.has(id))
@@ -95,7 +97,9 @@ export const chatRowsOf = (
   const rows: ChatRow[] = []
   all.forEach((message, at) => {
     const before = all[at - 1]
-    if (!joinsAbove[at] && !(before && isSameDay(before, message))) rows.push(dayRowOf(message))
+    // Older ones may be of the same day. A line that then goes would take the reader's place with it.
+    const beginsDay = before ? !isSameDay(before, message) : !hasOlder
+    if (!joinsAbove[at] && beginsDay) rows.push(dayRowOf(message))
     if (message.id === firstUnreadId) rows.push(unreadRow)
     const joinsBelow = joinsAbove[at + 1]
     const place = joinsAbove[at] ? (joinsBelow ? 'middle' : 'bottom') : joinsBelow ? 'top' : 'single'

@@ -3,13 +3,12 @@ import {
   ComplaintContentType,
   type ComplaintResolution,
   type ComplaintType,
-  RequestApiType,
   SpaceType,
   type Wire,
 } from '../../api/ServerTypes'
-import { API_DOMAIN_URL_BY_TYPE } from '../../core/config'
 import { strings } from '../../translations'
 import { dateToString } from '../../utils/dates'
+import { adFileAddress } from '../advertising/adFileAddress'
 import { decodeDate } from '../decodeDate'
 import { Space } from '../spaces/Space'
 
@@ -105,7 +104,7 @@ export class Complaint {
   get cover(): string {
     if (this.isContentTypePost) return this.post?.cover ?? ''
     if (this.contentType !== ComplaintContentType.Ads || !this.ad?.cover) return ''
-    return `${API_DOMAIN_URL_BY_TYPE[RequestApiType.Monetization]}/content/file/${this.ad.cover}`
+    return adFileAddress(this.ad.cover)
   }
 
   get date() {

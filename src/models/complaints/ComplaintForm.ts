@@ -79,7 +79,6 @@ export class ComplaintForm {
         text: strings(this.texts.confirmText),
         confirmText: strings('common.close'),
         confirmOnly: true,
-        onConfirm() {},
       }
       showConfirmModal(config, leave)
     } catch (error) {

@@ -4,6 +4,7 @@ import { forgetLoad } from '../../core/operations/loadInto'
 import type { Root } from '../../core/Root'
 import type { PhoneContact } from '../../platform/contacts/types'
 import { locale, strings } from '../../translations'
+import { plainText } from '../../utils/plainText'
 import { ProxyField } from '../kit/ProxyField'
 import type { Space } from '../spaces/Space'
 import { InviteUserContact, UserContact } from './UserContact'
@@ -75,10 +76,10 @@ export class ContactsController {
   }
 
   get filteredSections(): ContactsSection[] {
-    const text = this.searchString.toLocaleLowerCase(locale)
+    const text = plainText(this.searchString.trim())
     if (!text) return this.sections
     return this.sections.flatMap(({ key, data }) => {
-      const found = data.filter(({ displayName }) => displayName.toLocaleLowerCase(locale).includes(text))
+      const found = data.filter(({ displayName }) => plainText(displayName).includes(text))
       return found.length ? { key, data: found } : []
     })
   }

@@ -1,11 +1,12 @@
 import type { Wire } from '../../api/ServerTypes'
 import type { PhoneContact } from '../../platform/contacts/types'
 import { strings } from '../../translations'
+import { fullName } from '../../utils/fullName'
 import type { GlyphName } from '../../utils/glyphs'
 import type { Space } from '../spaces/Space'
 
 const nameOf = ({ firstName, lastName }: { firstName?: string; lastName?: string } = {}): string =>
-  [firstName, lastName].flatMap(part => part?.trim() || []).join(' ')
+  fullName(firstName, lastName)
 
 /** One row of the contacts: an entry of the phone book, the user of the application behind it, or both. */
 export class UserContact {

@@ -5,8 +5,7 @@ import { debounced } from '../../core/debounced'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { editEnd } from '../../utils/editEnd'
-
-export const MENTION_DEFAULT_VALUE = '@'
+import { MENTION_DEFAULT_VALUE } from '../../utils/validators'
 
 const MENTION = /@[\w.]*/g
 /** Milliseconds without typing. */

@@ -47,7 +47,6 @@ export class News {
         model: false,
         media: false,
         // To remember such answers costs more than to give them.
-        key: false,
         isRepost: false,
         content: false,
         isRepostBlockedOrDeleted: false,
@@ -62,10 +61,6 @@ export class News {
       { autoBind: true },
     )
     this.setFromApi(record)
-  }
-
-  get key(): string {
-    return this.id
   }
 
   get isRepost(): boolean {
@@ -179,7 +174,6 @@ export class News {
         title: strings('profile.private'),
         text: strings('profile.private.description'),
         confirmText: strings('common.close'),
-        onConfirm() {},
       })
   }
 

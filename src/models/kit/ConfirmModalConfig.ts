@@ -9,7 +9,7 @@ export interface ConfirmModalConfig {
   title: string
   text: string
   confirmText: string
-  onConfirm(): void
+  onConfirm?(): void
   /** The user pressed Cancel. */
   onClose?(): void
   /** Stand between Cancel and the confirming button. The dialog stays open when one is pressed. */

@@ -1,7 +1,9 @@
 import { action, computed, makeObservable, observable } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
-import type { ProxyField } from './ProxyField'
+import type { Typed } from './EditDrafts'
+import { keptPicture } from './keptPicture'
+import { ProxyField } from './ProxyField'
 import type { AnyRecord } from './SavedRecord'
 import { StepForm } from './StepForm'
 
@@ -41,6 +43,24 @@ export abstract class EditForm extends StepForm {
 
   protected get changed(): string[] {
     return Object.keys(this.changes)
+  }
+
+  /** Those of the changes that are texts or pictures. What was chosen is soon chosen again. */
+  get typed(): Typed {
+    return Object.entries(this.changes).flatMap(([name, value]) => {
+      const field = this.parts[name]
+      return field instanceof ProxyField && typeof value === 'string' ? { name, value: field.value } : []
+    })
+  }
+
+  /** An earlier run ended before they were saved. */
+  typeAgain(typed: Typed): void {
+    for (const { name = '', value = '' } of typed) {
+      const field = this.parts[name]
+      if (!(field instanceof ProxyField)) continue
+      if (!this.pictures.includes(field)) field.setValue(value)
+      else void keptPicture(value).then(kept => kept && field.setValue(kept))
+    }
   }
 
   /** The same in the user's words. */

@@ -1,7 +1,7 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx'
 import type { HostInstance, ScrollViewInstance } from 'react-native'
+import { SPACE_ALIAS_EXIST } from '../../api/knownErrors'
 import { strings } from '../../translations'
-import { SPACE_ALIAS_EXIST } from '../spaces/Space'
 import { ProxyField } from './ProxyField'
 
 /** What one step edits: a field, or a choice with rules of its own. */

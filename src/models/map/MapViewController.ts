@@ -344,7 +344,7 @@ export class MapViewController {
   private async getDecodedAddress(): Promise<void> {
     const opened = this.spaceIdsInSelectedCluster
     const [first] = this.clusterSpaces
-    if (!first || first.address || !first.hasLocation) return
+    if (!first || first.address || !first.location.defined) return
     const { epoch, showSnackMessage } = appProvider.application
     try {
       const { status, results } = await epoch.guard(fetchGoogleMapsAddress(first.location))

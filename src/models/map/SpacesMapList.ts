@@ -4,7 +4,7 @@ import { debounced } from '../../core/debounced'
 import { loadInto } from '../../core/operations/loadInto'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
-import { locale } from '../../translations'
+import { plainText } from '../../utils/plainText'
 import type { Coordinates } from '../Location'
 import { anyHolds } from '../SearchableList'
 import {
@@ -66,7 +66,7 @@ export class SpacesMapList extends SpacesFilteredList {
   get spacesList4Map(): Wire.SpaceShort[] {
     const { found, question } = this
     const { filter, hasActiveFilters, searchString } = this.filters
-    const sought = searchString.trim().toLocaleLowerCase(locale)
+    const sought = plainText(searchString.trim())
     const { complaints, profile } = this.model
     return [...this.records.values()].filter(record => {
       if (filter !== SpaceGroupType.All && record.type !== filter) return false

@@ -3,6 +3,7 @@ import { type Of, record, text } from '../../api/records/shape'
 import { SpaceAccessType, SpaceType, type Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
+import { fullName } from '../../utils/fullName'
 import { aliasFieldOf, fieldOf, required } from '../kit/fields'
 import { keptPicture } from '../kit/keptPicture'
 import type { ProxyField } from '../kit/ProxyField'
@@ -120,7 +121,7 @@ export class VerificationProfileForm extends StepForm {
       type: SpaceType.SelfEmployed,
       access_type: SpaceAccessType.Public,
       enabled: false,
-      name: `${this.firstName.trim()} ${this.lastName.trim()}`,
+      name: fullName(this.firstName, this.lastName),
       avatar: this.avatarUri,
       alias: this.alias,
       profession: this.profession,

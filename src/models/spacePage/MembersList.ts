@@ -1,6 +1,7 @@
 import { actionBound, computed, makeObservable, observableRef, override } from 'mobx'
 import { SpaceMembershipRole, SpaceMembershipStatus, type Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
+import { fullName } from '../../utils/fullName'
 import { anyHolds, SearchableList } from '../SearchableList'
 import { SpaceMember } from '../spaces/parts/SpaceMembers'
 
@@ -36,7 +37,7 @@ export class MembersList extends SearchableList<SpaceMember, Wire.SpaceMembershi
   }
 
   protected matches({ user }: SpaceMember, text: string): boolean {
-    return anyHolds([`${user?.first_name ?? ''} ${user?.last_name ?? ''}`], text)
+    return anyHolds([fullName(user?.first_name, user?.last_name)], text)
   }
 
   /** The owner stands before the others. */

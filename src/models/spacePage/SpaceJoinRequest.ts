@@ -1,11 +1,10 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
+import { fullName } from '../../utils/fullName'
 
 /** Somebody asks to join one of the spaces that the user manages. */
 export class SpaceJoinRequest {
   id = ''
-  role?: Wire.SpaceJoinRequest['role'] = undefined
-  status?: Wire.SpaceJoinRequest['status'] = undefined
   user?: Wire.SpaceJoinRequest['user'] = undefined
   space?: Wire.SpaceJoinRequest['space'] = undefined
   /** The answer is on its way. */
@@ -15,12 +14,12 @@ export class SpaceJoinRequest {
     makeAutoObservable(this, { user: observableRef, space: observableRef }, { autoBind: true })
   }
 
-  setFromApi({ id, role, status, user, space }: Wire.SpaceJoinRequest): void {
-    Object.assign(this, { id, role, status, user, space })
+  setFromApi({ id, user, space }: Wire.SpaceJoinRequest): void {
+    Object.assign(this, { id, user, space })
   }
 
   get name(): string {
-    return `${this.user?.first_name ?? ''} ${this.user?.last_name ?? ''}`.trim()
+    return fullName(this.user?.first_name, this.user?.last_name)
   }
 
   get cover(): string {

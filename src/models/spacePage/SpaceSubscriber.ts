@@ -16,10 +16,6 @@ export class SpaceSubscriber {
     this.setFromApi(record)
   }
 
-  get fullName(): string {
-    return this.name
-  }
-
   setFromApi(record?: Wire.SpaceSubscriber): void {
     if (!record) return
     this.id = record.id

@@ -39,10 +39,6 @@ export class BrandsList extends Catalogue<Brand, Wire.Brand> {
     super(() => new Brand())
   }
 
-  get filteredBrands(): Brand[] {
-    return this.listFiltered
-  }
-
   /** A search finds only brands that belong to a space. */
   protected matches({ space, shortName }: Brand, text: string): boolean {
     return Boolean(space) && anyHolds([shortName, space?.name], text)

@@ -83,8 +83,8 @@ test.each([
     ofBrands.list.get('3')?.setChecked(true)
     ofBrands.searchField.setValue(text)
     ofCategories.searchField.setValue(text)
-    expect(ofBrands.list.filteredBrands.map(({ id }) => id)).toEqual(inBrands)
-    expect(ofCategories.list.filteredCategory.map(({ id }) => id)).toEqual(inCategories)
+    expect(ofBrands.list.listFiltered.map(({ id }) => id)).toEqual(inBrands)
+    expect(ofCategories.list.listFiltered.map(({ id }) => id)).toEqual(inCategories)
     expect([ofCategories.nothingFound, ofBrands.checkedIds]).toEqual([!inCategories.length, ['3']])
   },
 )

@@ -91,7 +91,11 @@ test('what a space writes, another one reads', () => {
 test('a place on the equator is no place', () => {
   const space = new Space({ ...full, lat: 0 })
   model.geoPosition.setPosition({ latitude: 60, longitude: 24 })
-  expect([space.hasLocation, space.location.serialize(), space.distance]).toEqual([false, undefined, 1200])
+  expect([space.location.defined, space.location.serialize(), space.distance]).toEqual([
+    false,
+    undefined,
+    1200,
+  ])
   expect(space.export()).not.toHaveProperty('lng')
 })
 

@@ -25,9 +25,6 @@ import { type Tab, Tabs } from './parts/Tabs'
 import type { SheetReference } from './SheetReference'
 import { readSpace, type WrittenSpace, writeChanges, writeSpace } from './spaceRecord'
 
-/** The server's error text for an alias that another space uses. */
-export const SPACE_ALIAS_EXIST = 'has already been taken'
-
 /** So many people make a community that may become a brand. */
 const BRAND_MEMBERS = APP_ENVIRONMENT === AppVariants.Production ? 1000 : 10
 
@@ -126,10 +123,6 @@ export class Space {
     return formatDistance(this.distance)
   }
 
-  get hasLocation(): boolean {
-    return this.location.defined
-  }
-
   get contacts(): TabContactsData | undefined {
     return TabContactsData(this.tabs.getByType(TabType.Contacts)?.data)
   }
@@ -151,16 +144,8 @@ export class Space {
     return this.tabs.getByType(TabType.WorkSchedule)
   }
 
-  get isVisibleInMap(): boolean {
-    return this.enabled
-  }
-
   get visibility(): Visibility {
     return { enabled: this.enabled, enabledUntil: this.enabledUntil, isPublic: this.isPublic }
-  }
-
-  get brandsList(): SpaceBrand[] {
-    return this.brands.list
   }
 
   get hasBrand(): boolean {
@@ -168,11 +153,11 @@ export class Space {
   }
 
   get firstBrandInList(): SpaceBrand | undefined {
-    return this.brandsList[0]
+    return this.brands.list[0]
   }
 
   get hasInfo(): boolean {
-    return this.isProfileSpace && this.description !== ''
+    return this.isSelfEmployed && this.description !== ''
   }
 
   get isFollowed(): boolean {
@@ -192,10 +177,6 @@ export class Space {
 
   get isSelfEmployed(): boolean {
     return this.type === SpaceType.SelfEmployed
-  }
-
-  get isProfileSpace(): boolean {
-    return this.isSelfEmployed
   }
 
   /** More has come than what lists show: only a whole record names the owner. */

@@ -50,7 +50,7 @@ export class Spaces extends EntityList<Space, Wire.Space> {
 
   /** People's own pages only, so that the user's is there at once after a restart. */
   serialize(): Wire.Space[] {
-    return worthKeeping(this.list.filter(space => space.isProfileSpace)).map(writeSaved)
+    return worthKeeping(this.list.filter(space => space.isSelfEmployed)).map(writeSaved)
   }
 
   /** Earlier versions saved everybody. */

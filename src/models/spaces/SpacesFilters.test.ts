@@ -47,8 +47,8 @@ test('brands that are still offered keep their ticks, and one that is withdrawn 
   brandsList.syncFromApi([loose, corner])
   expect(brandsList.checkedIds).toEqual(['3', '1'])
   brandsList.searchField.setValue(' CAFÉ ')
-  expect(brandsList.filteredBrands.map(({ id }) => id)).toEqual(['1'])
+  expect(brandsList.listFiltered.map(({ id }) => id)).toEqual(['1'])
   // Without a space to show, a brand is never found.
   brandsList.searchField.setValue('corner')
-  expect(brandsList.filteredBrands.map(({ id }) => id)).toEqual(['1'])
+  expect(brandsList.listFiltered.map(({ id }) => id)).toEqual(['1'])
 })

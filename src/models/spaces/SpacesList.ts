@@ -30,8 +30,8 @@ export class SpacesList extends SearchableList<Space, Wire.Space> {
     return super.list.filter(space => !space.isOwnSpace && !complaints.hidesSpace(space))
   }
 
-  protected matches({ name, brandsList }: Space, text: string): boolean {
-    return anyHolds([name, ...brandsList.map(({ shortName }) => shortName)], text)
+  protected matches({ name, brands }: Space, text: string): boolean {
+    return anyHolds([name, ...brands.list.map(({ shortName }) => shortName)], text)
   }
 
   get ownerSpaces(): Space[] {

@@ -14,10 +14,10 @@ interface SpaceMenuOptions {
 
 /** What a viewer may do with a space. Of a blocked one only the way there, its settings and the way out are left. */
 const getSpaceViewMenuItemsAccess = (space: Space) => {
-  const { isProfileSpace: isProfile, isOwner, isAdmin, isMember, isGuest, hasAdminRules } = space
+  const { isSelfEmployed: isProfile, isOwner, isAdmin, isMember, isGuest, hasAdminRules } = space
   const isOpen = !space.isBanned
   return {
-    showRoutes: isProfile && (isGuest || space.isFavorite) && space.isVisibleInMap,
+    showRoutes: isProfile && (isGuest || space.isFavorite) && space.enabled,
     showEditSpace: hasAdminRules,
     showCreateBrand: isOwner && isOpen && space.canCreateBrand,
     showAddBrandAmbassador: !isProfile && isOpen && !space.hasBrand && (isAdmin || isOwner),

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from 'react'
 import { type HostInstance, View } from 'react-native'
+import { elementOf } from '../../utils/elementOf'
 import { draw } from './browser/draw'
 import type { VectorAnimationProps } from './types'
 
@@ -7,7 +8,7 @@ import type { VectorAnimationProps } from './types'
 export const VectorAnimation = ({ drawing, milliseconds, style }: VectorAnimationProps) => {
   const place = useRef<HostInstance>(null)
   useLayoutEffect(
-    () => (place.current as unknown as HTMLElement).replaceChildren(draw(drawing, milliseconds)),
+    () => elementOf(place).replaceChildren(draw(drawing, milliseconds)),
     [drawing, milliseconds],
   )
   return <View ref={place} style={[{ aspectRatio: drawing.w / drawing.h }, style]} />

@@ -32,7 +32,7 @@ export const ProfileNewsFeedScreen = observer(() => {
           listType="FlatList"
           flatListProps={{
             data: configuredListData,
-            keyExtractor: ({ key }) => key,
+            keyExtractor: ({ id }) => id,
             getItemType: ({ hasMedia }) => (hasMedia ? 'media' : 'text'),
             renderItem: ({ item }) => (
               <NewsListItem

@@ -19,7 +19,7 @@ const { aligned } = Theme
 export const SignUpTypeScreen = observer(() => {
   const onCardsLayout = useSnackAboveFoot()
   return (
-    <GradientOverlay useAngle angle={270} appearance="dualColorsRightSidePurple" style={styles.background}>
+    <GradientOverlay angle={270} appearance="dualColorsRightSidePurple" style={styles.background}>
       <Screen safearea style={styles.screen}>
         <ScreenHeader
           usedSafeArea

@@ -53,7 +53,7 @@ export const spaces: Texts = {
   'favorite.empty': 'You have no subscriptions yet',
   'favorites.save': 'Save subscriptions',
   'favourites.place.choose': 'Subscribe as',
-  'followers.not': 'There are no subscribers yet',
+  'followers.not': 'No subscribers yet',
   'map.address.cluster.profiles': 'profiles are located at this address',
   'map.address.cluster.spaces': 'businesses are located at this address',
   'map.address.cluster.spaces_profiles': 'businesses and profiles are located at this address',

@@ -266,7 +266,7 @@ export const common: Texts = {
   'common.sunday': 'Dimanche',
   'common.sunday.short': 'D',
   'common.support.short': 'Assistance',
-  'common.tabs.empty_state.news.user.text': 'Aucune publication pour l’instant',
+  'common.tabs.empty_state.news.user.text': 'Aucune publication pour\u00a0l’instant',
   'common.tabs.news': 'Actualités',
   'common.tabs.project_chats': 'Discussions',
   'common.terms': 'Conditions d’utilisation',

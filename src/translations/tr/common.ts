@@ -11,7 +11,7 @@ export const common: Texts = {
   'changes.save': 'Değişiklikler kaydedilsin mi?',
   'common.accept': 'Kabul et',
   'common.active': 'Aktif',
-  'common.add': 'Ekle',
+  'common.add': 'Paylaş',
   'common.admin.many': 'Yöneticiler',
   'common.admin.one': 'Yönetici',
   'common.administration': 'Yönetim',

@@ -11,7 +11,7 @@ export const common: Texts = {
   'changes.save': '保存更改？',
   'common.accept': '接受',
   'common.active': '进行中',
-  'common.add': '添加',
+  'common.add': '发布',
   'common.admin.many': '管理员',
   'common.admin.one': '管理员',
   'common.administration': '管理团队',

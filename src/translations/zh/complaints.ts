@@ -22,7 +22,7 @@ export const complaints: Texts = {
   'block.profile': '账号已封禁',
   'block.profile.description': '该账号因被举报已被封禁。',
   'block.space': '该社群已被封禁',
-  'block.space.description': '因收到用户举报，我们已封禁该社群',
+  'block.space.description': '因收到用户举报，我们已封禁该页面',
   'block.user': '屏蔽用户',
   'complain.about': '举报',
   'complaint.cause': '举报原因',

@@ -37,7 +37,7 @@ export const DiscoverHeader = observer((props: DiscoverHeaderProps) => {
         <AppText size={18} weight="700" lineHeight={21} style={styles.title}>
           {strings('interesting.world')}
         </AppText>
-        <ListModeBox mode={mode} onSelect={onSelectMode} leftIcon="grid" rightIcon="star" />
+        <ListModeBox mode={mode} onSelect={onSelectMode} rightIcon="star" />
       </View>
     </View>
   )

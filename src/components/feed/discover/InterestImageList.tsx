@@ -68,7 +68,7 @@ const WorldGrid = observer(({ onSelectMode, scrollHandler, startAt }: WorldGridP
         {...useRefresh(loadDiscoverFeeds)}
         numColumns={3}
         data={world.interestingPosts}
-        keyExtractor={({ key }) => key}
+        keyExtractor={({ id }) => id}
         renderItem={({ item }) => <InterestingPostItem post={item} />}
         // High enough for that before its rows are drawn.
         contentContainerStyle={[styles.content, startAt > 0 && { minHeight: startAt + Theme.windowHeight }]}

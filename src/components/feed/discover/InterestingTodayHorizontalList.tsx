@@ -60,7 +60,7 @@ export const InterestingTodayHorizontalList = observer((props: InterestingTodayH
       </SpotlightViewProvider>
       <CardsRow
         data={interestingPosts.slice(0, MOST)}
-        keyExtractor={({ key }) => key}
+        keyExtractor={({ id }) => id}
         renderCard={post => (
           <InterestingTodayPostItem type={type} post={post} width={width} height={height} />
         )}

@@ -36,5 +36,5 @@ test('what is ticked has a main category, and something must be ticked', () => {
 test('the search ignores case and blanks around it', () => {
   const list = start()
   list.setSearchString('  FOOD ')
-  expect(list.filteredCategory.map(({ id }) => id)).toEqual(['1', '3'])
+  expect(list.listFiltered.map(({ id }) => id)).toEqual(['1', '3'])
 })

@@ -1,4 +1,4 @@
-import { action, actionBound, makeObservable, observable, override } from 'mobx'
+import { action, actionBound, makeObservable, observable } from 'mobx'
 import type { HostInstance } from 'react-native'
 import type { Wire } from '../../../api/ServerTypes'
 import { strings } from '../../../translations'
@@ -19,7 +19,6 @@ export class CategoriesList extends Catalogue<Category, Wire.Category> {
     super(() => new Category())
     makeObservable(this, {
       isError: observable,
-      isEmpty: override,
       setCategories: action,
       setError: actionBound,
       toggle: actionBound,
@@ -40,17 +39,8 @@ export class CategoriesList extends Catalogue<Category, Wire.Category> {
     return !this.isError && this.hasChecked
   }
 
-  get filteredCategory(): Category[] {
-    return this.listFiltered
-  }
-
   protected matches({ name }: Category, text: string): boolean {
     return anyHolds([name], text)
-  }
-
-  /** Nothing to show, whether there is nothing or the search finds nothing. */
-  get isEmpty(): boolean {
-    return this.filteredCategory.length === 0
   }
 
   /** Ticks these, also where the catalogue does not know them or has not come. */

@@ -1,0 +1,1 @@
+export { modalRenderers } from './ModalRenderers'

@@ -1,0 +1,1 @@
+export { screens as routeScreens } from './screens'

@@ -1,0 +1,15 @@
+import { observer } from 'mobx-react-lite'
+import type { PropsWithChildren } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { ModalController } from '../../models/kit/ModalController'
+import { isAlertShown } from '../../platform/alert'
+import { covered } from '../covered'
+
+/** What the modals lie over. */
+export const BehindModals = observer(({ ctrl, children }: PropsWithChildren<{ ctrl: ModalController }>) => (
+  <View style={styles.behind} {...covered(ctrl.isVisible || isAlertShown())}>
+    {children}
+  </View>
+))
+
+const styles = StyleSheet.create({ behind: { flex: 1 } })
