@@ -15,6 +15,7 @@ import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
 import { CallState, CallType, SpeakerOutput } from '../enumerations'
 import { TimerController } from '../TimerController'
+import type { CallHistoryEntry } from './CallHistoryList'
 
 /** How long a call that has been announced may take to arrive. */
 const WAIT_FOR_SESSION = 10_000
@@ -464,24 +465,26 @@ export class CallServiceController {
     return { name: fullName(user?.first_name, user?.last_name), avatar: user?.avatar }
   }
 
-  /** Finds out who calls, shows it and keeps it in the history. */
+  /** Keeps the call in the history, then finds out who calls and shows it. */
   private async noteIncomingCall(uuid: string, connectyUserId: number): Promise<void> {
     const { connectyCubeAuthController, callHistoryList } = this.model
-    try {
-      const user = await connectyCubeAuthController.findUser({ id: connectyUserId })
-      if (!user) return
-      const opponent = await this.loadOpponentNameAndAvatar(user.externalId)
-      if (uuid === this.presentId) this.setOpponent(opponent)
+    const note = (caller: Pick<CallHistoryEntry, 'name' | 'avatar' | 'userId'>) =>
       callHistoryList.add({
+        ...caller,
         uuid,
-        name: opponent.name || user.name,
-        avatar: opponent.avatar,
-        userId: user.externalId,
         connectyUserId,
         isIncoming: true,
         isMissed: uuid !== this.acceptedId,
         created: callHistoryList.get(uuid)?.created ?? Date.now(),
       })
+    // Without a network nobody finds out, but the call has been here all the same, and its message may come again.
+    if (!callHistoryList.has(uuid)) note({ name: this.opponentName, avatar: this.opponentAvatar })
+    try {
+      const user = await connectyCubeAuthController.findUser({ id: connectyUserId })
+      if (!user) return
+      const opponent = await this.loadOpponentNameAndAvatar(user.externalId)
+      if (uuid === this.presentId) this.setOpponent(opponent)
+      note({ name: opponent.name || user.name, avatar: opponent.avatar, userId: user.externalId })
     } catch (error) {
       appProvider.application.logger.warn('Can not find out who calls', error)
     }

@@ -15,9 +15,9 @@ export class EditDrafts {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
-  /** The form shows what is stored under that id. */
+  /** The form shows what is stored under that id. An earlier one may have been left before it had that. */
   open(id: string, form: EditForm): void {
-    form.typeAgain(this.left.get(id) ?? [])
+    form.typeAgain(this.forms.get(id)?.typed ?? this.left.get(id) ?? [])
     this.left.delete(id)
     this.forms.set(id, form)
   }
