@@ -121,7 +121,7 @@ export const choices: Choice[] = [
       return `types "${text.slice(0, 20)}" into "${field.name}"`
     },
   },
-  { often: 30, does: fillIn },
+  { often: 20, does: fillIn },
   {
     often: 6,
     async does(person) {

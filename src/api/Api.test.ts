@@ -59,6 +59,12 @@ test.each([
     422,
     'alias: is short;is taken',
   ],
+  [
+    'a refusal without words',
+    { status: 403, body: { errors: { detail: 'Forbidden' } } },
+    403,
+    'common.refused.rights',
+  ],
   ['a missing record', { status: 404, body: { detail: 'No such user' } }, 404, 'No such user'],
 ])('tells people about %s', async (_name, rule, httpStatus, text) => {
   await client.answerWith({ path: me, ...rule })

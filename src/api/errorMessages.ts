@@ -25,12 +25,25 @@ const signInTexts: [matches: (error: ApiError) => boolean, key: string][] = [
   [isEmailUsed, 'email.use.description'],
 ]
 
+/** A refusal without words of its own only names its status. */
+const statusTexts: Record<string, string> = {
+  Forbidden: 'common.refused.rights',
+  'Not Found': 'common.refused.gone',
+}
+
+export const statusTextOf = ({ message }: ApiError): string => {
+  const key = statusTexts[message]
+  return key ? strings(key) : ''
+}
+
 /**
  * What the server says about the request itself can be shown. The page of a broken gateway, the words of
  * a network library or the code of a failure that came without words cannot.
  */
 const shownMessage = (error: ApiError): string => {
   if (isNetworkError(error) && !error.httpStatus) return strings('common.internet_connection.error')
+  const statusText = statusTextOf(error)
+  if (statusText) return statusText
   const isAboutTheRequest = !isNetworkError(error) || (error.details && (error.httpStatus ?? 0) < 500)
   const hasWords = isAboutTheRequest && error.message !== error.code
   return (hasWords && error.message) || strings('create_password.alert.description')

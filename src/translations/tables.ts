@@ -1,9 +1,9 @@
-import { ar } from './ar'
+import { ar } from './ar/ar'
 import { en } from './en'
-import { fr } from './fr'
-import { ru } from './ru'
-import { tr } from './tr'
-import { zh } from './zh'
+import { fr } from './fr/fr'
+import { ru } from './ru/ru'
+import { tr } from './tr/tr'
+import { zh } from './zh/zh'
 
 /** The interface languages, each loaded when it is read. */
 export const AVAILABLE_LANGS = {

@@ -4,12 +4,13 @@ import type { Language } from './tables'
 
 type Table = typeof en
 
+// Development builds tell their pieces apart by the names of the files alone: several called `index` become one.
 const others: Record<Exclude<Language, 'en'>, () => Promise<Table>> = {
-  ar: async () => (await import('./ar')).ar,
-  fr: async () => (await import('./fr')).fr,
-  ru: async () => (await import('./ru')).ru,
-  tr: async () => (await import('./tr')).tr,
-  zh: async () => (await import('./zh')).zh,
+  ar: async () => (await import('./ar/ar')).ar,
+  fr: async () => (await import('./fr/fr')).fr,
+  ru: async () => (await import('./ru/ru')).ru,
+  tr: async () => (await import('./tr/tr')).tr,
+  zh: async () => (await import('./zh/zh')).zh,
 }
 
 const none: Table = new Map()

@@ -1,7 +1,11 @@
 import { ApiError } from '../../api/ApiError'
 import { processErrorMessage } from '../../api/ServerTypes'
 import { strings } from '../../translations'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
+
+/** Something that was offered to the user was refused to them. Whoever only reads learns of it by itself. */
+const isRightLost = ({ httpStatus, apiHandler }: ApiError): boolean =>
+  httpStatus === 403 && !apiHandler.startsWith('get')
 
 export const errorsOperations = operations({
   /** Hears of every failed request before its caller does. */
@@ -9,6 +13,7 @@ export const errorsOperations = operations({
     if (error.message && !silent) this.logger.error(error.message)
     // Some failures open a screen, and some are nobody's concern.
     processErrorMessage({ error, app: this })
+    if (isRightLost(error)) unattended(this.loadRoles())
     if (!silent && !error.handled) throw error
   },
 

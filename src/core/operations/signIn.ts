@@ -110,8 +110,11 @@ export const signInOperations = operations({
       this.navigateToConfirmationCode(ctrl)
   },
 
-  resendLoginCode(uuid: string): Promise<Wire.Session> {
-    return this.api.call('resendOtp', { uuid })
+  /** Another code for what the first one was for. */
+  async resendLoginCode(uuid: string): Promise<Wire.Session> {
+    const code = await this.api.call('resendOtp', { uuid })
+    if (code.uuid !== uuid) throw new ApiError('Unknown session uuid')
+    return code
   },
 
   async confirmLoginCode(ctrl: LoginController): Promise<void> {

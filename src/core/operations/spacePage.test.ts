@@ -83,7 +83,7 @@ test('whoever waits for a space hears nothing of it on another screen', async ()
 
 test('without a network a page shows all that its card knows', async () => {
   const { app, model } = await start({ getSpace: failure() })
-  model.topSpacesList.addFromApi({ ...bakery, user_id: 'u', description: 'Bread' })
+  model.topSpacesList.addFromApi({ ...bakery, is_public: true, description: 'Bread' })
   await app.openSpace('5').catch(() => {})
   const page = model.spacePages.open('5')
   expect([page.variant, page.isAwaited, page.tabs.map(({ id }) => id)]).toEqual([
@@ -100,4 +100,16 @@ test('a lost network leaves a page as it was read', async () => {
   answers.getSpace = () => failure()
   await app.openSpace('5').catch(() => {})
   expect(model.spacePages.open('5')).toMatchObject({ variant: 'full', isAwaited: false })
+})
+
+test('what an administrator may no longer do is refused once, and then not offered any more', async () => {
+  const answers = { getSpace: { ...bakery, membership: { id: '1', role: 'admin' } } as unknown }
+  const { app, model } = await start({ getSpace: () => answers.getSpace })
+  await app.openSpace('5')
+  const { space } = model.spacePages.open('5')
+  expect(space.hasAdminRules).toBe(true)
+  answers.getSpace = { ...bakery, membership: null }
+  const refusal = Object.assign(failure(403), { apiHandler: 'createPost' })
+  expect(() => app.onApiError(refusal)).toThrow(refusal)
+  await vi.waitFor(() => expect(space.hasAdminRules).toBe(false))
 })

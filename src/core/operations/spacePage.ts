@@ -86,6 +86,15 @@ export const spacePageOperations = operations({
     await (page ? this.loadSpacePage(page) : this.getSpace(id))
   },
 
+  /** Others may have changed what the user may do in the spaces whose pages are open. */
+  async loadRoles(): Promise<void> {
+    const managed = this.model.spacePages.list.filter(({ space }) => space.hasAdminRules)
+    await Promise.allSettled([
+      this.getAllMySpaces(),
+      ...managed.map(({ spaceId }) => this.loadOpenSpace(spaceId)),
+    ])
+  },
+
   navigateToSpaceProfileScreen(key?: string): void {
     const { profile, spacePages } = this.model
     unattended(this.getMyFavoriteSpaces())

@@ -36,6 +36,8 @@ export class AdvertisingNew {
   created = 0
   /** In seconds. */
   lifetime = 0
+  /** Moderators have taken it down. */
+  blocked = false
   archived = false
   archivedDate = 0
   /** In metres. */
@@ -103,6 +105,7 @@ export class AdvertisingNew {
   }
 
   get statusText(): string {
+    if (this.blocked) return strings('advertising.status.blocked')
     return strings(this.archived ? 'advertising.status.completed' : 'advertising.status.active')
   }
 
@@ -119,6 +122,7 @@ export class AdvertisingNew {
     this.paid = record.paid ?? false
     this.created = decodeDate(record.created)
     this.lifetime = record.lifetime ?? 0
+    this.blocked = record.blocked ?? false
     this.archived = record.archived ?? false
     this.archivedDate = decodeDate(record.archivedDate)
     // An answer may be older than the user's last look.

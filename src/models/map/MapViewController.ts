@@ -1,16 +1,16 @@
 import type { Feature, FeatureCollection, Point } from 'geojson'
 import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
-import { fetchGoogleMapsAddress, ResponseStatus, SpaceType, type Wire } from '../../api/ServerTypes'
+import { fetchGoogleMapsAddress, ResponseStatus, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
 import type { LngLat, MapHandle, Region } from '../../platform/map/types'
 import { strings } from '../../translations'
-import { avatarDummyOf } from '../../utils/avatarDummies'
 import { Theme } from '../../utils/theme'
 import { Location } from '../Location'
 import type { Space } from '../spaces/Space'
 import { DirectionsController } from './DirectionsController'
 import { MapRequestsHistory, type Polygon } from './MapRequestsHistory'
+import { markerOf } from './markerOf'
 import { belowOf, boundsOf, middleOf, placesOf } from './places'
 import { DEFAULT_VISIBLE_RADIUS, SpacesMapList } from './SpacesMapList'
 import { getScaleBarInfoFromZoomLevel, zoomForWidth } from './scaleBar'
@@ -146,25 +146,13 @@ export class MapViewController {
     return this.clusterSpaces.length > 0
   }
 
-  /** What the map draws. A marker wears its picture, or a placeholder for as long as there is none. */
+  /** What the map draws. */
   get spacesList4MapBox(): FeatureCollection<Point> {
+    const { cachedPicsList } = this.model
+    const placed = this.spacesList.filter(({ lat, lng }) => lat && lng)
     return {
       type: 'FeatureCollection',
-      features: this.spacesList.filter(({ lat, lng }) => lat && lng).map(this.drawSpace),
-    }
-  }
-
-  private drawSpace({ id, name, type, avatar = '', lat = 0, lng = 0 }: Wire.SpaceShort): Feature<Point> {
-    const isProfile = type === SpaceType.SelfEmployed
-    const thumbnail = this.model.cachedPicsList.find(avatar)
-    const looks = thumbnail
-      ? { [isProfile ? 'avatarThumbnail' : 'coverThumbnail']: thumbnail }
-      : { [isProfile ? 'profileAvatarDummy' : 'avatarDummy']: `avatar_dummy${avatarDummyOf(id)}` }
-    return {
-      type: 'Feature',
-      id,
-      geometry: { type: 'Point', coordinates: [lng, lat] },
-      properties: { name, spaceId: id, spaceType: type, ...looks },
+      features: placed.map(space => markerOf(space, cachedPicsList.find(space.avatar ?? ''))),
     }
   }
 

@@ -205,7 +205,7 @@ export class GeoAutocompleteController {
   /** The user says whether the address found is theirs. */
   async getCurrentLocationAddress(): Promise<void> {
     const { findUser, modal, showApplyCurrentAddress, showGeolocationErrorModal } = appProvider.application
-    const position = await this.look('mapIsLoading', findUser(strings('space.address.use_my')))
+    const position = await this.look('mapIsLoading', findUser(strings('permissions.location.address')))
     const point = position?.serialize()
     // Whoever has refused it is being asked.
     if (!point) return modal.isVisible ? undefined : showGeolocationErrorModal()

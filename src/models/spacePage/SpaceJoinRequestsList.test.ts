@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { failure, startApplication } from '../../core/applicationForTests'
 
 const request = (id: string, first_name: string) => ({
@@ -41,7 +41,8 @@ test('an answer that is refused leaves the request', async () => {
 })
 
 test('a request that others have answered goes too', async () => {
-  const { requests, first } = start(failure(404), [request('2', 'Anna')])
+  const { model, requests, first } = start(failure(422), [request('2', 'Anna')])
   await requests.onApprove(first)
-  await vi.waitFor(() => expect(requests.ids).toEqual(['2']))
+  expect(requests.ids).toEqual(['2'])
+  expect(model.snacksCtrl.message).toBe('This request is no longer open')
 })

@@ -51,9 +51,15 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
       if (this.loading) unattended(getSpaceJoinRequests())
       unattended(getSpace(spaceId))
     } catch (error) {
-      showRefusal(error)
-      // Somebody else may have decided, nobody may ask any more, or only the answer was lost.
-      if (ApiError.isApiError(error)) unattended(getSpaceJoinRequests())
+      if (!ApiError.isRefusal(error)) {
+        showRefusal(error)
+        // Perhaps only the answer was lost.
+        return unattended(getSpaceJoinRequests())
+      }
+      // Somebody else may have decided, or nobody asks any more.
+      await getSpaceJoinRequests().catch(() => {})
+      if (this.ids.includes(id)) showRefusal(error)
+      else showSnackMessage(strings('request.notification.closed'))
     } finally {
       request.setDeciding(false)
     }

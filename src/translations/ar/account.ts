@@ -61,6 +61,7 @@ export const account: Texts = {
   'permission.description':
     'لاستقبال المكالمات والتطبيق مغلق، اسمح له بالظهور فوق التطبيقات الأخرى. هل تريد ذلك الآن؟',
   'permissions.location': 'الوصول إلى الموقع',
+  'permissions.location.address': 'اسمح بالوصول إلى موقعك لتحديد العنوان',
   'permissions.location.message': 'نستخدمه لنعرض لك الأشخاص والأماكن القريبة منك.',
   'permissions.location.profile': 'اسمح بالوصول إلى موقعك ليظهر ملفك الشخصي على الخريطة',
   'permissions.location.request': 'هل تسمح لتطبيق "Borvanite" بالوصول إلى موقعك؟',

@@ -54,6 +54,7 @@ export const advertising: Texts = {
   'advertising.statistics2': 'نسبة المستخدمين الذين يدفعون',
   'advertising.statistics3': 'الإيرادات من الاشتراكات المدفوعة',
   'advertising.status.active': 'بدأ',
+  'advertising.status.blocked': 'محظور',
   'advertising.status.completed': 'انتهى',
   'advertising.time': 'المدة',
   'advertising.time.remain': 'الوقت المتبقي',

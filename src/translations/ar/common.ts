@@ -213,6 +213,8 @@ export const common: Texts = {
   'common.recommend': 'مشاركة الرابط',
   'common.refill': 'شحن',
   'common.refresh': 'تحديث',
+  'common.refused.gone': 'لم يعد هذا موجودًا',
+  'common.refused.rights': 'ليست لديك صلاحية للقيام بذلك',
   'common.region': 'المنطقة',
   'common.register': 'إنشاء حساب',
   'common.relationship': 'العلاقة',

@@ -85,6 +85,7 @@ export const spaces: Texts = {
   'place.top.world': 'أفضل 20 مكانًا في العالم',
   'request.archive.empty': 'الأرشيف فارغ',
   'request.notification.approved': 'تمت الموافقة على الطلب',
+  'request.notification.closed': 'لم يعد هذا الطلب بانتظار رد',
   'request.notification.declined': 'تم رفض الطلب',
   'request.rejected': 'رفض(ت) المكالمة',
   'route.error': 'تعذّر تحديد المسار',

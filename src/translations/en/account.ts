@@ -62,6 +62,7 @@ export const account: Texts = {
   'permission.description':
     'To receive calls while the app is closed,\nplease let it show windows\non top of other apps.\nWould you like to do this now?',
   'permissions.location': 'Location access',
+  'permissions.location.address': 'Allow access to your location to fill in the address',
   'permissions.location.message': 'We use it to show people and places near you.',
   'permissions.location.profile': 'Allow access to your location to show your profile on the map',
   'permissions.location.request': 'Allow “Borvanite” to access your location?',

@@ -54,6 +54,7 @@ export const advertising: Texts = {
   'advertising.statistics2': 'share of paying users',
   'advertising.statistics3': 'revenue from paid subscriptions',
   'advertising.status.active': 'Launched',
+  'advertising.status.blocked': 'Blocked',
   'advertising.status.completed': 'Ended',
   'advertising.time': 'Duration',
   'advertising.time.remain': 'Time left',

@@ -216,6 +216,8 @@ export const common: Texts = {
   'common.recommend': 'Share link',
   'common.refill': 'Top up',
   'common.refresh': 'Refresh',
+  'common.refused.gone': 'This no longer exists',
+  'common.refused.rights': 'You do not have the rights to do this',
   'common.region': 'Region',
   'common.register': 'Sign up',
   'common.relationship': 'Relationship',

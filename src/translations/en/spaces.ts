@@ -87,6 +87,7 @@ export const spaces: Texts = {
   'place.top.world': 'Top 20 places in the world',
   'request.archive.empty': 'The archive is empty',
   'request.notification.approved': 'Request approved',
+  'request.notification.closed': 'This request is no longer open',
   'request.notification.declined': 'Request rejected',
   'request.rejected': 'Declined the call request',
   'route.error': 'Unable to get a route',

@@ -66,6 +66,7 @@ export const account: Texts = {
   'permission.description':
     'Pour recevoir des appels quand l’application est fermée, autorisez-la à s’afficher par-dessus les autres. Le faire maintenant\u00a0?',
   'permissions.location': 'Accès à la localisation',
+  'permissions.location.address': 'Autorisez l’accès à votre localisation pour indiquer l’adresse',
   'permissions.location.message': 'Elle nous sert à afficher les personnes et les lieux près de vous.',
   'permissions.location.profile':
     'Autorisez l’accès à votre localisation pour afficher votre profil sur la carte',

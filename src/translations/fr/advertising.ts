@@ -57,6 +57,7 @@ export const advertising: Texts = {
   'advertising.statistics2': 'part des clients payants',
   'advertising.statistics3': 'revenu des abonnements payants',
   'advertising.status.active': 'Lancée',
+  'advertising.status.blocked': 'Bloquée',
   'advertising.status.completed': 'Terminée',
   'advertising.time': 'Durée',
   'advertising.time.remain': 'Temps restant',

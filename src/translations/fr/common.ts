@@ -216,6 +216,8 @@ export const common: Texts = {
   'common.recommend': 'Partager le lien',
   'common.refill': 'Recharger',
   'common.refresh': 'Actualiser',
+  'common.refused.gone': 'Cela n’existe plus',
+  'common.refused.rights': 'Vous n’avez pas les droits nécessaires',
   'common.region': 'Région',
   'common.register': 'S’inscrire',
   'common.relationship': 'Relation',

@@ -87,6 +87,7 @@ export const spaces: Texts = {
   'place.top.world': 'Top 20\u00a0des lieux dans le monde',
   'request.archive.empty': 'Les archives sont vides',
   'request.notification.approved': 'Demande approuvée',
+  'request.notification.closed': 'Cette demande n’est plus en attente',
   'request.notification.declined': 'Demande refusée',
   'request.rejected': 'a refusé la demande d’appel',
   'route.error': 'Impossible de calculer l’itinéraire',

@@ -62,6 +62,7 @@ export const account: Texts = {
   'permission.description':
     'Чтобы принимать звонки, когда приложение закрыто, разрешите ему показывать окна поверх других приложений. Сделать это сейчас?',
   'permissions.location': 'Доступ к геопозиции',
+  'permissions.location.address': 'Разрешите доступ к\u00a0геопозиции, чтобы указать адрес',
   'permissions.location.message': 'Так мы сможем показать людей и\u00a0места рядом с\u00a0вами.',
   'permissions.location.profile': 'Разрешите доступ к\u00a0геопозиции, чтобы показать ваш профиль на карте',
   'permissions.location.request': 'Разрешить приложению «Borvanite» доступ к вашей геопозиции?',

@@ -55,6 +55,7 @@ export const advertising: Texts = {
   'advertising.statistics2': 'доля платящих пользователей',
   'advertising.statistics3': 'доход от платной подписки',
   'advertising.status.active': 'Запущена',
+  'advertising.status.blocked': 'Заблокирована',
   'advertising.status.completed': 'Завершена',
   'advertising.time': 'Длительность',
   'advertising.time.remain': 'Осталось времени',

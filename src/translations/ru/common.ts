@@ -215,6 +215,8 @@ export const common: Texts = {
   'common.recommend': 'Поделиться ссылкой',
   'common.refill': 'Пополнить',
   'common.refresh': 'Обновить',
+  'common.refused.gone': 'Этого больше нет',
+  'common.refused.rights': 'У вас нет прав на это действие',
   'common.region': 'Регион',
   'common.register': 'Зарегистрироваться',
   'common.relationship': 'Отношения',

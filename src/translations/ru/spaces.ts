@@ -86,6 +86,7 @@ export const spaces: Texts = {
   'place.top.world': 'Топ-20 мест мира',
   'request.archive.empty': 'В архиве пусто',
   'request.notification.approved': 'Заявка одобрена',
+  'request.notification.closed': 'Эта заявка больше не ждёт ответа',
   'request.notification.declined': 'Заявка отклонена',
   'request.rejected': 'отклоняет звонок',
   'route.error': 'Не удалось построить маршрут',

@@ -62,6 +62,7 @@ export const account: Texts = {
   'permission.description':
     'Uygulama kapalıyken arama alabilmek için diğer uygulamaların üzerinde görünmesine izin verin. Şimdi izin vermek ister misiniz?',
   'permissions.location': 'Konum erişimi',
+  'permissions.location.address': 'Adresi doldurmak için konumunuza erişim izni verin',
   'permissions.location.message':
     'Konumunuzu, yakınınızdaki insanları ve yerleri göstermek için kullanıyoruz.',
   'permissions.location.profile': 'Profilinizi haritada göstermek için konumunuza erişim izni verin',

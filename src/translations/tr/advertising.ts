@@ -55,6 +55,7 @@ export const advertising: Texts = {
   'advertising.statistics2': 'ödeme yapan kullanıcı oranı',
   'advertising.statistics3': 'ücretli abonelik geliri',
   'advertising.status.active': 'Başlatıldı',
+  'advertising.status.blocked': 'Engellendi',
   'advertising.status.completed': 'Bitti',
   'advertising.time': 'Süre',
   'advertising.time.remain': 'Kalan süre',

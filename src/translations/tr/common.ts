@@ -215,6 +215,8 @@ export const common: Texts = {
   'common.recommend': 'Linki paylaş',
   'common.refill': 'Yükle',
   'common.refresh': 'Yenile',
+  'common.refused.gone': 'Bu artık mevcut değil',
+  'common.refused.rights': 'Bunu yapma yetkiniz yok',
   'common.region': 'Bölge',
   'common.register': 'Kaydol',
   'common.relationship': 'İlişki',

@@ -86,6 +86,7 @@ export const spaces: Texts = {
   'place.top.world': 'Dünyadaki en popüler 20\u00a0yer',
   'request.archive.empty': 'Arşiv boş',
   'request.notification.approved': 'Talep onaylandı',
+  'request.notification.closed': 'Bu talep artık yanıt beklemiyor',
   'request.notification.declined': 'Talep reddedildi',
   'request.rejected': 'aramayı reddetti',
   'route.error': 'Yol tarifi alınamadı',

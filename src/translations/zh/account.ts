@@ -60,6 +60,7 @@ export const account: Texts = {
   'number.use.description': '该号码已被使用。',
   'permission.description': '要在应用关闭时接听来电，请允许它显示在其他应用上层。现在去设置吗？',
   'permissions.location': '位置权限',
+  'permissions.location.address': '请允许访问位置，以便填写地址',
   'permissions.location.message': '我们用它来显示您附近的人和地点。',
   'permissions.location.profile': '请允许访问位置，以便在地图上显示您的资料',
   'permissions.location.request': '允许“Borvanite”访问您的位置？',

@@ -54,6 +54,7 @@ export const advertising: Texts = {
   'advertising.statistics2': '付费用户占比',
   'advertising.statistics3': '付费订阅收入',
   'advertising.status.active': '已上线',
+  'advertising.status.blocked': '已封禁',
   'advertising.status.completed': '已结束',
   'advertising.time': '投放时长',
   'advertising.time.remain': '剩余时间',

@@ -213,6 +213,8 @@ export const common: Texts = {
   'common.recommend': '分享链接',
   'common.refill': '充值',
   'common.refresh': '刷新',
+  'common.refused.gone': '此内容已不存在',
+  'common.refused.rights': '您没有权限执行此操作',
   'common.region': '地区',
   'common.register': '注册',
   'common.relationship': '感情状况',

@@ -85,6 +85,7 @@ export const spaces: Texts = {
   'place.top.world': '全球最受欢迎的 20 个地方',
   'request.archive.empty': '归档为空',
   'request.notification.approved': '申请已通过',
+  'request.notification.closed': '此申请已无需处理',
   'request.notification.declined': '申请被拒绝',
   'request.rejected': '拒绝了通话请求',
   'route.error': '无法规划路线',
