@@ -14,17 +14,22 @@ import { startCrashReporting } from './platform/crashReporting'
 import { loadFonts } from './platform/fonts'
 import { keepLaunchScreen } from './platform/launchScreen'
 import { showRootView } from './platform/rootView'
-import { setI18nConfig } from './translations'
+import { findBestAvailableLanguage, setI18nConfig, withTexts } from './translations'
 
 /** What the application says about itself, for its developers. A browser shows these lines on demand. */
 const { debug } = console
 const log = __DEV__ ? { log: debug, info: debug, warn: debug, error: debug } : undefined
 
-/** Starts the application. The order matters: the stores translate texts while they are built. */
+/** Starts the application. */
 export const main = (): void => {
   keepLaunchScreen()
-  setI18nConfig()
   void loadFonts()
+  withTexts(findBestAvailableLanguage(), build)
+}
+
+/** The order matters: the stores translate texts while they are built. */
+const build = (): void => {
+  setI18nConfig()
   startCrashReporting(SENTRY_DSN, APP_ENVIRONMENT)
   Analytics.start()
   const application = new Application()

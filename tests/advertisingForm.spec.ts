@@ -71,6 +71,8 @@ test('from a new advertisement to the paid one', async ({ begin, posted, backend
 
   await button(page, 'Continue').click()
   await expect(page.getByText('Fresh buns')).toBeVisible()
+  await button(page, 'More').click()
+  await expect(page.getByText(/^This is a preview/)).toBeVisible()
   // The advertisement is made, but its answer never comes.
   await backend.control('rules', { path: STORY, drop: 'after' })
   // The button pays nothing before anybody can have looked at the preview.
@@ -78,6 +80,11 @@ test('from a new advertisement to the paid one', async ({ begin, posted, backend
   await button(page, 'Create an ad').dblclick()
   await expect(page.getByText('Your ad is live')).toBeVisible()
   await expect(page.getByRole('heading', { name: 'Lantern Coffee' })).toBeVisible()
+  const leftOver = await page.evaluate(() => {
+    window.device.application.hideRefusal()
+    return window.device.application.model.snacksCtrl.message
+  })
+  expect(leftOver).toBe('')
 
   const { ads, cash_accounts } = await backend.control<State>('state')
   expect(ads.filter(({ name }) => name === 'Fresh buns')).toMatchObject([

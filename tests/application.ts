@@ -18,7 +18,7 @@ declare global {
 interface Pages {
   /** The application. */
   open(path?: string): Promise<void>
-  /** One of the samples that `npm run look` draws. */
+  /** One of the samples that `npm run look` draws, over a fresh backend. */
   look(sample: string): Promise<unknown>
 }
 
@@ -49,8 +49,11 @@ export const test = base.extend<Newcomer & Expected & Pages, { backend: BackendF
     { auto: true },
   ],
 
-  look: async ({ page }, use) =>
-    use(sample => page.goto(`${process.env.APPLICATION_URL}/?look=${encodeURIComponent(sample)}`)),
+  look: async ({ page, backend }, use) => {
+    await backend.control('reset', {})
+    const address = `${process.env.APPLICATION_URL}/?backend=${backend.port}&look=`
+    await use(sample => page.goto(address + encodeURIComponent(sample)))
+  },
 
   /** Starts the application over a fresh backend and waits for the end of the start animation. */
   open: async ({ page, backend, isNewcomer }, use) => {

@@ -147,7 +147,8 @@ test('a second caller is busy with the first, who goes on', async ({ open, page,
   await backend.control('calls', { user_id: '5', hang_up: true })
   await page.waitForTimeout(500)
   await expect(sheet).toBeHidden()
-  await expect(page.getByText('Daniel Moreau', { exact: true })).toBeVisible()
+  // The sheet that rang may still fade out, with the name on it.
+  await expect(page.getByText('Daniel Moreau', { exact: true })).toHaveCount(1)
   expect(await mediaThatIsOn(page)).toBe(1)
   await backend.control('calls', { user_id: '2', hang_up: true })
   await expect(page.getByText('Daniel Moreau has stopped the call')).toBeVisible()

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import type { ChannelController } from '../src/models/chats/ChannelController'
-import { curtainLifted, expect, saved, secondWindow, signIn, test } from './application'
+import { curtainLifted, expect, inTown, saved, secondWindow, signIn, test } from './application'
 
-test.use({ geolocation: { latitude: 55.68, longitude: 12.57 }, permissions: ['geolocation'] })
+test.use(inTown)
 
 /** The chat between Emma, who owns a café, and Daniel, who has written to its administrators. */
 const LETTERS = { type: 'space_admins', id: 'admins-1' }

@@ -116,6 +116,7 @@ const faultsByAxe = async (page: Page): Promise<string[]> => {
 const openSample = async (context: BrowserContext, name: string) => {
   const page = await context.newPage()
   await page.goto(`${process.env.APPLICATION_URL}/?look=${encodeURIComponent(name)}`)
+  if (name) await page.waitForSelector('#root > div > *', { state: 'attached' })
   await page.waitForFunction(() => document.fonts.size > 0 && document.fonts.status === 'loaded')
   await page.waitForTimeout(300)
   return page

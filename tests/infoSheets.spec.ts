@@ -1,9 +1,7 @@
 import { expect, test } from './application'
 
-const sample = (name: string) => `${process.env.APPLICATION_URL}/?look=${encodeURIComponent(name)}`
-
-test('what a sheet leads to stays open when the sheet has gone', async ({ page }) => {
-  await page.goto(sample('InfoSheet media/full'))
+test('what a sheet leads to stays open when the sheet has gone', async ({ look, page }) => {
+  await look('InfoSheet media/full')
   const sheet = page.getByRole('dialog')
   await sheet.getByRole('button', { name: 'Continue' }).dblclick()
   await expect(sheet).toHaveCount(0)

@@ -1,12 +1,7 @@
 import type { Page } from '@playwright/test'
-import { test as base, expect } from './application'
+import { expect, test } from './application'
 
-/** The samples of the lists are the pages of these tests. */
-const test = base.extend<{ look(sample: string): Promise<unknown> }>({
-  hasTouch: true,
-  look: async ({ page }, use) =>
-    use(sample => page.goto(`${process.env.APPLICATION_URL}/?look=${encodeURIComponent(sample)}`)),
-})
+test.use({ hasTouch: true })
 
 /** Drags from the middle of the screen, in steps as a hand does. */
 const drags = {

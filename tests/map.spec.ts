@@ -1,16 +1,8 @@
 import type { Page } from '@playwright/test'
 import sharp from 'sharp'
-import { test as base, expect, inTown } from './application'
+import { expect, inTown, test } from './application'
 
-/** The samples of the map are the pages of these tests. What it draws is told by its colours. */
-const test = base.extend<{ look(sample: string): Promise<unknown> }>({
-  look: async ({ page, backend }, use) => {
-    await backend.control('reset', {})
-    const address = `${process.env.APPLICATION_URL}/?backend=${backend.port}&look=`
-    await use(sample => page.goto(address + encodeURIComponent(sample)))
-  },
-})
-
+/** What the map draws is told by its colours. */
 type Colour = readonly [red: number, green: number, blue: number]
 const CLUSTER: Colour = [255, 160, 119]
 const PERSON: Colour = [134, 80, 247]

@@ -2,16 +2,7 @@ import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import sharp from 'sharp'
 import type { State } from '../backend/state.ts'
-import { test as base, expect } from './application'
-
-/** The samples of the pictures are the pages of these tests. */
-const test = base.extend<{ look(sample: string): Promise<unknown> }>({
-  look: async ({ page, backend }, use) => {
-    await backend.control('reset', {})
-    const address = `${process.env.APPLICATION_URL}/?backend=${backend.port}&look=`
-    await use(sample => page.goto(address + encodeURIComponent(sample)))
-  },
-})
+import { expect, test } from './application'
 
 /**
  * A photo of several megabytes as a phone takes it: on its side, with a note on how to turn it. It is seen

@@ -125,8 +125,11 @@ for (const [locale, forwards] of [
   test.describe(`slides in ${locale}`, () => {
     test.use({ locale })
 
-    test('follow the finger in the direction of reading, and two quick taps skip none', async ({ page }) => {
-      await page.goto(`${process.env.APPLICATION_URL}/?look=Slider 1/full`)
+    test('follow the finger in the direction of reading, and two quick taps skip none', async ({
+      look,
+      page,
+    }) => {
+      await look('Slider 1/full')
       const picture = (slide: number) => page.locator(`img[src*="slide_${slide}"]`)
       const drag = async (distance: number) => {
         await page.mouse.move(187 - distance / 2, 300)

@@ -7,6 +7,6 @@ export const signIn = async (phone: Phone): Promise<void> => {
   await phone.type('+', '+12025550101')
   await phone.tap('Sign in')
   await phone.type('SMS code', '1234')
-  await phone.sees('Screen "Location"')
+  await phone.sees('Screen “Location”')
   await phone.tap('Close')
 }

@@ -88,6 +88,15 @@ export const isDeadEnd: Check = async person => {
   return 'There is no way back to the tabs'
 }
 
+/** What a screen has told goes with it, and what the network has done to people ends with it. */
+const tellsForEver: Check = lasting(async ({ page }) => {
+  const { lasts, message } = await page.evaluate(() => {
+    const { lasts, message } = window.device.application.model.snacksCtrl
+    return { lasts, message }
+  })
+  return lasts ? `"${message}" still stands there, on the tabs and with a good network` : undefined
+})
+
 /** What has to hold whenever the storm rests, in this order. */
 export const checks: Check[] = [
   floods,
@@ -98,4 +107,5 @@ export const checks: Check[] = [
   floods,
   mixesUsers,
   isDeadEnd,
+  tellsForEver,
 ]

@@ -89,6 +89,10 @@ const doors = [
   'navigateToCalendarScreen',
   'navigateToNews',
   'navigateToCommunityScreen',
+  'navigateToContactsScreen',
+  'navigateToPoints',
+  'navigateToProfileScreen',
+  'navigateToTutorials',
   'navigateToChatsScreen',
 ] as const
 type Door = (typeof doors)[number]
@@ -97,6 +101,15 @@ type Door = (typeof doors)[number]
 export const choices: Choice[] = [
   { often: 60, does: tap(1) },
   { often: 5, does: tap(2) },
+  {
+    // Maps, pictures and what lies around a sheet are no buttons.
+    often: 8,
+    async does({ page, chance }) {
+      const [x, y] = [chance.between(10, 310), chance.between(60, 500)]
+      await page.mouse.click(x, y)
+      return `taps at ${x}, ${y}`
+    },
+  },
   {
     often: 10,
     async does(person) {
@@ -108,7 +121,7 @@ export const choices: Choice[] = [
       return `types "${text.slice(0, 20)}" into "${field.name}"`
     },
   },
-  { often: 30, does: fillIn },
+  { often: 20, does: fillIn },
   {
     often: 6,
     async does(person) {
@@ -213,7 +226,7 @@ export const choices: Choice[] = [
     },
   },
   {
-    often: 5,
+    often: 8,
     async does(person) {
       if ((await whoIsIn(person.page)) !== 'member') return undefined
       const door = choose<Door>(person, doors, name => [name])

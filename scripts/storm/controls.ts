@@ -5,8 +5,10 @@ export interface Control {
   x: number
   y: number
   isField: boolean
-  /** A field that nobody has filled in yet. */
+  /** A field that nobody has filled in yet, or what opens one. */
   isEmpty: boolean
+  /** One of several answers, which nobody has chosen. */
+  isChoice: boolean
   /** The rows of a list have other names, but the same place and size. */
   shape: string
 }
@@ -22,16 +24,21 @@ const findControls = (): Control[] => {
     const [x, y] = [left + width / 2, top + height / 2]
     const reached = width && height ? document.elementFromPoint(x, y) : null
     if (!reached || !element.contains(reached) || element.ariaDisabled === 'true') return []
-    const isField = element.matches('input,textarea,[contenteditable=true]')
+    const fields = 'input,textarea,[contenteditable=true]'
+    const isField = element.matches(fields)
+    // What opens a field in a sheet shows it as it is, where nobody can type.
+    const field = isField ? element : element.querySelector(`:scope > [inert]:is(${fields})`)
     return [
       {
         name: element.ariaLabel || element.getAttribute('placeholder') || element.textContent || '',
         x,
         y,
         isField,
-        // The field of a number begins with the plus and a country's code.
+        // A nickname begins with its sign, and a number with the country's code.
         isEmpty:
-          isField && /^(\+\d{0,3}\s*)?$/.test((element as HTMLInputElement).value ?? element.textContent),
+          field !== null &&
+          /^(@|\+\d{0,3}\s*)?$/.test((field as HTMLInputElement).value ?? field.textContent),
+        isChoice: element.matches('[role=radio],[role=option]') && element.ariaChecked !== 'true',
         shape: [left, width, height].map(Math.round).join(),
       },
     ]

@@ -23,8 +23,10 @@ const moveClock = (by: number): void => {
 /** Nothing can be written down for a while. Runs in the page. */
 const fillStorage = (milliseconds: number): void => {
   const { setItem } = Storage.prototype
-  Storage.prototype.setItem = () => {
-    throw new DOMException('The storage is full', 'QuotaExceededError')
+  Storage.prototype.setItem = function (name, value) {
+    // The other one holds what the played phone has to remember itself.
+    if (this === localStorage) throw new DOMException('The storage is full', 'QuotaExceededError')
+    setItem.call(this, name, value)
   }
   setTimeout(() => Object.assign(Storage.prototype, { setItem }), milliseconds)
 }
@@ -45,8 +47,25 @@ export const mishaps: Choice[] = [
     async does({ page, chance, backend }) {
       const call = await page.evaluate(() => window.device.application.model.profile.id)
       if (!call) return undefined
-      await backend.control('calls', { user_id: CALLER, call, video: chance.is(0.5) })
-      return 'is called'
+      const video = chance.is(0.5)
+      const { call_id } = await backend.control<{ call_id: string }>('calls', {
+        user_id: CALLER,
+        call,
+        video,
+      })
+      if (chance.is(0.5)) return 'is called'
+      // A message announces the call too, sometimes after it has come and gone.
+      await page.waitForTimeout(chance.between(0, 1000))
+      // Whoever is in another call has refused this one already.
+      if (chance.is(0.5)) await backend.control('calls', { user_id: CALLER, hang_up: true }).catch(() => {})
+      const message = {
+        callType: video ? 'VIDEO' : 'AUDIO',
+        uuid: call_id,
+        initiatorId: CALLER,
+        handle: 'Oliver',
+      }
+      await page.evaluate(payload => window.device.push(payload, 'background'), message)
+      return 'is called, and hears of it twice'
     },
   },
   {
@@ -75,15 +94,19 @@ export const mishaps: Choice[] = [
     often: 3,
     async does({ backend }) {
       const requests = await backend.control<LoggedRequest[]>('requests')
-      const [, kind, id] =
-        requests.map(({ path }) => /\/core\/api\/v1\/(spaces|posts)\/(\d+)$/.exec(path)).findLast(Boolean) ??
-        []
-      const { users, sign_ins } = await backend.control<State>('state')
-      const isPlayed = users.some(
-        user => user.profile_space_id === id && sign_ins.some(({ user_id }) => user_id === user.id),
-      )
-      // Most of what the others do is about one space, which has to stay.
-      if (!kind || isPlayed || id === OWN_SPACE) return undefined
+      const opened = requests
+        .map(({ path }) => /\/core\/api\/v1\/(spaces|posts)\/(\d+)$/.exec(path))
+        .findLast(Boolean)
+      const [, kind = '', id = ''] = opened ?? []
+      const { users, spaces, posts } = await backend.control<State>('state')
+      // Their own pages stay, and the space that most of what the others do is about.
+      const left =
+        kind === 'posts'
+          ? posts
+          : spaces.filter(
+              space => !space.deleted && !users.some(({ profile_space_id }) => profile_space_id === space.id),
+            )
+      if (id === OWN_SPACE || !left.some(one => one.id === id)) return undefined
       await backend.control('removals', { [kind]: id })
       return `looks at ${id} of the ${kind} while its owner deletes it`
     },

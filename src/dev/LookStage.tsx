@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { observer } from 'mobx-react-lite'
 import { CropDialog } from '../components/media/CropDialog'
+import { useRest } from '../components/start/useRest'
 import { appProvider } from '../core/appProvider'
 import { BehindModals } from '../elements/modals/BehindModals'
 import { ModalHost } from '../elements/modals/ModalHost'
@@ -36,7 +37,7 @@ export const lookStage = (sample: string) => {
   const draw = all[name]?.[state as SampleState]
   const { modal } = appProvider.application
   const Sample = observer(() => <>{draw?.()}</>)
-  return () => (
+  const stage = (
     <Surroundings>
       <BehindModals ctrl={modal}>
         <NavigationContainer>
@@ -50,4 +51,6 @@ export const lookStage = (sample: string) => {
       <CropDialog />
     </Surroundings>
   )
+  // A browser loads most sheets only after the first screen.
+  return () => (useRest(true) ? stage : null)
 }

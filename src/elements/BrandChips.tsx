@@ -4,12 +4,13 @@ import { AppText } from './AppText'
 
 const { aligned } = Theme
 
-/** The brand of a space, where only its name has room. */
-export const BrandChips = ({ brandName }: { brandName: string }) => (
-  <AppText size={12} color={Theme.textDarkBlueH900} style={styles.chip}>
-    {brandName}
-  </AppText>
-)
+/** The brand of a space, where only its name has room. One that is not ready to be shown has none. */
+export const BrandChips = ({ brandName }: { brandName: string }) =>
+  brandName !== '' && (
+    <AppText size={12} color={Theme.textDarkBlueH900} style={styles.chip}>
+      {brandName}
+    </AppText>
+  )
 
 const styles = StyleSheet.create({
   chip: {

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { observable, runInAction } from 'mobx'
+import { type IObservableValue, observable, runInAction } from 'mobx'
 import { useCallback, useEffect, useState } from 'react'
 import type { LayoutChangeEvent } from 'react-native'
 import { appProvider } from '../core/appProvider'
@@ -10,37 +10,50 @@ const USUAL = 70
 /** Over a taller sheet the message lies above the button at its end. */
 const TALLEST_SHEET = Theme.windowHeight / 2
 
-/** The heights of what has to stay in sight at the bottom of the screen on top. */
-const floors = observable.array<number>()
-/** The heights of the open sheets that leave room above them. */
-const sheets = observable.array<number>()
-/** The same of what lies over all of them. */
-const covers = observable.array<number>()
+/** A box, so that a view that has been measured need not be drawn again. */
+type Height = IObservableValue<number>
 
-const add = (heights: typeof floors, height: number) => {
+/** The heights of what has to stay in sight at the bottom of the screen on top. */
+const floors = observable.array<Height>([], { deep: false })
+/** The heights of the open sheets that leave room above them. */
+const sheets = observable.array<Height>([], { deep: false })
+/** The same of what lies over all of them. */
+const covers = observable.array<Height>([], { deep: false })
+
+const add = (heights: typeof floors, height: Height) => {
   runInAction(() => heights.push(height))
   return () => runInAction(() => void heights.remove(height))
 }
 
 /** Keeps the snack bar above a bar or button at the bottom of a screen, as long as that screen is on top. */
 export const useSnackAbove = (height: number): void =>
-  useFocusEffect(useCallback(() => add(floors, height), [height]))
+  useFocusEffect(useCallback(() => add(floors, observable.box(height)), [height]))
 
 /** The same for what covers all screens, and the sheets and dialogs over them. */
-export const useSnackAboveCover = (height: number): void => useEffect(() => add(covers, height), [height])
+export const useSnackAboveCover = (height: number): void =>
+  useEffect(() => add(covers, observable.box(height)), [height])
+
+const useMeasured = (tallest = Number.POSITIVE_INFINITY) => {
+  const [box] = useState(() => observable.box(0))
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
+    const { height } = nativeEvent.layout
+    runInAction(() => box.set(height < tallest ? height : 0))
+  }
+  return [box, onLayout] as const
+}
 
 /** The same for a view that is as tall as its texts need. Give it the result as `onLayout`. */
 export const useSnackAboveFoot = () => {
-  const [height, setHeight] = useState(0)
-  useSnackAbove(height)
-  return ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)
+  const [height, onLayout] = useMeasured()
+  useFocusEffect(useCallback(() => add(floors, height), [height]))
+  return onLayout
 }
 
 /** The same for a sheet. */
 export const useSnackAboveSheet = () => {
-  const [height, setHeight] = useState(0)
-  useEffect(() => (height < TALLEST_SHEET ? add(sheets, height) : undefined), [height])
-  return ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)
+  const [height, onLayout] = useMeasured(TALLEST_SHEET)
+  useEffect(() => add(sheets, height), [height])
+  return onLayout
 }
 
 const messageHeight = observable.box(0)
@@ -56,5 +69,5 @@ export const snackRoom = (): number =>
 export const snackPlace = (modal?: 'dialog' | 'bottom'): number => {
   if (modal === 'dialog' && !covers.length) return Theme.space8
   const kept = covers.length ? covers : modal ? sheets : floors
-  return Math.max(USUAL, ...kept.map(height => height + Theme.space8))
+  return Math.max(USUAL, ...kept.map(height => height.get() + Theme.space8))
 }

@@ -1,33 +1,7 @@
 import { preferredLanguages, setPageLanguage } from '../platform/locale'
-import { ar } from './ar'
-import { en } from './en'
-import { fr } from './fr'
-import { ru } from './ru'
-import { tr } from './tr'
-import { zh } from './zh'
+import { AVAILABLE_LANGS, type Language } from './tables'
 
-/** The interface languages, each loaded when it is read. */
-export const AVAILABLE_LANGS = {
-  get ar() {
-    return ar
-  },
-  get en() {
-    return en
-  },
-  get ru() {
-    return ru
-  },
-  get zh() {
-    return zh
-  },
-  get fr() {
-    return fr
-  },
-  get tr() {
-    return tr
-  },
-}
-export type Language = keyof typeof AVAILABLE_LANGS
+export { AVAILABLE_LANGS, type Language, withTexts } from './tables'
 
 /** The interface language and its direction, settled at start-up: read them when needed, keep no copy. */
 export let locale: Language = 'en'

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import './everyLanguageForTests'
 import { AVAILABLE_LANGS } from '.'
 import { en } from './en'
 

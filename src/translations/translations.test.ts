@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import './everyLanguageForTests'
 import { findBestAvailableLanguage, isRTL, locale, setI18nConfig, strings } from '.'
 import { quoted } from './quoted'
 import { withMark, withValue } from './withMark'

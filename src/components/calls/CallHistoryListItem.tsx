@@ -44,7 +44,7 @@ export const CallHistoryListItem = ({ callHistory }: { callHistory: CallHistoryE
           </AppText>
         </View>
       </View>
-      {userId !== appProvider.application.model.profile.id && (
+      {userId !== '' && userId !== appProvider.application.model.profile.id && (
         <Icon
           name="phone"
           size={Theme.fontSize20}

@@ -1,10 +1,8 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { useIsFocused } from '@react-navigation/native'
-import { observer } from 'mobx-react-lite'
 import type { PropsWithChildren } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
-import { appProvider } from '../../core/appProvider'
 import { tabHistory } from '../../core/navigationRules'
 import { Later } from '../start/Later'
 import { MyTabBar } from './MyTabBar'
@@ -19,25 +17,18 @@ export const MainBottomTabNavigator = () => (
     {...tabHistory}
     initialRouteName={AppScreens.Spaces}
     screenOptions={{ headerShown: false }}
-    screenLayout={({ children }) => (
-      <ForUsers>{Platform.OS === 'web' ? <OutOfReach>{children}</OutOfReach> : children}</ForUsers>
-    )}
+    screenLayout={({ children }) => (Platform.OS === 'web' ? <OutOfReach>{children}</OutOfReach> : children)}
     tabBar={props => (
-      <ForUsers>
+      <>
         <MyTabBar {...props} />
         <Later>{({ PostRehearsal }) => <PostRehearsal />}</Later>
-      </ForUsers>
+      </>
     )}
   >
     {tabRoutes.map(key => (
       <Tab.Screen key={key} name={AppScreens[key]} getComponent={routeScreens[key]} />
     ))}
   </Tab.Navigator>
-)
-
-/** The tabs lie ready below the welcome screen, which does not wait for what they will show. */
-const ForUsers = observer(({ children }: PropsWithChildren) =>
-  appProvider.application.model.session.isAuthorized ? children : null,
 )
 
 /** In a browser a tab that is left lies behind the others, where the keyboard would still find its buttons. */

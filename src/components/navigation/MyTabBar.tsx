@@ -42,14 +42,14 @@ export const MyTabBar = ({ state, navigation }: BottomTabBarProps) => {
   )
 }
 
-/** How wide a letter is on average, measured by its height. */
-const LETTER = 0.54
+/** Measured by the height of the letters, which are wider on average in Cyrillic. */
+const widthOf = (caption: string): number => caption.length * (/[а-я]/i.test(caption) ? 0.65 : 0.54)
 
 /** All captions have one size: 12 units, grown with the phone's texts as far as the longest has room. */
 const sizeOfCaptions = (): number => {
-  const longest = Math.max(...barRoutes.map(name => strings(tabItems[name].caption).trim().length))
+  const longest = Math.max(...barRoutes.map(name => widthOf(strings(tabItems[name].caption).trim())))
   const room = Theme.windowWidth / barRoutes.length - 2 * styles.item.paddingHorizontal
-  return Math.min(12 * textScale(), room / Theme.pt / (longest * LETTER))
+  return Math.min(12 * textScale(), room / Theme.pt / longest)
 }
 
 interface TabBarItemProps {

@@ -1,15 +1,22 @@
 import { createStackNavigator } from '@react-navigation/stack'
+import { observer } from 'mobx-react-lite'
 import { Platform } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
+import { appProvider } from '../../core/appProvider'
 import { entryId, unsavedStays } from '../../core/navigationRules'
 import { MainBottomTabNavigator } from './MainBottomTabNavigator'
 import { routeScreens } from './routeScreens'
 
 const Stack = createStackNavigator<Record<string, { key?: string } | undefined>>()
 
+/** Below the welcome screen there are none yet, so that the first start need not wait for them. */
+const TabsOfUser = observer(() =>
+  appProvider.application.model.session.isAuthorized ? <MainBottomTabNavigator /> : null,
+)
+
 /** The loading screen exists only among the tabs. */
 const { LoadingScreen, ...openedScreens } = routeScreens
-const stackScreens = { BottomBar: () => MainBottomTabNavigator, ...openedScreens }
+const stackScreens = { BottomBar: () => TabsOfUser, ...openedScreens }
 
 /** A swipe back would leave the welcome screen backwards, or lose what is being written or chosen. */
 const withoutSwipeBack: string[] = [

@@ -29,6 +29,7 @@ const styles = StyleSheet.create({
   tile: {
     minHeight: aligned(53),
     justifyContent: 'center',
+    paddingVertical: aligned(6),
     paddingHorizontal: aligned(60),
     borderRadius: aligned(10),
     backgroundColor: Theme.lightGrayColor,

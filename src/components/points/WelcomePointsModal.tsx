@@ -63,6 +63,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: aligned(59),
     gap: Theme.space20,
+    paddingVertical: aligned(6),
     paddingHorizontal: Theme.space20,
   },
   divided: { borderTopWidth: aligned(1), borderTopColor: Theme.bgColor },

@@ -26,6 +26,8 @@ export const callsOperations = operations({
       return
     }
     calls.setIsLoading(true)
+    // The page from which somebody is called may still be on its way.
+    if (!space.userId) await this.getSpace(space.id).catch(() => {})
     const user = await this.requestAndGetConnectyUser(space).catch(() => undefined)
     if (!calls.isLoading) return
     calls.setIsLoading(false)

@@ -26,6 +26,20 @@ test('a phone book of thousands takes a handful of requests, and the next look a
   expect(sent).toHaveLength(5)
 })
 
+test('the page of a friend counts nobody before it has been read, and calls reach them', async () => {
+  setPhoneContacts([{ firstName: 'Emma' }])
+  const { app, model } = startApplication({
+    saveUserContacts: [{ id: 'u1', recordId: '1' }],
+    getUsersById: people,
+    getSpace: { id: 'pageu1', user_id: 'u1', is_public: false, followers_count: 3 },
+  })
+  await app.loadContacts()
+  const space = model.spaces.get('pageu1')
+  expect(space).toMatchObject({ isWhole: false, userId: 'u1' })
+  await app.getSpace('pageu1')
+  expect(space).toMatchObject({ isWhole: true, followersCount: 3 })
+})
+
 test('users stand under their initials by the best name that is known, all others at the end', async () => {
   setPhoneContacts([
     { firstName: 'anna', lastName: 'Brown' },

@@ -64,13 +64,14 @@ export const feedPostsOperations = operations({
     if (!isNew) return update(form.post.id)
     const create = () => this.api.call('createPost', { post, spaceId, tabId })
     const earlier = await creation.find(async ({ sent_date, sent_by }) => {
-      const sent = await this.findSentPost(sent_date, { spaceId, tabId })
+      const find = () => this.findSentPost(sent_date, { spaceId, tabId })
+      const sent = await find()
       // What was changed since then is missing there.
       const updated = sent && { ...sent, ...(await update(sent.id)) }
       const inOtherName = sent_by !== spaceId && (await this.findSentPost(sent_date, { spaceId: sent_by }))
       if (!inOtherName) return updated
       // No post can change its author. The files belong to the new one before the old one goes.
-      const moved = updated ?? (await create()) ?? inOtherName
+      const moved = updated ?? (await create()) ?? (await find())
       await this.api.call('deletePost', { id: inOtherName.id })
       this.forgetPost(inOtherName.id)
       return moved

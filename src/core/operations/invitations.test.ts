@@ -77,6 +77,16 @@ test.each([
   },
 )
 
+test('whoever turns to another account in the middle of the sign-up is still invited, until they sign out', async () => {
+  const { app, model } = await bootstrapApplication(NEWCOMER, answers)
+  await app.restored
+  model.inviteCtrl.processBranchParams({ ...opened, ...toSpace })
+  app.startSession({ access_token: 'of another account' })
+  expect(model.inviteCtrl.spaceInviteData).toMatchObject(toSpace)
+  app.signOut()
+  expect(model.inviteCtrl.spaceInviteData).toBeUndefined()
+})
+
 test('a link opened twice while the application runs leads there twice and counts once', async () => {
   const { app, model, sent, screens } = await bootstrapApplication(SIGNED_IN, answers)
   model.setNavigationReady()

@@ -110,8 +110,11 @@ export const signInOperations = operations({
       this.navigateToConfirmationCode(ctrl)
   },
 
-  resendLoginCode(uuid: string): Promise<Wire.Session> {
-    return this.api.call('resendOtp', { uuid })
+  /** Another code for what the first one was for. */
+  async resendLoginCode(uuid: string): Promise<Wire.Session> {
+    const code = await this.api.call('resendOtp', { uuid })
+    if (code.uuid !== uuid) throw new ApiError('Unknown session uuid')
+    return code
   },
 
   async confirmLoginCode(ctrl: LoginController): Promise<void> {
@@ -124,14 +127,17 @@ export const signInOperations = operations({
   /** From here on the user is signed in. */
   startSession(tokens: Wire.AccessTokens): void {
     if (!tokens.access_token) throw new ApiError('Authorization failed')
-    const { profile, session } = this.model
+    const { inviteCtrl, profile, session } = this.model
     const lastUser = profile.id
+    const invitation = inviteCtrl.serialize()
     const begun = begunIn(this.model).map(store => [store, store.serialize()] as const)
     // Before an account has a profile, its user can go back and sign in as somebody else.
     if (session.isAuthorized) this.logout()
     // A profile may outlast its tokens, on a phone restored from a backup.
     else if (lastUser) this.model.clear()
     this.model.recreateModels()
+    // It waits for whichever account its guest chooses in the end.
+    inviteCtrl.load(invitation)
     session.setTokens(tokens)
     // Whoever turns out to be the same goes on where they were.
     when(

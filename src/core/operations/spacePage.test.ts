@@ -83,7 +83,7 @@ test('whoever waits for a space hears nothing of it on another screen', async ()
 
 test('without a network a page shows all that its card knows', async () => {
   const { app, model } = await start({ getSpace: failure() })
-  model.topSpacesList.addFromApi({ ...bakery, user_id: 'u', description: 'Bread' })
+  model.topSpacesList.addFromApi({ ...bakery, is_public: true, description: 'Bread' })
   await app.openSpace('5').catch(() => {})
   const page = model.spacePages.open('5')
   expect([page.variant, page.isAwaited, page.tabs.map(({ id }) => id)]).toEqual([

@@ -61,8 +61,8 @@ export const CollapsingList = <Item,>(props: CollapsingListProps<Item>) => {
           </>
         }
         ListHeaderComponentStyle={pinsByItself ? { ...sticky, top: -collapse } : undefined}
-        // Few rows too let the whole header scroll away.
-        contentContainerStyle={[{ minHeight: height.list + collapse }, contentContainerStyle]}
+        // Few rows too let the whole header scroll away, and fill the list before it has been measured.
+        contentContainerStyle={[{ flexGrow: 1, minHeight: height.list + collapse }, contentContainerStyle]}
         renderScrollComponent={renderScrollComponent}
       />
       {!pinsByItself && (

@@ -170,8 +170,7 @@ export class PhoneBinding {
   async onResendCode(): Promise<void> {
     this.setLoading(true)
     try {
-      const { uuid } = await appProvider.application.resendLoginCode(this.phoneConfirmUuid)
-      if (uuid !== this.phoneConfirmUuid) throw new ApiError('Unknown session uuid')
+      await appProvider.application.resendLoginCode(this.phoneConfirmUuid)
       this.cleanConfirmation()
       this.countdown.start()
     } catch (error) {

@@ -2,6 +2,7 @@ import { makeAutoObservable, observable } from 'mobx'
 import { flag, list, number, type Of, record, text } from '../../api/records/shape'
 import type { Root } from '../../core/Root'
 import type { ValueOf } from '../../utils/ValueOf'
+import type { Opponent } from './opponents'
 
 const CallHistoryEntry = record({
   uuid: text,
@@ -42,6 +43,28 @@ export class CallHistoryList {
 
   add(entry: CallHistoryEntry): void {
     if (entry.uuid) this.byId.set(entry.uuid, entry)
+  }
+
+  addOutgoing(uuid: string, connectyUserId: number, opponent: Opponent): void {
+    this.add({
+      ...opponent,
+      uuid,
+      connectyUserId,
+      isIncoming: false,
+      isMissed: false,
+      created: Date.now(),
+    })
+  }
+
+  /** Has been missed until it is answered. Once more is known of the caller, it comes again. */
+  addIncoming(uuid: string, connectyUserId: number, caller: Opponent): void {
+    const { isMissed = true, created = Date.now() } = this.get(uuid) ?? {}
+    this.add({ ...caller, uuid, connectyUserId, isIncoming: true, isMissed, created })
+  }
+
+  setAnswered(uuid: string): void {
+    const entry = this.get(uuid)
+    if (entry) this.add({ ...entry, isMissed: false })
   }
 
   get(uuid: string): CallHistoryEntry | undefined {

@@ -368,6 +368,17 @@ test('nobody sees the last caller, whose name comes late', async () => {
   controller.rejectCall()
 })
 
+test('a call whose caller nobody could look up is in the history, and does not ring again', async () => {
+  const { controller, history, incoming, app } = await start()
+  vi.mocked(calls.findUser).mockRejectedValue(new Error('offline'))
+  const call = incoming('a', 'Emma')
+  await wait()
+  call.end(() => others.stopped(call))
+  await app.processNotification({ callType: 'AUDIO', uuid: 'a', initiatorId: '900', handle: 'Emma' })
+  expect(controller.isPresentIncomingCallModal).toBe(false)
+  expect(history.filteredData()).toMatchObject([{ uuid: 'a', name: 'Emma', isMissed: true }])
+})
+
 test('signing out ends the call, and the next user has none of it', async () => {
   const { controller, incoming, history, app, call, placed, model } = await start()
   const running = incoming('in')

@@ -1,20 +1,18 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { appProvider } from '../../core/appProvider'
-import { pushText } from '../../core/pushText'
 import type { Root } from '../../core/Root'
 import { callAudio } from '../../platform/callAudio'
 import { calls } from '../../platform/calls'
 import type { Call, CallsListeners } from '../../platform/calls/types'
 import { dismissKeyboard } from '../../platform/keyboard'
-import { push } from '../../platform/push'
-import type { PushPayload } from '../../platform/push/types'
 import { createSound } from '../../platform/sounds'
 import { systemCalls } from '../../platform/systemCalls'
 import type { SystemCall, SystemCallsListeners } from '../../platform/systemCalls/types'
-import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
 import { CallState, CallType, SpeakerOutput } from '../enumerations'
 import { TimerController } from '../TimerController'
+import { CallNotices } from './CallNotices'
+import { findCaller, loadOpponent, type Opponent } from './opponents'
 
 /** How long a call that has been announced may take to arrive. */
 const WAIT_FOR_SESSION = 10_000
@@ -34,11 +32,6 @@ const connectionStates: Partial<Record<RTCPeerConnectionState, CallState>> = {
   failed: CallState.Failed,
   disconnected: CallState.Finished,
   closed: CallState.Finished,
-}
-
-interface Opponent {
-  name?: string
-  avatar?: string
 }
 
 interface Announcement {
@@ -82,12 +75,16 @@ export class CallServiceController {
   isLoading = false
   /** The user has answered on the system's call screen, before the call or the microphone was there. */
   needAutoAnswerCall = false
+  private readonly notices = new CallNotices()
+  readonly displayCallNotification = this.notices.displayCallNotification
+  readonly showToastConnectionError = this.notices.showToastConnectionError
+  readonly showToastDoesNotHaveProfile = this.notices.showToastDoesNotHaveProfile
+  readonly showToastActiveCallInfo = this.notices.showToastActiveCallInfo
+  readonly showToastUserDoesNotHaveCalls = this.notices.showToastUserDoesNotHaveCalls
   private audioSessionActivated = false
   private turn = {}
   private announced?: Announcement = undefined
-  private acceptedId = ''
   private cancelWait = () => {}
-  private notifications: (() => void)[] = []
   private readonly dialing = createSound('dialing', true)
   private readonly ringing = createSound('calling', true)
   private readonly ending = createSound('end_call')
@@ -105,9 +102,8 @@ export class CallServiceController {
         presentId: false,
         turn: false,
         announced: false,
-        acceptedId: false,
         cancelWait: false,
-        notifications: false,
+        notices: false,
         dialing: false,
         ringing: false,
         ending: false,
@@ -177,7 +173,7 @@ export class CallServiceController {
     const turn = this.begin(callType, opponent)
     this.callIsProcessing = true
     try {
-      const person = await this.loadOpponentNameAndAvatar(userId)
+      const person = await loadOpponent(userId)
       if (turn !== this.turn) return
       this.setOpponent(person)
       const call = calls.place(connectyUserId, mediaOf(callType))
@@ -204,16 +200,7 @@ export class CallServiceController {
     await call.ring(handle)
     if (call.isOver) return
     const { opponentName: name, opponentAvatar: avatar, callType } = this
-    callHistoryList.add({
-      uuid,
-      name,
-      avatar,
-      userId,
-      connectyUserId: opponentId,
-      isIncoming: false,
-      isMissed: false,
-      created: Date.now(),
-    })
+    callHistoryList.addOutgoing(uuid, opponentId, { name, avatar, userId })
     appProvider.application.sendCallNotification([userId], {
       uuid,
       handle,
@@ -236,10 +223,7 @@ export class CallServiceController {
       this.showIncomingCallModal()
       return
     }
-    this.acceptedId = call.id
-    const { callHistoryList } = this.model
-    const entry = callHistoryList.get(call.id)
-    if (entry) callHistoryList.add({ ...entry, isMissed: false })
+    this.model.callHistoryList.setAnswered(call.id)
     this.hideIncomingCallModal()
     if (!this.isVideoScreen) appProvider.application.navigateToVideoScreen()
     if (!fromSystem) systemCalls.reportAnswered(this.describe(call))
@@ -265,7 +249,7 @@ export class CallServiceController {
       // That the other side has taken the call is no news any more.
       appProvider.application.hideRefusal()
     }
-    for (const hide of this.notifications.splice(0)) hide()
+    this.notices.hideCallNotifications()
     this.reset()
   }
 
@@ -308,29 +292,6 @@ export class CallServiceController {
     void this.noteIncomingCall(call.ID, call.initiatorID)
   }
 
-  async displayCallNotification(payload: PushPayload): Promise<void> {
-    const title = pushText(payload, 'title') || payload.handle || ''
-    const body = pushText(payload, 'body') || payload.message || ''
-    this.notifications.push(await push.show({ title, body, data: payload }))
-  }
-
-  showToastConnectionError(): void {
-    const isOffline = this.model.appCtrl?.isOffline
-    this.tell(strings(isOffline ? 'common.internet_connection.error' : 'common.server.connection.error'))
-  }
-
-  showToastDoesNotHaveProfile(): void {
-    this.tell(strings('profile.add'))
-  }
-
-  showToastActiveCallInfo(): void {
-    this.tell(strings('call.notification'))
-  }
-
-  showToastUserDoesNotHaveCalls(): void {
-    this.tell(strings('user.update.description'))
-  }
-
   clear(): void {
     this.reset()
     this.callType = CallType.Audio
@@ -366,17 +327,17 @@ export class CallServiceController {
       (call: Call, ...rest: Rest) => {
         if (call === this.session) run(...rest)
       }
+    const ended = <Rest extends unknown[]>(tell: (name: string, ...rest: Rest) => void) =>
+      ofSession((...rest: Rest) => {
+        this.stopCall()
+        tell(this.opponentName, ...rest)
+      })
     return {
       incoming: this.onIncoming,
       accepted: ofSession(this.onAccepted),
-      rejected: ofSession(reason => {
-        const name = this.opponentName
-        this.stopCall()
-        if (reason !== 'elsewhere')
-          this.tell(`${name} ${strings(reason === 'busy' ? 'common.busy' : 'request.rejected')}`)
-      }),
-      stopped: ofSession(() => this.stopAndTell('has stopped the call')),
-      unanswered: ofSession(() => this.stopAndTell(strings('answer.no'))),
+      rejected: ended(this.notices.showToastRejected),
+      stopped: ended(this.notices.showToastStopped),
+      unanswered: ended(this.notices.showToastUnanswered),
       stream: ofSession(this.setRemoteStream),
       progress: ofSession(this.onProgress),
       closed: ofSession(() => this.stopCall()),
@@ -406,10 +367,6 @@ export class CallServiceController {
         if (this.isBarShown) appProvider.application.navigateToVideoScreen()
       },
     }
-  }
-
-  private tell(text: string): void {
-    appProvider.application.showSnackMessageWithCloseIcon(text)
   }
 
   /** A new call shows nothing of the last one. */
@@ -448,8 +405,7 @@ export class CallServiceController {
       return true
     } catch {
       if (call !== this.session || call.isOver) return false
-      const needed = this.callType === CallType.Video ? ['mic.info', 'camera.info'] : ['mic.info']
-      this.tell(needed.map(key => strings(key)).join('. '))
+      this.notices.showToastNoMedia(this.callType)
       return false
     }
   }
@@ -458,33 +414,19 @@ export class CallServiceController {
     this.localStream = stream
   }
 
-  private async loadOpponentNameAndAvatar(userId: string): Promise<Opponent> {
-    // What lists ask for in the background does not hold up a call.
-    const [user] = await appProvider.application.api.call('getUsersById', { userIds: [userId] })
-    return { name: fullName(user?.first_name, user?.last_name), avatar: user?.avatar }
-  }
-
-  /** Finds out who calls, shows it and keeps it in the history. */
+  /** Keeps the call in the history, then finds out who calls and shows it. */
   private async noteIncomingCall(uuid: string, connectyUserId: number): Promise<void> {
-    const { connectyCubeAuthController, callHistoryList } = this.model
-    try {
-      const user = await connectyCubeAuthController.findUser({ id: connectyUserId })
-      if (!user) return
-      const opponent = await this.loadOpponentNameAndAvatar(user.externalId)
-      if (uuid === this.presentId) this.setOpponent(opponent)
-      callHistoryList.add({
-        uuid,
-        name: opponent.name || user.name,
-        avatar: opponent.avatar,
-        userId: user.externalId,
-        connectyUserId,
-        isIncoming: true,
-        isMissed: uuid !== this.acceptedId,
-        created: callHistoryList.get(uuid)?.created ?? Date.now(),
+    const { callHistoryList } = this.model
+    // Without a network nobody finds out, but the call has been here all the same, and its message may come again.
+    if (!callHistoryList.has(uuid))
+      callHistoryList.addIncoming(uuid, connectyUserId, {
+        name: this.opponentName,
+        avatar: this.opponentAvatar,
       })
-    } catch (error) {
-      appProvider.application.logger.warn('Can not find out who calls', error)
-    }
+    const caller = await findCaller(connectyUserId)
+    if (!caller) return
+    if (uuid === this.presentId) this.setOpponent(caller)
+    callHistoryList.addIncoming(uuid, connectyUserId, caller)
   }
 
   private onIncoming(call: Call, callerName: string): void {
@@ -510,7 +452,7 @@ export class CallServiceController {
       this.showToastActiveCallInfo()
       return
     }
-    this.tell(`${this.opponentName} ${strings('call.accepted')}`)
+    this.notices.showToastAccepted(this.opponentName)
     this.stopSounds()
     this.setCallState(CallState.Connecting)
     this.setOnCall()
@@ -538,12 +480,6 @@ export class CallServiceController {
     this.callState = state
     if (state === CallState.Established && !this.timer.startDate) this.timer.start()
     if (state === CallState.Finished) this.timer.clear()
-  }
-
-  private stopAndTell(what: string): void {
-    const name = this.opponentName
-    this.stopCall()
-    this.tell(`${name} ${what}`)
   }
 
   private giveUpWaiting(): void {
@@ -616,9 +552,8 @@ type Hidden =
   | 'presentId'
   | 'turn'
   | 'announced'
-  | 'acceptedId'
   | 'cancelWait'
-  | 'notifications'
+  | 'notices'
   | 'dialing'
   | 'ringing'
   | 'ending'

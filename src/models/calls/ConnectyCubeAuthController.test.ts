@@ -20,8 +20,8 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-const start = async () => {
-  const started = await bootstrapApplication(SIGNED_IN)
+const start = async (answers = {}) => {
+  const started = await bootstrapApplication(SIGNED_IN, answers)
   await vi.advanceTimersByTimeAsync(0)
   return { ...started, controller: started.model.connectyCubeAuthController }
 }
@@ -69,4 +69,14 @@ test('only somebody whom the service does not know is taken for a person without
   await app.startCall(space)
   expect(findUser).toHaveBeenCalledTimes(2)
   expect(model.callServiceController.isLoading).toBe(false)
+})
+
+test('whoever calls from a page that is still on its way reaches its owner', async () => {
+  vi.spyOn(calls, 'signIn').mockResolvedValue()
+  const { app, model } = await start({
+    getSpace: ({ id }: { id: string }) => ({ id, user_id: `owner of ${id}` }),
+  })
+  const findUser = vi.spyOn(calls, 'findUser').mockResolvedValue(undefined)
+  await app.startCall(model.spaces.addFromApi({ id: '6', name: 'Emma' }, true))
+  expect(findUser).toHaveBeenCalledWith({ externalId: 'owner of 6' })
 })

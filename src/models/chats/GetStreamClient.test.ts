@@ -1,4 +1,5 @@
 import { afterAll, afterEach, expect, test, vi } from 'vitest'
+import { ApiError } from '../../api/ApiError'
 import { startChats } from './chatsForTests'
 
 const { people, enter, say, state, control, reset, stop } = await startChats()
@@ -70,6 +71,14 @@ test.each([
   const reading = model.getStreamClient.getChannel('membership', 'new')
   await expect(reading).rejects.toMatchObject({ httpStatus: status })
   expect(model.getStreamChats.isGone('new')).toBe(isGone)
+})
+
+test('an answer without a chat is a failed request, which its screen offers to repeat', async () => {
+  const { app } = enter(emma)
+  await control('rules', { path: '/getstream/channels/*', times: 0, status: 200, body: {} })
+  const ctrl = app.getChatController({ channelId: 'admins-1' }, 'space_admins')
+  await expect(app.loadRequestChat(ctrl)).rejects.toBeInstanceOf(ApiError)
+  expect(ctrl.failed).toBe(true)
 })
 
 test('a chat that is asked for while the connection is being made waits for it', async () => {

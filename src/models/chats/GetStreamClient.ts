@@ -211,7 +211,7 @@ export class GetStreamClient {
         getStreamChats.remove(chat)
       throw error
     }
-    throw new Error(`The chat service knows no chat ${id}`)
+    throw new ApiError('no chat', `The chat service knows no chat ${id}`)
   }
 
   /** The conversation of the user with another, which begins now if there is none. */

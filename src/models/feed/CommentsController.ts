@@ -92,13 +92,10 @@ export class CommentsController {
   }
 
   private ask(onConfirm: () => void): void {
-    const of = this.isEdit ? 'common.edit.reset' : 'comment.reply.reset'
-    appProvider.application.showConfirmModal({
-      title: strings(of),
-      text: strings(`${of}.description`),
-      confirmText: strings('common.reset'),
+    appProvider.application.askBeforeReset(
+      this.isEdit ? 'common.edit.reset' : 'comment.reply.reset',
       onConfirm,
-    })
+    )
   }
 
   clearComment(): void {

@@ -1,16 +1,17 @@
-import type { Feature, FeatureCollection, Point, Position } from 'geojson'
+import type { Feature, FeatureCollection, Point } from 'geojson'
 import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
-import { fetchGoogleMapsAddress, ResponseStatus, SpaceType, type Wire } from '../../api/ServerTypes'
+import { fetchGoogleMapsAddress, ResponseStatus, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
 import type { LngLat, MapHandle, Region } from '../../platform/map/types'
 import { strings } from '../../translations'
-import { avatarDummyOf } from '../../utils/avatarDummies'
 import { Theme } from '../../utils/theme'
 import { Location } from '../Location'
 import type { Space } from '../spaces/Space'
 import { DirectionsController } from './DirectionsController'
 import { MapRequestsHistory, type Polygon } from './MapRequestsHistory'
+import { markerOf } from './markerOf'
+import { belowOf, boundsOf, middleOf, placesOf } from './places'
 import { DEFAULT_VISIBLE_RADIUS, SpacesMapList } from './SpacesMapList'
 import { getScaleBarInfoFromZoomLevel, zoomForWidth } from './scaleBar'
 
@@ -34,28 +35,6 @@ const APPROACH_TIME = 1000
 const DRAWN_AFTER = 800
 
 const at = ([longitude, latitude]: LngLat): Location => new Location(latitude, longitude)
-
-/** The corners of the area that holds all of these. */
-const boundsOf = (places: readonly Position[]): [northEast: LngLat, southWest: LngLat] => {
-  const edge = (axis: 0 | 1, of: typeof Math.max) => of(...places.map(place => place[axis] ?? 0))
-  return [
-    [edge(0, Math.max), edge(1, Math.max)],
-    [edge(0, Math.min), edge(1, Math.min)],
-  ]
-}
-
-const middleOf = (places: readonly Position[]): LngLat => {
-  const [[east, north], [west, south]] = boundsOf(places)
-  return [(east + west) / 2, (north + south) / 2]
-}
-
-/** Of which a place lies so far above, in points, that the sheet with its spaces does not cover it. */
-const belowOf = ([longitude, latitude]: LngLat, zoom: number): LngLat => {
-  const degrees = (360 * Math.cos((latitude * Math.PI) / 180)) / (512 * 2 ** zoom)
-  return [longitude, latitude - (Theme.windowHeight / 3) * degrees]
-}
-
-const placesOf = (points: readonly Feature<Point>[]) => points.map(({ geometry }) => geometry.coordinates)
 
 /** The map of spaces: where it looks, what it shows there, and what the user chose on it. */
 export class MapViewController {
@@ -167,25 +146,13 @@ export class MapViewController {
     return this.clusterSpaces.length > 0
   }
 
-  /** What the map draws. A marker wears its picture, or a placeholder for as long as there is none. */
+  /** What the map draws. */
   get spacesList4MapBox(): FeatureCollection<Point> {
+    const { cachedPicsList } = this.model
+    const placed = this.spacesList.filter(({ lat, lng }) => lat && lng)
     return {
       type: 'FeatureCollection',
-      features: this.spacesList.filter(({ lat, lng }) => lat && lng).map(this.drawSpace),
-    }
-  }
-
-  private drawSpace({ id, name, type, avatar = '', lat = 0, lng = 0 }: Wire.SpaceShort): Feature<Point> {
-    const isProfile = type === SpaceType.SelfEmployed
-    const thumbnail = this.model.cachedPicsList.find(avatar)
-    const looks = thumbnail
-      ? { [isProfile ? 'avatarThumbnail' : 'coverThumbnail']: thumbnail }
-      : { [isProfile ? 'profileAvatarDummy' : 'avatarDummy']: `avatar_dummy${avatarDummyOf(id)}` }
-    return {
-      type: 'Feature',
-      id,
-      geometry: { type: 'Point', coordinates: [lng, lat] },
-      properties: { name, spaceId: id, spaceType: type, ...looks },
+      features: placed.map(space => markerOf(space, cachedPicsList.find(space.avatar ?? ''))),
     }
   }
 
@@ -205,8 +172,9 @@ export class MapViewController {
     this.zoom = zoom
     const isFar = this.model.geoPosition.lastPosition.defined && zoom < this.neighbourhoodZoom
     // What is looked for may have been found before there was a map to show it on.
-    if (this.hasActiveFilters) isFirst && this.fitToSpaces()
-    else if (isFirst && isFar) void this.toUserLocation()
+    if (this.hasActiveFilters) {
+      if (isFirst) this.fitToSpaces()
+    } else if (isFirst && isFar) void this.toUserLocation()
     else this.syncSpaces()
     void this.getCurrentSpaceFeatures()
   }
@@ -296,7 +264,7 @@ export class MapViewController {
     this.model.spacesFilters.searchField.setFocused(false)
     if (feature.properties?.cluster) await this.openCluster(feature)
     else {
-      const space = this.turnTo(feature.properties?.spaceId)
+      const space = this.ensureSpace(feature.properties?.spaceId)
       if (space) this.onSelectSpace(space)
     }
   }
@@ -328,14 +296,14 @@ export class MapViewController {
   }
 
   setSpacesFromCluster(ids: readonly string[]): void {
-    for (const id of ids) this.turnTo(id)
+    for (const id of ids) this.ensureSpace(id)
     this.spaceIdsInSelectedCluster = ids
     this.decodedAddress = ''
     void this.getDecodedAddress()
   }
 
-  /** Makes an object of a space that was only a marker so far. */
-  private turnTo(id: string): Space | undefined {
+  /** Of a space that was only a marker so far there is no object yet. */
+  private ensureSpace(id: string): Space | undefined {
     const { spaces } = this.model
     const record = this.filteredList.records.get(id)
     return spaces.get(id) ?? (record && spaces.addFromApi(record, true))

@@ -177,8 +177,7 @@ export class LoginController {
     if (this.accepted) return this.onConfirmCode()
     this.setLoading()
     try {
-      const { uuid } = await resendLoginCode(model.session.uuid)
-      if (uuid !== model.session.uuid) throw new ApiError('Unknown session uuid')
+      await resendLoginCode(model.session.uuid)
       this.cleanError()
       this.resetConfirmCode()
       this.countdown.start()

@@ -49,8 +49,8 @@ export class Space {
   readonly location = new Location()
   readonly tabs = new Tabs()
   isBanned = false
-  /** What the server last said; `isPublic` also follows the user's edits. */
-  isSpacePublic = false
+  /** What the server last said, if it has; `isPublic` also follows the user's edits. */
+  isSpacePublic?: boolean = undefined
   isFavorite = false
   isPublic = false
   /** Shown on the map. */
@@ -179,9 +179,9 @@ export class Space {
     return this.type === SpaceType.SelfEmployed
   }
 
-  /** More has come than what lists show: only a whole record names the owner. */
+  /** More has come than what lists show: only a whole record says who may see the space. */
   get isWhole(): boolean {
-    return this.userId !== ''
+    return this.isSpacePublic !== undefined
   }
 
   /** The page of the signed-in user. Two empty ids are nobody's. */

@@ -3,6 +3,7 @@ import { SpaceType, type Wire } from '../../api/ServerTypes'
 import { startApplication } from '../../core/applicationForTests'
 import { appProvider } from '../../core/appProvider'
 import { setI18nConfig } from '../../translations'
+import '../../translations/everyLanguageForTests'
 import { Space } from './Space'
 import { spaceCounters } from './spaceCounters'
 

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { useLeavingWhenPaid } from '../../components/advertising/useLeavingWhenPaid'
+import { useOwnNotice } from '../../components/navigation/useOwnNotice'
 import { PreviewView } from '../../components/stories/PreviewView'
 import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
@@ -12,11 +13,7 @@ import { Theme } from '../../utils/theme'
 
 /** What is being paid for is waited for. */
 const goBack = ({ loading }: AdsCreateOrEditForm): void => {
-  const { model, navigateBack } = appProvider.application
-  if (loading) return
-  // The preview may have told that it is one.
-  model.snacksCtrl.hide(strings('advertising.preview.description'))
-  navigateBack()
+  if (!loading) appProvider.application.navigateBack()
 }
 
 interface Props {
@@ -27,6 +24,7 @@ interface Props {
 export const AdvertisingPreviewScreenNew = observer(({ route }: Props) => {
   const { form, titles } = route.params
   useLeavingWhenPaid(form)
+  useOwnNotice(strings('advertising.preview.description'))
   return (
     <Screen onHardwareBackPressed={() => goBack(form)}>
       <ScreenHeader

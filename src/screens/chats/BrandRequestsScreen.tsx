@@ -34,6 +34,7 @@ export const BrandRequestsScreen = observer(({ route }: Props) => {
       <ScreenHeader
         left={{ icon: 'back', onPress: leave }}
         title={strings(isArchive ? 'common.archive' : 'brand.request.all')}
+        titleAppearance="dualLine"
         right={
           isArchive
             ? undefined

@@ -12,7 +12,7 @@ const offer = addressOf(require('../../../backend/media/stories/03.jpg'))
 const here = { latitude: 55.68, longitude: 12.57 }
 
 const names = ['Lantern', 'Northern Lights Coffee', 'Oak', 'Green Valley Market']
-const brands = names.map(name => ({ id: name, short_name: name, logo: cover }))
+const brands = names.map(name => ({ id: name, short_name: name, logo: cover, space_id: '9' }))
 
 const spaces = (type: Wire.SpaceShort['type'], names: string[]) =>
   names.map((name, at) => ({

@@ -2,6 +2,7 @@ import { useRoute } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useOwnNotice } from '../../components/navigation/useOwnNotice'
 import { PreviewView } from '../../components/stories/PreviewView'
 import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
@@ -26,13 +27,8 @@ export const StoryPreviewScreenNew = observer(() => {
     model.videoSoundCtrl.setSoundMuted(true)
     navigateBack()
   }
-  useEffect(
-    () => () => {
-      hideRefusal()
-      model.snacksCtrl.hide(strings('news.stories.preview.description'))
-    },
-    [hideRefusal, model],
-  )
+  useOwnNotice(strings('news.stories.preview.description'))
+  useEffect(() => hideRefusal, [hideRefusal])
   return (
     <TitledScreen title={strings('news.stories.preview')} onBack={close}>
       <View style={styles.preview}>

@@ -11,7 +11,7 @@ export const common: Texts = {
   'changes.save': 'حفظ التغييرات؟',
   'common.accept': 'قبول',
   'common.active': 'النشطة',
-  'common.add': 'إضافة',
+  'common.add': 'نشر',
   'common.admin.many': 'المسؤولون',
   'common.admin.one': 'المسؤول',
   'common.administration': 'إدارة',

@@ -22,7 +22,7 @@ export const complaints: Texts = {
   'block.profile': 'الملف الشخصي محظور',
   'block.profile.description': 'تم حظر هذا الملف\nالشخصي بسبب الشكاوى.',
   'block.space': 'المجتمع محظور',
-  'block.space.description': 'اضطررنا إلى حظر المجتمع بسبب شكاوى المستخدمين',
+  'block.space.description': 'اضطررنا إلى حظر هذه الصفحة بسبب شكاوى المستخدمين',
   'block.user': 'حظر المستخدم',
   'complain.about': 'تقديم شكوى على',
   'complaint.cause': 'سبب الشكوى',

@@ -11,7 +11,7 @@ export const common: Texts = {
   'changes.save': 'Enregistrer les modifications\u00a0?',
   'common.accept': 'Accepter',
   'common.active': 'En cours',
-  'common.add': 'Ajouter',
+  'common.add': 'Publier',
   'common.admin.many': 'Administrateurs',
   'common.admin.one': 'Administrateur',
   'common.administration': 'Administration',

@@ -241,7 +241,7 @@ export const common: Texts = {
   'common.schedule': 'Çalışma saatleri',
   'common.schedule.add': 'Çalışma saati ekle',
   'common.schedule.change': 'Çalışma saatlerini değiştir',
-  'common.screen': 'Ekran',
+  'common.screen': 'Ekran:',
   'common.search': 'Ara',
   'common.send': 'Gönder',
   'common.server.connection.error': 'Sunucuya bağlanılamıyor. Lütfen daha sonra yeniden deneyin.',
