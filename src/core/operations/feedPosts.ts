@@ -84,12 +84,15 @@ export const feedPostsOperations = operations({
     return earlier ?? creation.make({ sent_date: form.post.insertedAt, sent_by: [spaceId] }, create)
   },
 
-  /** The dates of two posts never agree to the millisecond. */
+  /** The dates of two posts never agree to the millisecond. A space that is gone has taken its posts along. */
   async findSentPost(
     date: number,
     place: { spaceId: string; tabId?: string },
   ): Promise<Wire.Post | undefined> {
-    const posts = await this.api.call('getSpaceNews', place)
+    const posts = await this.api.call('getSpaceNews', place).catch((error): Wire.Post[] => {
+      if (ApiError.isGone(error)) return []
+      throw error
+    })
     return posts.find(({ data }) => decodeDate(data?.date) === date)
   },
 

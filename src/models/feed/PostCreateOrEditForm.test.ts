@@ -250,6 +250,16 @@ test.each([
   },
 )
 
+test('a post that was tried for a deleted space can be published for another', async () => {
+  const { write, answers, model } = start({ createPost: failure(), getSpaceNews: failure(404) })
+  const form = write()
+  form.descriptionField.setValue('Fresh bread')
+  expect(await form.onSave()).toBeUndefined()
+  answers.createPost = { id: '7' }
+  form.setSpace(model.spaces.addFromApi({ id: '6', type: 'community' }))
+  expect(await form.onSave()).toMatchObject({ id: '7' })
+})
+
 test('an editor that was never closed finds its text, mentions and files after a restart', async () => {
   const before = start({
     createPostAttachment: ({ attachment: { name } }: Upload) =>
