@@ -222,6 +222,12 @@ describe('the countdown', () => {
   test.each([
     { outcome: 'begins anew once the code is sent again', answer: { uuid: 'u1' }, left: 60, message: '' },
     {
+      outcome: 'begins anew with a new code for one that is used up',
+      answer: failure(404),
+      left: 60,
+      message: '',
+    },
+    {
       outcome: 'stays for a strange answer',
       answer: { uuid: 'u2' },
       left: 0,

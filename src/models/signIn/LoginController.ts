@@ -173,19 +173,33 @@ export class LoginController {
   }
 
   async onResendCode(): Promise<void> {
-    const { model, epoch, resendLoginCode } = appProvider.application
     if (this.accepted) return this.onConfirmCode()
     this.setLoading()
     try {
-      await resendLoginCode(model.session.uuid)
-      this.cleanError()
-      this.resetConfirmCode()
-      this.countdown.start()
+      if (await this.sendCodeAgain()) {
+        this.cleanError()
+        this.resetConfirmCode()
+        this.countdown.start()
+      }
     } catch (error) {
       this.showError(error)
-      epoch.later(this.cleanError, ERROR_SHOWN_FOR)
+      appProvider.application.epoch.later(this.cleanError, ERROR_SHOWN_FOR)
     }
     this.stopLoading()
+  }
+
+  /** False when the user has turned away from the challenge that a new code takes. */
+  private async sendCodeAgain(): Promise<boolean> {
+    const { logIn, model, resendLoginCode } = appProvider.application
+    try {
+      await resendLoginCode(model.session.uuid)
+    } catch (error) {
+      if (!ApiError.isGone(error)) throw error
+      // The right code was typed and used up, but the answer got lost.
+      if (!(await passCaptcha(this))) return false
+      await logIn(this)
+    }
+    return true
   }
 
   private refuseCode(error: unknown): void {
