@@ -103,6 +103,17 @@ test('whoever is at the first message stays there while older ones arrive', asyn
   expect(await placeOf()).toBe(place)
 })
 
+test('a chat opens at the first new message, however many there are', async ({ page, open, backend }) => {
+  await open()
+  const messages = Array.from({ length: 120 }, (_, at) => ({ user_id: '2', text: `${at}. Is it free?` }))
+  await backend.control('chats', { id: LETTERS.id, messages })
+  await signIn(page, 'owner')
+  await openChat(page, LETTERS)
+  await expect(page.getByText('New message')).toBeInViewport()
+  await expect(page.getByText('0. Is it free?', { exact: true })).toBeInViewport()
+  await expect(page.getByText('119. Is it free?')).not.toBeInViewport()
+})
+
 test('a letter to administrators outlives a refusal, a lost network and a restart, and arrives once', async ({
   page,
   open,
