@@ -125,16 +125,23 @@ test('a letter to administrators outlives a refusal, a lost network and a restar
   await signIn(page, 'member')
   const { spaces } = await backend.control<{ spaces: { id: string; name: string }[] }>('state')
   const spaceId = spaces.find(({ name }) => name === 'Lindhaven Runners')?.id ?? ''
-  await page.evaluate(id => window.device.push({ screen: 'Space', spaceId: id }, 'opened'), spaceId)
-  // The posts have such a button too.
-  await expect(page.getByRole('heading', { name: 'Lindhaven Runners' })).toBeVisible()
-  await page.getByRole('button', { name: 'More' }).last().click()
-  await page.getByText('Write to administrator').click()
-
   const text = 'Do you need shirts?'
   const field = page.getByRole('textbox', { name: 'Your question or offer' })
-  await expect(field).toBeFocused()
+  const openForm = async () => {
+    await page.evaluate(id => window.device.push({ screen: 'Space', spaceId: id }, 'opened'), spaceId)
+    // The posts have such a button too.
+    await expect(page.getByRole('heading', { name: 'Lindhaven Runners' })).toBeVisible()
+    await page.getByRole('button', { name: 'More' }).last().click()
+    await page.getByText('Write to administrator').click()
+    await expect(field).toBeFocused()
+  }
+  await openForm()
   await page.keyboard.type(text)
+  await saved(page, text)
+  await page.reload()
+  await curtainLifted(page)
+  await openForm()
+  await expect(field).toHaveValue(text)
   await backend.control('rules', { path: '/core/api/v1/getstream_channels', status: 500 })
   const send = page.getByRole('button', { name: 'Send message' })
   await send.click()
@@ -144,7 +151,8 @@ test('a letter to administrators outlives a refusal, a lost network and a restar
   await backend.control('rules', { path: '/getstream/*', times: 0, drop: 'before' })
   await send.click()
   await expect(page.getByText('Not sent')).toBeVisible()
-  await saved(page, text)
+  // As a message, and no more as what was typed into the form.
+  await saved(page, String.raw`text\":\"${text}`)
   await page.reload()
   await curtainLifted(page)
   await backend.control('rules', undefined, 'DELETE')
