@@ -42,7 +42,8 @@ test('a letter outlives the process until its screen closes', async () => {
   await vi.advanceTimersByTimeAsync(1000)
   const open = () => {
     app.navigateToSupport()
-    return (history.at(-1)?.[1] as { form: SupportForm }).form
+    const [, params] = history.at(-1) ?? []
+    return (params as { form: SupportForm }).form
   }
   open().setMessage('Help')
   const saved = JSON.parse(JSON.stringify(model.editDrafts.serialize()))
