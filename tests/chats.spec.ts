@@ -47,6 +47,14 @@ test('two windows talk to each other, and the badge follows', async ({ page, ope
   await page.getByText('At nine?').click({ delay: 800 })
   await page.getByRole('checkbox', { name: '👍' }).click()
   await expect(daniel.getByText('👍')).toBeVisible()
+
+  // Whoever changes a message goes on by writing.
+  await page.getByText('Come by on Monday').click({ delay: 800 })
+  await page.getByText('Edit', { exact: true }).click()
+  await expect(page.getByRole('textbox', { name: 'Write a message' })).toBeFocused()
+  await page.keyboard.type(' at eight')
+  await page.getByRole('button', { name: 'Send message' }).click()
+  await expect(daniel.getByText('Come by on Monday at eight')).toBeVisible()
   await daniel.context().close()
 })
 
