@@ -119,6 +119,29 @@ test('a screen whose code has not come yet opens once the network is back', asyn
   await expect(page.getByRole('heading', { name: 'Welcome to Borvanite' })).toBeVisible()
 })
 
+test.describe('in a language that a browser loads first', () => {
+  test.use({ locale: 'ru-RU' })
+
+  test('a page without texts says that they are coming, and fonts that failed come later', async ({
+    open,
+    page,
+    expectErrors,
+  }) => {
+    expectErrors(/ERR_INTERNET_DISCONNECTED/)
+    const pieces = /\/ru-.*\.js|\.(woff2|ttf)/
+    await page.route(pieces, route => route.abort('internetdisconnected'))
+    const opening = open()
+    await expect(page.getByRole('progressbar')).toBeVisible()
+    await page.unroute(pieces)
+    await opening
+    await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible()
+    await expect(page.getByRole('progressbar')).toHaveCount(0)
+    const loaded = () =>
+      page.evaluate(() => [...document.fonts].filter(face => face.status === 'loaded').map(face => face.family))
+    await expect.poll(loaded).toContain('appicons')
+  })
+})
+
 test('a wide window shows a phone, whose device answers in the page', async ({ open, page }) => {
   await page.setViewportSize({ width: 1280, height: 900 })
   await open()
