@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useReducer, useRef, useState } from 'react'
 import { type HostInstance, Platform, StyleSheet } from 'react-native'
 import { elementOf } from '../utils/elementOf'
 import { Theme } from '../utils/theme'
@@ -22,6 +22,7 @@ const Fitted = (props: FittedTextProps) => {
   const smallest = Math.min(1, least / Math.min(Theme.fontScale, largest))
   const text = useRef<HostInstance>(null)
   const [scale, setScale] = useState(1)
+  const [, measureAgain] = useReducer((times: number) => times + 1, 0)
   useLayoutEffect(() => {
     if (!inBrowser) return
     // A phone does this by itself.
@@ -37,6 +38,8 @@ const Fitted = (props: FittedTextProps) => {
       needed.height > room.height + 0.05 ? Math.sqrt(room.height / needed.height) : 1,
     )
     if (fits < 1) setScale(Math.max(smallest, scale * fits))
+    // Letters of another language may be wider once their own font has come.
+    if (document.fonts.status === 'loading') void document.fonts.ready.then(measureAgain)
   })
   const { fontSize = Theme.pt * size } = StyleSheet.flatten(style) ?? {}
   return (
