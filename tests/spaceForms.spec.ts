@@ -134,6 +134,18 @@ test('a message leads away from a half-filled sheet, which waits and still stand
   await expect(button(page, 'Name, Tea House')).toBeVisible()
 })
 
+test('whoever wants the phone to find the address hears why it may not, and of no empty field', async ({
+  openForm,
+  page,
+}) => {
+  await openForm('new')
+  await button(page, /^Address/).click()
+  await expect(page.getByRole('textbox', { name: 'Address' })).toBeFocused()
+  await button(page, 'Use my location').click()
+  await expect(page.getByRole('alertdialog')).toContainText('to fill in the address')
+  await expect(page.getByText('Fill in the required field')).toHaveCount(0)
+})
+
 test('the keyboard hides neither the last address that was found nor the day that is written', async ({
   openForm,
   page,

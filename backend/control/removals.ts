@@ -1,6 +1,6 @@
 import { record, text } from '../../src/api/records/shape.ts'
 import type { Backend } from '../Backend.ts'
-import { type Answer, nothing, Refusal } from '../http/answers.ts'
+import { type Answer, nothing, unacceptable } from '../http/answers.ts'
 import { removeSpace } from '../routes/spaces.ts'
 import { find } from '../state.ts'
 
@@ -10,7 +10,7 @@ const Removal = record({ spaces: text, posts: text, sign_ins: text })
 export const remove = ({ state }: Backend, json: unknown): Answer => {
   const { spaces, posts, sign_ins } = Removal(json) ?? {}
   if (!spaces && !posts && !sign_ins)
-    throw new Refusal(422, { errors: { detail: 'One of "spaces", "posts" and "sign_ins" is needed' } })
+    throw unacceptable('One of "spaces", "posts" and "sign_ins" is needed')
   const space = find(state, 'spaces', spaces)
   if (space) removeSpace(state, space)
   state.posts = state.posts.filter(({ id }) => id !== posts)

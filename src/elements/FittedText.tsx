@@ -38,7 +38,7 @@ const Fitted = (props: FittedTextProps) => {
       needed.height > room.height + 0.05 ? Math.sqrt(room.height / needed.height) : 1,
     )
     if (fits < 1) setScale(Math.max(smallest, scale * fits))
-    // Letters of another language may be wider once their own font has come.
+    // Letters of another alphabet come with the first text that has some.
     if (document.fonts.status === 'loading') void document.fonts.ready.then(measureAgain)
   })
   const { fontSize = Theme.pt * size } = StyleSheet.flatten(style) ?? {}

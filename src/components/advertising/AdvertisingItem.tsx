@@ -67,7 +67,9 @@ export const AdvertisingItem = observer(({ item }: { item: AdvertisingNew }) => 
       {item.spaceNameText}
     </AppText>
     <AppText size={13} lineHeight={18} color={Theme.darkGrayIconColor} style={styles.text}>
-      {withValue(strings('advertising.status.active'), dateToString(item.created))}
+      {item.blocked
+        ? item.statusText
+        : withValue(strings('advertising.status.active'), dateToString(item.created))}
     </AppText>
     <AdvertisingStats item={item} />
   </View>

@@ -30,6 +30,7 @@ export const advertisingFormOperations = operations({
     const place = isWhole || location.defined || this.getSpace(id).catch(() => undefined)
     const open = () => {
       const form = new AdsCreateOrEditForm(source)
+      this.model.editDrafts.open(`advertisement ${source.id} of ${id}`, form)
       unattended(form.getPrice())
       this.navigate(AppScreens.AdvertisingCreate, { form })
     }

@@ -130,6 +130,19 @@ test.each([true, false])(
   },
 )
 
+test('whoever comes back while a comment is on its way sends the next one after it, and loses neither', async () => {
+  const { ctrl, model, asked, answers } = start()
+  answers.sendComment = failure(500)
+  ctrl.setMessage('Fresh?')
+  const sending = ctrl.onMessageAdd()
+  const next = new CommentsController(model, 'p')
+  next.setMessage('And warm')
+  expect(await next.onMessageAdd()).toBe(false)
+  await sending
+  expect(asked('sendComment')).toHaveLength(1)
+  expect([next.message, next.loading]).toEqual(['Fresh? And warm', false])
+})
+
 test('the list shows what was sent once, whoever reads it when, and though it is not read again', async () => {
   const { app, ctrl, answers, asked } = start()
   await app.getEntityComments('p')

@@ -68,23 +68,31 @@ export const feedPostsOperations = operations({
       const sent = await find()
       // What was changed since then is missing there.
       const updated = sent && { ...sent, ...(await update(sent.id)) }
-      const inOtherName = sent_by !== spaceId && (await this.findSentPost(sent_date, { spaceId: sent_by }))
-      if (!inOtherName) return updated
+      const others = sent_by.filter(id => id !== spaceId)
+      const copies = await Promise.all(others.map(id => this.findSentPost(sent_date, { spaceId: id })))
+      const inOtherNames = copies.flatMap(copy => copy ?? [])
+      if (!inOtherNames.length) return updated
       // No post can change its author. The files belong to the new one before the old one goes.
+      creation.setClue({ sent_date, sent_by: [...others, spaceId] })
       const moved = updated ?? (await create()) ?? (await find())
-      await this.api.call('deletePost', { id: inOtherName.id })
-      this.forgetPost(inOtherName.id)
+      for (const { id } of inOtherNames) {
+        await this.api.call('deletePost', { id })
+        this.forgetPost(id)
+      }
       return moved
     })
-    return earlier ?? creation.make({ sent_date: form.post.insertedAt, sent_by: spaceId }, create)
+    return earlier ?? creation.make({ sent_date: form.post.insertedAt, sent_by: [spaceId] }, create)
   },
 
-  /** The dates of two posts never agree to the millisecond. */
+  /** The dates of two posts never agree to the millisecond. A space that is gone has taken its posts along. */
   async findSentPost(
     date: number,
     place: { spaceId: string; tabId?: string },
   ): Promise<Wire.Post | undefined> {
-    const posts = await this.api.call('getSpaceNews', place)
+    const posts = await this.api.call('getSpaceNews', place).catch((error): Wire.Post[] => {
+      if (ApiError.isGone(error)) return []
+      throw error
+    })
     return posts.find(({ data }) => decodeDate(data?.date) === date)
   },
 

@@ -88,21 +88,23 @@ test('a newcomer who goes back and signs in as somebody else leaves nothing behi
 })
 
 test.each([
-  { who: 'the same user', id: '7', waiting: ['Hello'] },
+  { who: 'the same user', id: '7', waiting: ['Hello', '@half'] },
   { who: 'somebody else', id: '9', waiting: [] },
 ])(
   'where only a profile was left, what its user has written waits for $who: $waiting',
   async ({ id, waiting }) => {
     const chatOutbox = { letters: [{ id: 'm', type: 'space_admins', chatId: 'c', text: 'Hello' }] }
+    const editDrafts = [{ id: '5', typed: [{ name: 'alias', value: '@half' }] }]
     const { app, model } = await bootstrapApplication(
-      { state: { ...SIGNED_IN.state, chatOutbox } },
+      { state: { ...SIGNED_IN.state, chatOutbox, editDrafts } },
       { signInWithSocial: { access_token: 'token' }, getProfile: { id, verified: true } },
     )
     model.setNavigationReady()
     await settled()
     await app.authWithGoogle()
     expect(model.profile.id).toBe(id)
-    expect(model.chatOutbox.letters.map(({ text }) => text)).toEqual(waiting)
+    const typed = model.editDrafts.serialize().flatMap(form => form.typed.map(({ value }) => value))
+    expect([...model.chatOutbox.letters.map(({ text }) => text), ...typed]).toEqual(waiting)
   },
 )
 

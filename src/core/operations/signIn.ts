@@ -34,6 +34,7 @@ const begunIn = (model: Root) => [
   model.chatDrafts,
   model.chatOutbox,
   model.commentDrafts,
+  model.editDrafts,
   model.newSpace,
   model.postDrafts,
   model.verificationCtrl,

@@ -38,6 +38,26 @@ const begin = async (answers: Answers = {}, source?: object) => {
   return { ...started, form }
 }
 
+test('what is filled in outlives the process, until it is left', async () => {
+  const { app, model, form, history } = await begin()
+  const reopened = async () => {
+    const saved = JSON.parse(JSON.stringify(model.editDrafts.serialize()))
+    model.editDrafts.clear()
+    model.editDrafts.load(saved)
+    await app.onCreateAdvertising(model.spaces.addFromApi(cafe))
+    await vi.advanceTimersByTimeAsync(0)
+    const [, params] = history.at(-1) ?? []
+    return (params as { form: AdsCreateOrEditForm }).form
+  }
+  form.setRadius(7)
+  const next = await reopened()
+  expect(next).not.toBe(form)
+  expect(next).toMatchObject({ radiusInMeters: 7000, hasChanges: true })
+  expect(next.advertising).toMatchObject({ name: 'Buns', thumbnailMediaFile: { id: '31' } })
+  model.editDrafts.drop(next)
+  expect((await reopened()).hasChanges).toBe(false)
+})
+
 test('the price is that of the last move, in whatever order the answers come', async () => {
   const offers: ((offer: object) => void)[] = []
   const { form, sent } = await begin({

@@ -1,11 +1,14 @@
 import { makeAutoObservable } from 'mobx'
-import type { Wire } from '../../api/ServerTypes'
+import { number, record, text } from '../../api/records/shape'
+import { Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
 import { debounced } from '../../core/debounced'
 import { unattended } from '../../core/operations/operations'
 import { strings } from '../../translations'
 import { isEqual } from '../../utils/isEqual'
+import { parseJson } from '../../utils/parseJson'
+import type { Typed } from '../kit/EditDrafts'
 import { fieldOf } from '../kit/fields'
 import type { ProxyField } from '../kit/ProxyField'
 import type { Location } from '../Location'
@@ -21,6 +24,16 @@ import { type AdvertisingTerms, PriceQuote } from './PriceQuote'
 const QUIET = 300
 /** Milliseconds after which somebody may have looked at the preview. A tap before was meant for the form's button. */
 const GLANCE = 700
+
+/** What outlives the process. The files are with the server already. */
+const Draft = record({
+  name: text,
+  description: text,
+  photo: Wire.AdvertisingMediaFile,
+  video: Wire.AdvertisingMediaFile,
+  radius: number,
+  lifetime: number,
+})
 
 /** Makes a new advertisement, perhaps out of an earlier one. */
 export class AdsCreateOrEditForm {
@@ -116,6 +129,22 @@ export class AdsCreateOrEditForm {
     ])
     const isPicked = this.isUploading || this.photo.unsent || this.video.unsent
     return Boolean(isPicked) || !before?.every((value, at) => isEqual(value, now?.[at]))
+  }
+
+  get typed(): Typed {
+    if (this.isCreated || !this.hasChanges) return []
+    const { name, description, thumbnailMediaFile: photo, videoFile: video } = this.advertising
+    const draft = { name, description, photo, video, radius: this.radiusInMeters, lifetime: this.lifetime }
+    return [{ name: 'advertisement', value: JSON.stringify(draft) }]
+  }
+
+  typeAgain([typed]: Typed): void {
+    const draft = Draft(parseJson(typed?.value ?? ''))
+    if (!draft) return
+    const { name = '', description = '', photo, video, radius, lifetime } = draft
+    Object.assign(this.advertising, { name, description, thumbnailMediaFile: photo, videoFile: video })
+    this.radiusInMeters = radius || this.radiusInMeters
+    this.lifetime = lifetime || this.lifetime
   }
 
   get space(): Space | undefined {

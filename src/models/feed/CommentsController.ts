@@ -18,8 +18,7 @@ export class CommentsController {
   /** The comment that gets another wording. What else is being written waits among the drafts. */
   private edited?: Comment = undefined
   private wording = ''
-  /** What was written is on its way. */
-  loading = false
+  private isSending = false
   readonly messageField: ProxyField
 
   constructor(model: Root, entityId: string) {
@@ -43,6 +42,11 @@ export class CommentsController {
   /** The same wherever the comments of this post are open. */
   private get draft() {
     return this.model.commentDrafts.get(this.entityId)
+  }
+
+  /** What was written is on its way, perhaps since an earlier look at these comments. */
+  get loading(): boolean {
+    return this.isSending || this.draft.sent !== undefined
   }
 
   get isEdit(): boolean {
@@ -145,11 +149,11 @@ export class CommentsController {
   /** One thing at a time. */
   private async send(send: () => Promise<boolean>): Promise<boolean> {
     if (this.loading || !this.messageField.isValid) return false
-    this.setLoading(true)
+    this.setSending(true)
     try {
       return await send()
     } finally {
-      this.setLoading(false)
+      this.setSending(false)
     }
   }
 
@@ -158,7 +162,7 @@ export class CommentsController {
     else this.model.commentDrafts.keep(this.entityId, { ...this.draft, message })
   }
 
-  setLoading(loading: boolean): void {
-    this.loading = loading
+  private setSending(isSending: boolean): void {
+    this.isSending = isSending
   }
 }

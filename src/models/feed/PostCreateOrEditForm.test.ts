@@ -212,13 +212,14 @@ test('a failed save keeps everything, says so, and can be made again', async () 
 })
 
 test.each([
-  { isRestarted: false, author: '5' },
-  { isRestarted: true, author: '5' },
-  { isRestarted: false, author: '6' },
-  { isRestarted: true, author: '6' },
+  { isRestarted: false, author: '5', last: '5' },
+  { isRestarted: true, author: '5', last: '5' },
+  { isRestarted: false, author: '6', last: '6' },
+  { isRestarted: true, author: '6', last: '6' },
+  { isRestarted: false, author: '6', last: '5' },
 ])(
-  'a post whose answers are lost is there once, with restart: $isRestarted, by $author',
-  async ({ isRestarted, author }) => {
+  'a post whose answers are lost is there once, with restart: $isRestarted, by $author and at last by $last',
+  async ({ isRestarted, author, last }) => {
     let kept: Wire.Post[] = [{ id: '1', space: { id: '5' } }]
     const server = {
       createPost: ({ post, spaceId }: { post: Wire.Post4Export; spaceId: string }) => {
@@ -243,10 +244,21 @@ test.each([
     again.descriptionField.setValue('Fresh bread!')
     // The answer to this one is lost too.
     if (author !== '5') expect(await again.onSave()).toBeUndefined()
-    expect(await again.onSave()).toMatchObject({ id: `by ${author}`, description: 'Fresh bread!' })
-    expect(kept.map(({ id }) => id)).toEqual(['1', `by ${author}`])
+    again.setSpace(again.model.spaces.addFromApi({ id: last, type: 'community' }))
+    expect(await again.onSave()).toMatchObject({ id: `by ${last}`, description: 'Fresh bread!' })
+    expect(kept.map(({ id }) => id)).toEqual(['1', `by ${last}`])
   },
 )
+
+test('a post that was tried for a deleted space can be published for another', async () => {
+  const { write, answers, model } = start({ createPost: failure(), getSpaceNews: failure(404) })
+  const form = write()
+  form.descriptionField.setValue('Fresh bread')
+  expect(await form.onSave()).toBeUndefined()
+  answers.createPost = { id: '7' }
+  form.setSpace(model.spaces.addFromApi({ id: '6', type: 'community' }))
+  expect(await form.onSave()).toMatchObject({ id: '7' })
+})
 
 test('an editor that was never closed finds its text, mentions and files after a restart', async () => {
   const before = start({

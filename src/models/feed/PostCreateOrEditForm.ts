@@ -74,7 +74,7 @@ export class PostCreateOrEditForm {
   /** The application ended while this post was written. What was on its way to the server sets out again. */
   private restore(draft: PostDraft = {}): void {
     const { description, media, uploads = [], mentions = [], space_id } = draft
-    const { sent_date, sent_by = space_id ?? '' } = draft
+    const { sent_date, sent_by = [space_id ?? ''] } = draft
     if (!media) return
     this.draftSpaceId = space_id
     if (sent_date) {

@@ -22,11 +22,14 @@ const PostDraft = record({
   /** The author. */
   space_id: text,
   sent_date: number,
-  sent_by: text,
+  sent_by: list(text),
 })
 export type PostDraft = Of<typeof PostDraft>
 
-/** A new post that may have arrived: the server's copy is known by when it was begun, and stands at its author's. */
+/**
+ * A new post that may have arrived: the server's copy is known by when it was begun, and stands at one of those in
+ * whose names it has been sent.
+ */
 export type SentPost = Required<Pick<PostDraft, 'sent_date' | 'sent_by'>>
 
 /**

@@ -1,13 +1,18 @@
 import { makeAutoObservable, observable } from 'mobx'
 import { list, type Of, record, text } from '../../api/records/shape'
-import type { EditForm } from './EditForm'
 
 const Drafts = list(record({ id: text, typed: list(record({ name: text, value: text })) }))
 export type Typed = NonNullable<NonNullable<Of<typeof Drafts>>[number]['typed']>
 
-/** What is typed into the forms of stored things. It outlives the process, until the form is saved or left. */
+/** A form that can be filled in again with what it held. */
+interface Draft {
+  readonly typed: Typed
+  typeAgain(typed: Typed): void
+}
+
+/** What is typed into the forms of stored things and of new advertisements. It outlives the process, until the form is saved or left. */
 export class EditDrafts {
-  private readonly forms = observable.map<string, EditForm>([], { deep: false })
+  private readonly forms = observable.map<string, Draft>([], { deep: false })
   /** By an earlier run, for whoever opens the same form again. */
   private readonly left = observable.map<string, Typed>([], { deep: false })
 
@@ -16,7 +21,7 @@ export class EditDrafts {
   }
 
   /** The form shows what is stored under that id. An earlier one may have been left before it had that. */
-  open(id: string, form: EditForm): void {
+  open(id: string, form: Draft): void {
     form.typeAgain(this.forms.get(id)?.typed ?? this.left.get(id) ?? [])
     this.left.delete(id)
     this.forms.set(id, form)

@@ -206,6 +206,8 @@ export class GeoAutocompleteController {
   async getCurrentLocationAddress(): Promise<void> {
     const { findUser, modal, showApplyCurrentAddress, showGeolocationErrorModal } = appProvider.application
     const position = await this.look('mapIsLoading', findUser(strings('permissions.location.address')))
+    // Whoever leaves the empty input for this has forgotten nothing.
+    if (!this.address) this.field.markAsClean()
     const point = position?.serialize()
     // Whoever has refused it is being asked.
     if (!point) return modal.isVisible ? undefined : showGeolocationErrorModal()

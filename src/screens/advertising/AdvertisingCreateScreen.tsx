@@ -34,7 +34,13 @@ interface Props {
 /** Composes an advertisement. The preview, which pays for it, comes next. */
 export const AdvertisingCreateScreen = observer(({ route }: Props) => {
   const { form } = route.params
-  useEffect(() => form.destroy, [form])
+  useEffect(
+    () => () => {
+      appProvider.application.model.editDrafts.drop(form)
+      form.destroy()
+    },
+    [form],
+  )
   useLeavingWhenPaid(form)
   return (
     <Screen onHardwareBackPressed={() => close(form)}>
