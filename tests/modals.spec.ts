@@ -158,6 +158,20 @@ test('the snack bar leaves the main button of a form in sight', async ({ look, p
   expect((snack?.y ?? 0) + (snack?.height ?? 0)).toBeLessThan(button?.y ?? 0)
 })
 
+test('the snack bar leaves the button in the corner of a list in sight', async ({ open, page }) => {
+  await open()
+  await page.evaluate(async () => {
+    await window.device.signIn('owner')
+    window.device.application.navigateToCallHistoryScreen()
+    window.device.application.showSnackMessageWithCloseIcon('Vera has stopped the call')
+  })
+  const button = page.getByRole('button', { name: 'Call', exact: true })
+  await expect(button).toBeInViewport()
+  const floor = (await button.boundingBox())?.y ?? 0
+  const snack = page.getByRole('alert')
+  await expect.poll(async () => (await snack.boundingBox())?.y ?? floor).toBeLessThan(floor - 40)
+})
+
 test('a dialog makes room for the snack bar where there is little', async ({ look, page }) => {
   await page.setViewportSize({ width: 320, height: 360 })
   await look('Modal agreement/full')

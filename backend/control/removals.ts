@@ -9,8 +9,7 @@ const Removal = record({ spaces: text, posts: text, sign_ins: text })
 /** What somebody deletes on another phone, while the application looks at it. */
 export const remove = ({ state }: Backend, json: unknown): Answer => {
   const { spaces, posts, sign_ins } = Removal(json) ?? {}
-  if (!spaces && !posts && !sign_ins)
-    throw unacceptable('One of "spaces", "posts" and "sign_ins" is needed')
+  if (!spaces && !posts && !sign_ins) throw unacceptable('One of "spaces", "posts" and "sign_ins" is needed')
   const space = find(state, 'spaces', spaces)
   if (space) removeSpace(state, space)
   state.posts = state.posts.filter(({ id }) => id !== posts)

@@ -21,6 +21,7 @@ import { withShadow } from '../../utils/shadows'
 import { Theme } from '../../utils/theme'
 import { Mode } from '../feed/ListModeBox'
 import { useAutoplay } from '../feed/media/mediaInView'
+import { useSnackAboveCorner } from '../navigation/useSnackAboveCorner'
 import { ChangeProfileStatusModal } from './ChangeProfileStatusModal'
 import { FirstCard } from './FirstCard'
 import { avatarBottom, BAR_HEIGHT } from './PageBar'
@@ -77,6 +78,8 @@ const PageList = observer((props: PageListProps) => {
   const { frame, onScroll } = useAutoplay(newsList.autoplayCtrl, SPACE_FILTER_HEIGHT)
   const hasTabs = variant === 'full'
   const tab = hasTabs && !isAwaited ? shownTab(page, chosen) : undefined
+  const mayWrite = tab === ActiveTabs.Posts && space.hasAdminRules
+  useSnackAboveCorner(mayWrite)
   const { geoPosition } = model
   useEffect(() => {
     if (tab === ActiveTabs.Contacts) geoPosition.requestGeoposition().catch(() => {})
@@ -130,7 +133,7 @@ const PageList = observer((props: PageListProps) => {
         }}
         contentContainerStyle={styles.content}
       />
-      {tab === ActiveTabs.Posts && space.hasAdminRules && (
+      {mayWrite && (
         <View style={styles.button}>
           <AnimatedWidthButton ref={button} text={strings('post.add')} onPress={() => writePost(page)} />
         </View>

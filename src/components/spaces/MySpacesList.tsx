@@ -15,6 +15,7 @@ import { SpotlightViewProvider } from '../../elements/SpotlightViewProvider'
 import { MySpacesSkeleton } from '../../elements/skeletons'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { useSnackAboveCorner } from '../navigation/useSnackAboveCorner'
 import { MySpaceListView } from './MySpaceListView'
 import { MySpacesHeader } from './MySpacesHeader'
 
@@ -38,6 +39,7 @@ export const MySpacesList = observer(({ backTo }: MySpacesListProps) => {
   ].filter(({ spaces }) => spaces.length > 0)
   // While the list loads, a role may be without its spaces for a moment.
   const role = roles.find(({ id }) => id === chosen) ?? roles[0]
+  useSnackAboveCorner(role !== undefined)
   const refresh = async () => {
     await getAllMySpaces()
     await getSpacesByOwner()

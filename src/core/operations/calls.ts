@@ -1,3 +1,4 @@
+import { CallHistoryListFilter } from '../../models/calls/CallHistoryList'
 import { CallType } from '../../models/enumerations'
 import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
@@ -13,7 +14,9 @@ export const callsOperations = operations({
     this.navigate(AppScreens.VideoScreen)
   },
 
+  /** Begins with all calls: its screen stays behind the tabs, and would show only the missed ones for ever. */
   navigateToCallHistoryScreen(): void {
+    this.model.callHistoryList.setFilter(CallHistoryListFilter.All)
     this.navigateToTab(AppScreens.CallHistory, {})
   },
 

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { CallHistoryListItem } from '../../components/calls/CallHistoryListItem'
+import { useSnackAboveCorner } from '../../components/navigation/useSnackAboveCorner'
 import { appProvider } from '../../core/appProvider'
 import { RoundButton } from '../../elements/buttons/RoundButton'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
@@ -16,6 +17,7 @@ export const CallHistoryScreen = observer(() => {
   const { model, navigateToContactsScreen } = appProvider.application
   const { callHistoryList } = model
   const { filter, setFilter } = callHistoryList
+  useSnackAboveCorner()
   return (
     <TitledScreen title={strings('common.calls')}>
       <FiltersList

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { CallLookup } from '../../components/calls/CallLookup'
 import { ContactListItem } from '../../components/contacts/ContactListItem'
+import { useSnackAboveCorner } from '../../components/navigation/useSnackAboveCorner'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
@@ -24,6 +25,7 @@ export const ContactsScreen = observer(() => {
   const { model, allowContacts, loadContacts, navigateToContactCreateScreen } = appProvider.application
   const { callServiceController, contactsController } = model
   const { hasAccess, isRefusedForGood, loading, searchField, setSearchString } = contactsController
+  useSnackAboveCorner()
   return (
     <TitledScreen title={strings('contacts.title')} safearea={callServiceController.disableSafeArea}>
       {hasAccess && (
