@@ -147,7 +147,9 @@ test.describe('in a language that a browser loads first', () => {
     await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible()
     await expect(page.getByRole('progressbar')).toHaveCount(0)
     const loaded = () =>
-      page.evaluate(() => [...document.fonts].filter(face => face.status === 'loaded').map(face => face.family))
+      page.evaluate(() =>
+        [...document.fonts].filter(face => face.status === 'loaded').map(face => face.family),
+      )
     await expect.poll(loaded).toContain('appicons')
   })
 })
