@@ -25,6 +25,7 @@ const start = () => {
   const { app, model } = startApplication({
     getSpacesBySection: [],
     getMySpaces: [],
+    getUserComplaints: [{ id: '7', resolution: 'approved' }],
     getSpace: ({ id }: { id: string }) => ({ id, membership: { id: 'm', status: 'accepted' } }),
   })
   const lines: string[] = []
@@ -71,6 +72,7 @@ test('a lost connection and a refusal are made up for', async () => {
   await soon(() => expect(statusOf('11')).toBe('accepted'))
   // What was decided meanwhile.
   await soon(() => expect(statusOf('12')).toBe('accepted'))
+  await soon(() => expect(started.model.complaints.countUnread).toBe(1))
 })
 
 test('a line that broke stays closed when the application is left before it is back', async () => {

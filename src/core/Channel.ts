@@ -73,11 +73,15 @@ export class Channel {
       space?.clearEnabled()
       publicProfileTimer.clear()
     })
+    let isFirst = true
     channel
       .join()
       .receive('ok', answer => {
         app.logger.log(`Channel '${topic}' joined successfully`, answer)
         unattended(app.findMissedDecisions())
+        // Whoever joins for the first time has just read them.
+        if (!isFirst) unattended(app.getUserComplaints())
+        isFirst = false
       })
       .receive('error', answer => app.logger.log(`Unable to join channel ${topic}`, answer))
     return channel

@@ -41,6 +41,21 @@ test('a number counts as soon as the last digit of its code is typed', async () 
   expect(onConfirmed).toHaveBeenCalledWith('+12025550107')
 })
 
+test('a number whose confirmation was never answered counts, though its code is used up', async () => {
+  const verifyPhone = vi.fn().mockResolvedValue(refusal({ password: 'wrong or unexisting' }))
+  verifyPhone.mockResolvedValueOnce(failure())
+  const getProfile = { id: '1', phone: '+12025550107', phone_verified: true }
+  const { binding, onConfirmed } = start({ verifyPhone, getProfile })
+  binding.newPhoneField.setValue('+12025550107')
+  await binding.onBindPhone()
+  binding.setPhoneConfirmCode('1234')
+  await vi.advanceTimersByTimeAsync(2000)
+  expect([binding.phoneConfirmationVisible, onConfirmed.mock.calls]).toEqual([true, []])
+  binding.setPhoneConfirmCode('1234')
+  await vi.advanceTimersByTimeAsync(10)
+  expect([binding.phoneConfirmationVisible, onConfirmed.mock.calls]).toEqual([false, [['+12025550107']]])
+})
+
 test('what is typed after a refused code begins the next one', async () => {
   const { binding, sent } = start()
   binding.newPhoneField.setValue('+12025550107')

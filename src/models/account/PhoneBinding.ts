@@ -8,6 +8,7 @@ import { dismissKeyboard } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import { formatPhoneAsTyped, PHONE_DEFAULT_VALUE, unmaskedPhone } from '../../utils/phoneNumber'
 import { ProxyField } from '../kit/ProxyField'
+import { SingleCreation } from '../SingleCreation'
 import { passCaptcha } from '../signIn/passCaptcha'
 import { ResendCountdown } from '../signIn/ResendCountdown'
 import { typedCode } from '../signIn/typedCode'
@@ -33,12 +34,19 @@ export class PhoneBinding {
   readonly newPhoneField: ProxyField
   readonly phoneConfirmCodeField: ProxyField
   private readonly onConfirmed: (phone: string) => void
+  private readonly confirmation = new SingleCreation<string>()
 
   constructor(onConfirmed: (phone: string) => void = () => {}) {
     this.onConfirmed = onConfirmed
-    makeAutoObservable<this, 'onConfirmed'>(
+    makeAutoObservable<this, 'onConfirmed' | 'confirmation'>(
       this,
-      { countdown: false, newPhoneField: false, phoneConfirmCodeField: false, onConfirmed: false },
+      {
+        countdown: false,
+        newPhoneField: false,
+        phoneConfirmCodeField: false,
+        onConfirmed: false,
+        confirmation: false,
+      },
       { autoBind: true },
     )
     this.setInitialPhone()
@@ -137,7 +145,8 @@ export class PhoneBinding {
     const phone = this.unmaskedNewPhoneNumber
     this.setLoading(true)
     try {
-      await verifyPhone(this)
+      if (!(await this.confirmation.find(this.isConfirmed)))
+        await this.confirmation.make(phone, () => verifyPhone(this))
       model.profile.setPhone(phone)
       model.profile.setPhoneVerified(true)
       // It may be of another country.
@@ -150,6 +159,12 @@ export class PhoneBinding {
       else this.refuseCode(error)
     }
     this.setLoading(false)
+  }
+
+  /** A code counts once, so after a lost answer the right one would be refused. */
+  private async isConfirmed(sent: string): Promise<boolean> {
+    const { phone, phone_verified } = await appProvider.application.getProfile()
+    return Boolean(phone_verified) && phone === sent && phone === this.unmaskedNewPhoneNumber
   }
 
   /** No other code would help: the number belongs to somebody else. */
