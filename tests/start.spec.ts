@@ -14,6 +14,20 @@ test('a first start leads from the curtain to the welcome screen, and back does 
   await expect(page.getByRole('button', signInButton)).toBeVisible()
 })
 
+test('the launch picture stands in the page until the application draws over it', async ({ open, page }) => {
+  let release = () => {}
+  const held = new Promise<void>(done => {
+    release = done
+  })
+  await page.route('**/index-*.js', route => held.then(() => route.continue()))
+  const opening = open()
+  const picture = page.locator('#launch')
+  await expect(picture).toBeInViewport()
+  release()
+  await opening
+  await expect(picture).toHaveCount(0)
+})
+
 test('on a slow phone the first screen takes taps as soon as the curtain has lifted', async ({
   open,
   page,
