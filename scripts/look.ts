@@ -54,6 +54,8 @@ const draw = async (name: string, language: string, context: BrowserContext): Pr
     .waitForFunction(() => [...document.images].every(image => image.complete), null, { timeout: 3000 })
     .catch(() => {})
   await page.waitForTimeout(100)
+  // On a busy machine a page may still be at work on what it has loaded.
+  await page.evaluate(() => new Promise<unknown>(idle => requestIdleCallback(idle, { timeout: 5000 })))
   if (await page.locator('canvas[aria-busy]').count()) {
     // A map rests a while before it puts the pictures into its markers.
     await page.waitForTimeout(4000)
