@@ -11,5 +11,7 @@ config.transformer.getTransformOptions = async () => ({
 // The browser's map has a worker that cannot be bundled: the page finds it beside itself.
 mkdirSync(`${__dirname}/public`, { recursive: true })
 copyFileSync(require.resolve('maplibre-gl/dist/maplibre-gl-worker.mjs'), `${__dirname}/public/mapWorker.mjs`)
+// The page shows the launch picture while the application is on its way.
+copyFileSync(`${__dirname}/assets/browser/index.html`, `${__dirname}/public/index.html`)
 
 module.exports = config

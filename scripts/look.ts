@@ -6,8 +6,8 @@
  *   npm run look -- --text=1.5        as on a phone whose user has set larger texts
  *   npm run look -- --size=320x568    as on a phone of this size
  */
-import { mkdirSync, writeFileSync } from 'node:fs'
-import { chromium } from '@playwright/test'
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs'
+import { type BrowserContext, chromium } from '@playwright/test'
 import sharp from 'sharp'
 import { startBackend } from '../backend/index.ts'
 import { chromiumPath, graphics } from './lib/browser.ts'
@@ -40,12 +40,7 @@ if (!chosen.length) {
 }
 
 const problems: string[] = []
-const draw = async (name: string, language: string): Promise<Buffer> => {
-  const context = await browser.newContext({
-    viewport: { width, height },
-    locale: language,
-    reducedMotion: 'reduce',
-  })
+const draw = async (name: string, language: string, context: BrowserContext): Promise<Buffer> => {
   const page = await context.newPage()
   page.on('pageerror', error => problems.push(`${name} ${language}: ${error.message}`))
   page.on('console', message => {
@@ -59,28 +54,42 @@ const draw = async (name: string, language: string): Promise<Buffer> => {
     .waitForFunction(() => [...document.images].every(image => image.complete), null, { timeout: 3000 })
     .catch(() => {})
   await page.waitForTimeout(100)
+  // On a busy machine a page may still be at work on what it has loaded.
+  await page.evaluate(() => new Promise<unknown>(idle => requestIdleCallback(idle, { timeout: 5000 })))
   if (await page.locator('canvas[aria-busy]').count()) {
     // A map rests a while before it puts the pictures into its markers.
     await page.waitForTimeout(4000)
     await page.locator('canvas[aria-busy=false]').waitFor()
   }
-  const picture = await page.screenshot()
-  await context.close()
-  return picture
+  return await page.screenshot()
 }
 
 mkdirSync(OUTPUT, { recursive: true })
 const jobs = chosen.flatMap(name => languages.map(language => ({ name, language })))
 const pictures: Buffer[] = []
+const failed: string[] = []
 let next = 0
 await Promise.all(
   Array.from({ length: 6 }, async () => {
     for (let at = next++; at < jobs.length; at = next++) {
       const job = jobs[at]
       if (!job) continue
-      const picture = await draw(job.name, job.language)
-      pictures[at] = picture
-      writeFileSync(`${OUTPUT}/${job.name.replaceAll('/', '-')}-${job.language}.png`, picture)
+      const file = `${OUTPUT}/${job.name.replaceAll('/', '-')}-${job.language}.png`
+      rmSync(file, { force: true })
+      const context = await browser.newContext({
+        viewport: { width, height },
+        locale: job.language,
+        reducedMotion: 'reduce',
+      })
+      try {
+        const picture = await draw(job.name, job.language, context)
+        pictures[at] = picture
+        writeFileSync(file, picture)
+      } catch (error) {
+        failed.push(`${job.name} ${job.language} was not drawn: ${String(error).split('\n')[0]}`)
+      } finally {
+        await context.close()
+      }
     }
   }),
 )
@@ -105,14 +114,16 @@ await sharp({
     jobs.flatMap(({ name, language }, at) => {
       const left = (at % columns) * (width + 12) + 6
       const top = Math.floor(at / columns) * (height + LABEL + 12) + 6
+      const picture = pictures[at]
       return [
-        { input: label(`${name} ${language}`), left, top },
-        { input: pictures[at] as Buffer, left, top: top + LABEL },
+        { input: label(`${name} ${language}${picture ? '' : ' was not drawn'}`), left, top },
+        ...(picture ? [{ input: picture, left, top: top + LABEL }] : []),
       ]
     }),
   )
   .png()
   .toFile(`${OUTPUT}/sheet.png`)
 
-console.log(`${jobs.length} pictures, together in ${OUTPUT}/sheet.png`)
-for (const problem of new Set(problems)) console.log(problem)
+console.log(`${jobs.length - failed.length} pictures, together in ${OUTPUT}/sheet.png`)
+for (const problem of new Set([...failed, ...problems])) console.log(problem)
+if (failed.length) process.exitCode = 1

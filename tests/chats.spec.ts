@@ -47,6 +47,14 @@ test('two windows talk to each other, and the badge follows', async ({ page, ope
   await page.getByText('At nine?').click({ delay: 800 })
   await page.getByRole('checkbox', { name: '👍' }).click()
   await expect(daniel.getByText('👍')).toBeVisible()
+
+  // Whoever changes a message goes on by writing.
+  await page.getByText('Come by on Monday').click({ delay: 800 })
+  await page.getByText('Edit', { exact: true }).click()
+  await expect(page.getByRole('textbox', { name: 'Write a message' })).toBeFocused()
+  await page.keyboard.type(' at eight')
+  await page.getByRole('button', { name: 'Send message' }).click()
+  await expect(daniel.getByText('Come by on Monday at eight')).toBeVisible()
   await daniel.context().close()
 })
 
@@ -103,6 +111,17 @@ test('whoever is at the first message stays there while older ones arrive', asyn
   expect(await placeOf()).toBe(place)
 })
 
+test('a chat opens at the first new message, however many there are', async ({ page, open, backend }) => {
+  await open()
+  const messages = Array.from({ length: 120 }, (_, at) => ({ user_id: '2', text: `${at}. Is it free?` }))
+  await backend.control('chats', { id: LETTERS.id, messages })
+  await signIn(page, 'owner')
+  await openChat(page, LETTERS)
+  await expect(page.getByText('New message')).toBeInViewport()
+  await expect(page.getByText('0. Is it free?', { exact: true })).toBeInViewport()
+  await expect(page.getByText('119. Is it free?')).not.toBeInViewport()
+})
+
 test('a letter to administrators outlives a refusal, a lost network and a restart, and arrives once', async ({
   page,
   open,
@@ -114,16 +133,23 @@ test('a letter to administrators outlives a refusal, a lost network and a restar
   await signIn(page, 'member')
   const { spaces } = await backend.control<{ spaces: { id: string; name: string }[] }>('state')
   const spaceId = spaces.find(({ name }) => name === 'Lindhaven Runners')?.id ?? ''
-  await page.evaluate(id => window.device.push({ screen: 'Space', spaceId: id }, 'opened'), spaceId)
-  // The posts have such a button too.
-  await expect(page.getByRole('heading', { name: 'Lindhaven Runners' })).toBeVisible()
-  await page.getByRole('button', { name: 'More' }).last().click()
-  await page.getByText('Write to administrator').click()
-
   const text = 'Do you need shirts?'
   const field = page.getByRole('textbox', { name: 'Your question or offer' })
-  await expect(field).toBeFocused()
+  const openForm = async () => {
+    await page.evaluate(id => window.device.push({ screen: 'Space', spaceId: id }, 'opened'), spaceId)
+    // The posts have such a button too.
+    await expect(page.getByRole('heading', { name: 'Lindhaven Runners' })).toBeVisible()
+    await page.getByRole('button', { name: 'More' }).last().click()
+    await page.getByText('Write to administrator').click()
+    await expect(field).toBeFocused()
+  }
+  await openForm()
   await page.keyboard.type(text)
+  await saved(page, text)
+  await page.reload()
+  await curtainLifted(page)
+  await openForm()
+  await expect(field).toHaveValue(text)
   await backend.control('rules', { path: '/core/api/v1/getstream_channels', status: 500 })
   const send = page.getByRole('button', { name: 'Send message' })
   await send.click()
@@ -133,7 +159,8 @@ test('a letter to administrators outlives a refusal, a lost network and a restar
   await backend.control('rules', { path: '/getstream/*', times: 0, drop: 'before' })
   await send.click()
   await expect(page.getByText('Not sent')).toBeVisible()
-  await saved(page, text)
+  // As a message, and no more as what was typed into the form.
+  await saved(page, String.raw`text\":\"${text}`)
   await page.reload()
   await curtainLifted(page)
   await backend.control('rules', undefined, 'DELETE')

@@ -136,6 +136,14 @@ test.describe('with a position', () => {
     await expect(page.getByText('Lens Club')).toBeInViewport()
   })
 
+  test('late people do not push the places away under the finger', async ({ signIn, backend, page }) => {
+    // They are asked for first.
+    await backend.control('rules', { path: '/core/api/v2/spaces/around_me/interesting', delay: 2000 })
+    await signIn()
+    await expect(button(page, 'Interesting places nearby')).toBeVisible()
+    expect(await button(page, 'Interesting people nearby').isVisible()).toBe(true)
+  })
+
   test('a search on the map that came to no answer does not say that there is nothing', async ({
     signIn,
     backend,

@@ -158,19 +158,30 @@ test('the snack bar leaves the main button of a form in sight', async ({ look, p
   expect((snack?.y ?? 0) + (snack?.height ?? 0)).toBeLessThan(button?.y ?? 0)
 })
 
-test('the snack bar leaves the button in the corner of a list in sight', async ({ open, page }) => {
-  await open()
-  await page.evaluate(async () => {
-    await window.device.signIn('owner')
-    window.device.application.navigateToCallHistoryScreen()
-    window.device.application.showSnackMessageWithCloseIcon('Vera has stopped the call')
+const corners = {
+  Call: () => window.device.application.navigateToCallHistoryScreen(),
+  'Create an ad': () => {
+    window.device.application.model.setWasWelcomePointsModalOpen()
+    window.device.application.navigateToMyAds()
+  },
+}
+for (const [name, go] of Object.entries(corners))
+  test(`the snack bar leaves the button in the corner of a list in sight: ${name}`, async ({
+    open,
+    page,
+  }) => {
+    await open()
+    await page.evaluate(() => window.device.signIn('owner'))
+    await page.evaluate(go)
+    await page.evaluate(() =>
+      window.device.application.showSnackMessageWithCloseIcon('Vera has stopped the call'),
+    )
+    const button = page.getByRole('button', { name, exact: true }).last()
+    await expect(button).toBeInViewport()
+    const floor = (await button.boundingBox())?.y ?? 0
+    const snack = page.getByRole('alert')
+    await expect.poll(async () => (await snack.boundingBox())?.y ?? floor).toBeLessThan(floor - 40)
   })
-  const button = page.getByRole('button', { name: 'Call', exact: true })
-  await expect(button).toBeInViewport()
-  const floor = (await button.boundingBox())?.y ?? 0
-  const snack = page.getByRole('alert')
-  await expect.poll(async () => (await snack.boundingBox())?.y ?? floor).toBeLessThan(floor - 40)
-})
 
 test('a dialog makes room for the snack bar where there is little', async ({ look, page }) => {
   await page.setViewportSize({ width: 320, height: 360 })

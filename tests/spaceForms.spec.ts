@@ -186,6 +186,20 @@ test('other opening hours take the place of those that stand there', async ({ op
   await expect(monday).toHaveValue('09:30')
 })
 
+test('whoever is quick types the closing time as soon as its input is tapped', async ({ openForm, page }) => {
+  await openForm('first')
+  await button(page, 'Change opening hours').click()
+  const from = page.getByRole('textbox', { name: 'Sunday, 9:00' })
+  const to = page.getByRole('textbox', { name: 'Sunday, 21:00' })
+  await from.click()
+  await page.keyboard.type('10')
+  await to.click()
+  await page.keyboard.type('16')
+  await expect(from).toHaveValue('10:00')
+  await page.keyboard.type('30')
+  await expect(to).toHaveValue('16:30')
+})
+
 test('a business signs up, over a restart and a taken nickname, and reaches the tabs', async ({
   open,
   page,

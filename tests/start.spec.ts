@@ -14,6 +14,20 @@ test('a first start leads from the curtain to the welcome screen, and back does 
   await expect(page.getByRole('button', signInButton)).toBeVisible()
 })
 
+test('the launch picture stands in the page until the application draws over it', async ({ open, page }) => {
+  let release = () => {}
+  const held = new Promise<void>(done => {
+    release = done
+  })
+  await page.route('**/index-*.js', route => held.then(() => route.continue()))
+  const opening = open()
+  const picture = page.locator('#launch')
+  await expect(picture).toBeInViewport()
+  release()
+  await opening
+  await expect(picture).toHaveCount(0)
+})
+
 test('on a slow phone the first screen takes taps as soon as the curtain has lifted', async ({
   open,
   page,
@@ -105,7 +119,7 @@ test('without a network the application starts, says so, and goes on when it ret
   await expect(page.getByRole('alert')).toHaveCount(0)
 })
 
-test('a screen whose code has not come yet opens once the network is back', async ({
+test('until the rest of the code comes, the first screen takes taps, and the next one says what is missing', async ({
   open,
   page,
   expectErrors,
@@ -113,10 +127,45 @@ test('a screen whose code has not come yet opens once the network is back', asyn
   expectErrors(/ERR_INTERNET_DISCONNECTED/)
   await page.route('**/rest-*.js', route => route.abort('internetdisconnected'))
   await open()
+  // Nobody sees this sheet yet.
+  await page.evaluate(() => {
+    const { modal, modalRenderers } = window.device.application
+    modal.show(modalRenderers.updateApp(modal, 'recommend' as never))
+  })
   await page.getByRole('button', signInButton).click()
   await expect(page.getByRole('progressbar')).toBeVisible()
+  await page.evaluate(() => window.device.offline())
+  await expect(page.getByRole('alert')).toContainText('No Internet connection')
   await page.unroute('**/rest-*.js')
+  await page.evaluate(() => window.device.online())
+  await expect(page.getByRole('heading', { name: 'Time for an update' })).toBeVisible()
+  await page.evaluate(() => window.device.back())
   await expect(page.getByRole('heading', { name: 'Welcome to Borvanite' })).toBeVisible()
+})
+
+test.describe('in a language that a browser loads first', () => {
+  test.use({ locale: 'ru-RU' })
+
+  test('a page without texts says that they are coming, and fonts that failed come later', async ({
+    open,
+    page,
+    expectErrors,
+  }) => {
+    expectErrors(/ERR_INTERNET_DISCONNECTED/)
+    const pieces = /\/ru-.*\.js|\.(woff2|ttf)/
+    await page.route(pieces, route => route.abort('internetdisconnected'))
+    const opening = open()
+    await expect(page.getByRole('progressbar')).toBeVisible()
+    await page.unroute(pieces)
+    await opening
+    await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible()
+    await expect(page.getByRole('progressbar')).toHaveCount(0)
+    const loaded = () =>
+      page.evaluate(() =>
+        [...document.fonts].filter(face => face.status === 'loaded').map(face => face.family),
+      )
+    await expect.poll(loaded).toContain('appicons')
+  })
 })
 
 test('a wide window shows a phone, whose device answers in the page', async ({ open, page }) => {

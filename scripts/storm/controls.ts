@@ -38,7 +38,8 @@ const findControls = (): Control[] => {
         isEmpty:
           field !== null &&
           /^(@|\+\d{0,3}\s*)?$/.test((field as HTMLInputElement).value ?? field.textContent),
-        isChoice: element.matches('[role=radio],[role=option]') && element.ariaChecked !== 'true',
+        isChoice:
+          element.matches('[role=radio],[role=option],[role=checkbox]') && element.ariaChecked !== 'true',
         shape: [left, width, height].map(Math.round).join(),
       },
     ]

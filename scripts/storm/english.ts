@@ -4,7 +4,9 @@ import { shownName } from './controls.ts'
 const TABLES = new URL('../../src/translations/', import.meta.url)
 
 const textsOf = async (language: string): Promise<Record<string, string>> => {
-  const tables = (await readdir(new URL(`${language}/`, TABLES))).filter(name => name !== 'index.ts')
+  // One file of each language only joins the others, as bundles resolve them.
+  const joined = ['index.ts', `${language}.ts`]
+  const tables = (await readdir(new URL(`${language}/`, TABLES))).filter(name => !joined.includes(name))
   // Where one word stands for two English ones, it is rather what buttons and tabs say.
   const files = [...tables.filter(name => name !== 'common.ts'), 'common.ts']
   const modules = await Promise.all(files.map(name => import(new URL(`${language}/${name}`, TABLES).href)))

@@ -58,10 +58,11 @@ export const fillIn = async (person: Person): Promise<string | undefined> => {
       await page.keyboard.insertText(answer.replace('%', `${chance.between(1, 9999)}`))
     }
     const controls = await controlsOf(person)
-    const ways = controls.filter(
-      ({ name, isField, isEmpty, isChoice }) =>
-        !isField && (isEmpty || isChoice || onward.test(name)) && !idle.has(name),
-    )
+    const buttons = controls.filter(({ name, isField }) => !isField && !idle.has(name))
+    const ways = buttons.filter(({ name, isEmpty, isChoice }) => !isChoice && (isEmpty || onward.test(name)))
+    // However many answers there are, going on tempts as much as one more of them.
+    const choices = buttons.filter(({ isChoice }) => isChoice)
+    if (choices.length) ways.push(chance.pick(choices))
     if (!ways.length) {
       // What has been typed may still bring answers to choose from.
       if (fields.length && (await hasChanged(person, controls))) continue

@@ -49,7 +49,10 @@ export const storm = async (
     phones
       .slice(0, 1 + (seed % 2))
       .map(accounts => openPhone(browser, url, { accounts, chance, backend, seen }, chance.pick(devices))),
-  )
+  ).catch(async error => {
+    await backend.stop()
+    throw error
+  })
   const story: string[] = []
   let actor = people[0] as Person
   // Written line by line, for whoever waits for the end.

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { hideLaunchScreen } from '../platform/launchScreen'
 import { device } from './device'
 import { silenceExpectedWarnings } from './expectedWarnings'
 import { lookStage, sampleNames } from './LookStage'
@@ -22,5 +23,7 @@ export const developmentView = (view: ComponentType): ComponentType => {
   const text = address.get('text')
   if (text) setTextSize(Number(text))
   Object.assign(window, { device, sampleNames })
-  return sample === null ? view : lookStage(sample)
+  if (sample === null) return view
+  hideLaunchScreen()
+  return lookStage(sample)
 }

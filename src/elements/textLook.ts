@@ -1,4 +1,4 @@
-import { StyleSheet, type TextStyle } from 'react-native'
+import { Platform, StyleSheet, type TextStyle } from 'react-native'
 import { Theme } from '../utils/theme'
 
 const fonts = {
@@ -6,6 +6,9 @@ const fonts = {
   button: Theme.fontFamilyButton,
   title: Theme.fontFamilyBold,
 }
+
+/** A browser shows what a font lacks in one with serifs, unless it is told otherwise. */
+const fallback = Platform.OS === 'web' ? ', sans-serif' : ''
 
 /** Sizes are in design units. */
 export interface TextLook {
@@ -31,7 +34,7 @@ export const textLook = ({
   if (known) return known
   const { look } = StyleSheet.create({
     look: {
-      fontFamily: fonts[font],
+      fontFamily: fonts[font] + fallback,
       fontSize: Theme.pt * size,
       ...(weight && { fontWeight: weight }),
       ...(lineHeight && { lineHeight: Theme.aligned(lineHeight) }),

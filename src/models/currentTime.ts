@@ -1,7 +1,7 @@
 import { createAtom } from 'mobx'
 
-/** Milliseconds. Words such as "5 minutes" stay true for so long. */
-const PACE = 30_000
+/** Milliseconds. Words such as "5 seconds" are behind by no more than that. */
+const PACE = 5000
 
 let clock: ReturnType<typeof setInterval>
 const passing = createAtom(

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { Image, StyleSheet, View } from 'react-native'
+import { useEffect, useRef } from 'react'
+import { Image, StyleSheet, type TextInputInstance, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText, LARGEST_TEXT, textScale } from '../../elements/AppText'
 import { FormattedInput } from '../../elements/forms/FormattedInput'
@@ -8,7 +9,7 @@ import { Touchable } from '../../elements/Touchable'
 import { textLook } from '../../elements/textLook'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
 import type { ChatDraft } from '../../models/chats/ChatDrafts'
-import { keepsFocus } from '../../platform/keyboard'
+import { focusInput, keepsFocus } from '../../platform/keyboard'
 import { isRTL, strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
@@ -71,19 +72,27 @@ export const Composer = observer(({ chat }: { chat: ChatChannel }) => {
 })
 
 /** All that a letter draws anew. */
-const Input = observer(({ draft }: { draft: ChatDraft }) => (
-  <FormattedInput
-    inputRef={null}
-    multiline
-    value={draft.text}
-    onChangeText={draft.setText}
-    maxFontSizeMultiplier={LARGEST_TEXT}
-    placeholder={strings('chat.message.placeholder')}
-    placeholderTextColor={Theme.grayIconColor}
-    aria-label={strings('chat.message.placeholder')}
-    style={[styles.input, isRTL && styles.rightToLeft]}
-  />
-))
+const Input = observer(({ draft }: { draft: ChatDraft }) => {
+  const { edited, text, setText } = draft
+  const input = useRef<TextInputInstance>(null)
+  // Whoever begins to change a message goes on by writing.
+  useEffect(() => {
+    if (edited) focusInput(input)
+  }, [edited])
+  return (
+    <FormattedInput
+      inputRef={input}
+      multiline
+      value={text}
+      onChangeText={setText}
+      maxFontSizeMultiplier={LARGEST_TEXT}
+      placeholder={strings('chat.message.placeholder')}
+      placeholderTextColor={Theme.grayIconColor}
+      aria-label={strings('chat.message.placeholder')}
+      style={[styles.input, isRTL && styles.rightToLeft]}
+    />
+  )
+})
 
 const { aligned } = Theme
 const PADDING = aligned(12)

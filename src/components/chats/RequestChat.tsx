@@ -33,7 +33,8 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
         </ChatFoot>
       </View>
     )
-  if (!channel) return failed ? <RetryBlock onPress={load} /> : <Spinner size="large" style={styles.fill} />
+  if (!channel || ctrl.awaitsUnread)
+    return failed ? <RetryBlock onPress={load} /> : <Spinner size="large" style={styles.fill} />
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <MessageList

@@ -33,6 +33,7 @@ const spaces = (count: number) => {
       id: `${at + 1}`,
       name: isPerson ? 'Vera Lind' : 'The small bakery',
       type: isPerson ? SpaceType.SelfEmployed : SpaceType.Community,
+      address: 'Chapel Street 7, Lindhaven',
       avatar: at % 5 > 2 ? '' : (faces[at % faces.length] ?? ''),
       lat: center.latitude + distance * Math.sin(angle),
       lng: center.longitude + 1.8 * distance * Math.cos(angle),
@@ -66,9 +67,11 @@ const Town = ({ count = 60, zoom = 14.6, middle, selected, loading, search }: To
       if (search) spacesFilters.searchString = search
       if (loading) filteredList.loading = true
       if (!selected) return
+      appProvider.application.model.spaces.addMissing(records.filter(({ id }) => id === selected))
       const [goal, start] = [placeOf(selected), placeOf()]
       directionCtrl.selectedSpaceId = selected
       directionCtrl.routeTime = '7 min'
+      directionCtrl.routeDistance = '0.5 km'
       directionCtrl.points = [start, [start[0], goal[1]], goal]
     })
     const look = setInterval(() => {

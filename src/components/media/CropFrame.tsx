@@ -20,7 +20,7 @@ interface Props {
 
 /** A picture with a frame to be moved, and pulled by its corners, or by any edge when it takes any shape. */
 export const CropFrame = ({ url, shown, frame, isFree }: Props) => {
-  const start = useSharedValue(frame.value)
+  const start = useSharedValue<Frame>({ x: 0, y: 0, width: 0, height: 0 })
   const grip = useSharedValue<Grip>({ x: 0, y: 0 })
   const isHeld = useSharedValue(false)
 

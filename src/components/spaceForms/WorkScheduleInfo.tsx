@@ -67,10 +67,7 @@ export const WorkScheduleInfo = observer(({ form }: { form: SpaceForm }) => {
 })
 
 const Day = ({ name, item }: { name: string; item: WorkScheduleItem }) => {
-  useEffect(
-    () => reaction(() => [item.fromField, item.toField].find(({ focused }) => focused), item.complete),
-    [item],
-  )
+  useEffect(() => reaction(() => `${item.fromField.focused} ${item.toField.focused}`, item.complete), [item])
   return (
     <View style={styles.line}>
       <FittedText

@@ -6,6 +6,7 @@ import { AppText } from '../../elements/AppText'
 import { AnimatedWidthButton, type CollapsibleButton } from '../../elements/buttons/AnimatedWidthButton'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import type { Section } from '../../elements/lists/SectionedList'
+import { useSnackAbove } from '../../elements/snackPlace'
 import { getMemberMenuItems } from '../../models/spacePage/getMemberMenuItems'
 import type { MembersList } from '../../models/spacePage/MembersList'
 import type { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
@@ -21,6 +22,8 @@ export const MembersView = observer(({ list }: { list: MembersList }) => {
   const { administrators, users, viewer, spaceId } = list
   const space = model.spaces.get(spaceId)
   const button = useRef<CollapsibleButton>(null)
+  const mayInvite = space?.hasAdminRules && !space.isBanned
+  useSnackAbove(mayInvite ? INVITE_BOTTOM + aligned(46) : 0)
   const sections: Section<SpaceMember>[] = [
     { key: 'common.admin.many', data: administrators },
     { key: 'common.member.many', data: users },
@@ -31,8 +34,7 @@ export const MembersView = observer(({ list }: { list: MembersList }) => {
       list={list}
       onRetry={() => getSpaceMembers(list)}
       button={
-        space?.hasAdminRules &&
-        !space.isBanned && (
+        mayInvite && (
           <View style={styles.invite}>
             <AnimatedWidthButton
               ref={button}
@@ -79,10 +81,12 @@ export const MembersView = observer(({ list }: { list: MembersList }) => {
 
 const { aligned } = Theme
 
+const INVITE_BOTTOM = aligned(54)
+
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   list: { paddingHorizontal: Theme.screenWidthPadding, paddingBottom: aligned(110) },
   heading: { paddingTop: Theme.space16, paddingBottom: Theme.space8, textTransform: 'uppercase' },
   divided: { marginTop: Theme.space8, borderTopWidth: 1, borderTopColor: Theme.bgColorLightGray },
-  invite: { position: 'absolute', bottom: aligned(54), end: aligned(15) },
+  invite: { position: 'absolute', bottom: INVITE_BOTTOM, end: aligned(15) },
 })

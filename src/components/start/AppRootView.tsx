@@ -4,24 +4,25 @@ import type { Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
-import { covered } from '../../elements/covered'
 import { ClearOfStatusBar } from '../../elements/headers/ClearOfStatusBar'
-import { BehindModals } from '../../elements/modals/BehindModals'
 import { Surroundings } from '../../elements/Surroundings'
 import { Routes } from '../navigation/Routes'
 import { SpotlightTourHost } from '../tours/SpotlightTourHost'
+import { BehindModals } from './BehindModals'
 import { Later } from './Later'
 import { SafeAreaInsetsProvider } from './SafeAreaInsetsProvider'
 import { SplashAnimationView } from './SplashAnimationView'
+import { useCoveredByRest } from './useCoveredByRest'
 
 /** The whole application, from the navigator at the bottom to the curtain on top. */
 export const AppRootView = observer(() => {
   const { model, modal } = appProvider.application
   const { appCtrl } = model
+  const underCall = useCoveredByRest(model.callServiceController.isPresentIncomingCallModal)
   if (!appCtrl) return null
   return (
     <Surroundings>
-      <View style={styles.application} {...covered(model.callServiceController.isPresentIncomingCallModal)}>
+      <View style={styles.application} {...underCall}>
         <BehindModals ctrl={modal}>
           <SpotlightTourHost ctrl={model.tour}>
             <Later>{({ CallIndicator }) => <CallIndicator />}</Later>

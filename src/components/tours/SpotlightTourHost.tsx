@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { covered } from '../../elements/covered'
 import type { SpotlightTourController } from '../../models/tours/SpotlightTourController'
 import { Later } from '../start/Later'
+import { useCoveredByRest } from '../start/useCoveredByRest'
 
 interface SpotlightTourHostProps {
   ctrl: SpotlightTourController
@@ -12,7 +12,7 @@ interface SpotlightTourHostProps {
 /** Lays the tour that runs over the screens, which nothing can reach meanwhile. */
 export const SpotlightTourHost = observer(({ ctrl, children }: PropsWithChildren<SpotlightTourHostProps>) => (
   <>
-    <View style={styles.behind} {...covered(ctrl.isActive)}>
+    <View style={styles.behind} {...useCoveredByRest(ctrl.isActive)}>
       {children}
     </View>
     <Later>{({ SpotlightTour }) => <SpotlightTour ctrl={ctrl} />}</Later>

@@ -1,8 +1,9 @@
 import { CallHistoryListFilter } from '../../models/calls/CallHistoryList'
+import { findCaller } from '../../models/calls/opponents'
 import { CallType } from '../../models/enumerations'
 import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
 
 export const callsOperations = operations({
   /** Back leads to where the user was when they turned to the call, and not to its screen once more. */
@@ -17,7 +18,17 @@ export const callsOperations = operations({
   /** Begins with all calls: its screen stays behind the tabs, and would show only the missed ones for ever. */
   navigateToCallHistoryScreen(): void {
     this.model.callHistoryList.setFilter(CallHistoryListFilter.All)
+    unattended(this.getUnknownCallers())
     this.navigateToTab(AppScreens.CallHistory, {})
+  },
+
+  /** Who called while nobody could find out who it was can be called back from then on. */
+  async getUnknownCallers(): Promise<void> {
+    const { callHistoryList } = this.model
+    for (const { uuid = '', connectyUserId, userId } of callHistoryList.filteredData()) {
+      const caller = !userId && connectyUserId ? await findCaller(connectyUserId) : undefined
+      if (caller && connectyUserId) callHistoryList.addIncoming(uuid, connectyUserId, caller)
+    }
   },
 
   /** Calls the owner of a space. Whoever turns away while they are looked for calls nobody. */

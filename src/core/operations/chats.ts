@@ -89,12 +89,15 @@ export const chatsOperations = operations({
   },
 
   navigateToCreateBrandRequest(space?: Space, backTo?: BackTarget): void {
-    this.navigate(AppScreens.CreateBrandRequestScreen, { form: new CreateBrand(space), backTo })
+    const form = new CreateBrand(space)
+    this.model.editDrafts.open(`brand of ${form.spaceId}`, form)
+    this.navigate(AppScreens.CreateBrandRequestScreen, { form, backTo })
   },
 
   navigateToBrandAmbassadorRequest(request: BrandAmbassadorRequest): void {
     const form = new BrandAmbassadorForm(request)
-    const { space } = request
+    const { space, brandId, authorSpaceId } = request
+    this.model.editDrafts.open(`ambassador of ${brandId} for ${authorSpaceId}`, form)
     unattended(this.getBrands(form.list))
     const onCreate = () => unattended(this.getSpace(space?.id ?? ''))
     this.navigate(AppScreens.BrandAmbassadorRequest, { form, onCreate: space && onCreate })
@@ -108,7 +111,11 @@ export const chatsOperations = operations({
     const isArchived = adminsChannel?.frozen || this.model.getStreamChats.get(channelId ?? '')?.isFrozen
     if (isArchived) unattended(this.createSpaceAdministrationRequest(id))
     if (channelId) this.navigateToSpaceAdministrationChat({ channelId })
-    else this.navigate(AppScreens.SpaceAdministrationRequest, { form: new SpaceAdminForm(space) })
+    else {
+      const form = new SpaceAdminForm(space)
+      this.model.editDrafts.open(`letter to ${id}`, form)
+      this.navigate(AppScreens.SpaceAdministrationRequest, { form })
+    }
   },
 
   showCreateBrandInfo(config: CreateBrandConfig): void {

@@ -17,6 +17,9 @@ const hasNoAnswer = (error: unknown): boolean => ApiError.isApiError(error) && !
 /** The service stumbles or has too much to do, and takes the same message later. */
 const mayPass = (httpStatus: number): boolean => httpStatus === 429 || httpStatus >= 500
 
+/** So much of a chat is read before it opens. */
+const MOST_PAGES = 6
+
 interface Decision {
   /** What the chat is told. */
   message: string
@@ -100,6 +103,13 @@ export const chatsMessagesOperations = operations({
     if (!before || !hasOlder) return
     const { messages = [] } = await this.model.getStreamClient.ask('getMessages', { chat, before })
     if (chat.oldestId === before) chat.addOlder(messages)
+  },
+
+  /** Back to the first new one. Whoever was away for longer than that finds the rest by scrolling. */
+  async loadUnreadChatMessages(chat: ChatChannel): Promise<void> {
+    const { id } = this.model.profile
+    for (let page = 1; page < MOST_PAGES && chat.lacksUnread(id); page++)
+      await this.loadOlderChatMessages(chat)
   },
 
   async loadChatAnswers(answers: ChatChannel): Promise<void> {

@@ -119,16 +119,20 @@ export const chatsRequestsOperations = operations({
   async loadRequestChat(ctrl: SpaceJoinController): Promise<void> {
     ctrl.setFailed(false)
     try {
-      const { data } = await this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId)
+      const channel = await this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId)
+      const { data } = channel
       // The service answers, so it can have what waits for it.
       this.deliverChatMessages()
       void this.loadRequestSpaces(ctrl, data).catch(error => {
         if (!ApiError.isApiError(error)) throw error
         if (error.httpStatus === 404) ctrl.setIsDeletedSpace(true)
       })
+      await this.loadUnreadChatMessages(channel)
     } catch (error) {
       ctrl.setFailed(true)
       throw error
+    } finally {
+      ctrl.setHasAsked()
     }
   },
 

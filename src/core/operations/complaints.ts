@@ -53,7 +53,9 @@ export const complaintsOperations = operations({
   },
 
   navigateToSupport(extra?: object): void {
-    this.navigate(AppScreens.Support, { form: new SupportForm(), ...extra })
+    const form = new SupportForm()
+    this.model.editDrafts.open('support', form)
+    this.navigate(AppScreens.Support, { form, ...extra })
   },
 
   createSupportRequest(message: string, images: FilePart[]): Promise<void> {

@@ -330,7 +330,7 @@ test('the age of a comment that stays on the screen grows', async () => {
   const shown: string[] = []
   const hide = autorun(() => shown.push(ctrl.list.get('9')?.dateInWords ?? ''))
   vi.advanceTimersByTime(3_600_000)
-  expect([shown[0], shown.at(-1)]).toEqual(['0 seconds', '1 hour'])
+  expect([shown[0], shown.at(-1)]).toEqual(['1 second', '1 hour'])
   hide()
   expect(vi.getTimerCount()).toBe(0)
   vi.useRealTimers()

@@ -369,7 +369,7 @@ test('nobody sees the last caller, whose name comes late', async () => {
 })
 
 test('a call whose caller nobody could look up is in the history, and does not ring again', async () => {
-  const { controller, history, incoming, app } = await start()
+  const { controller, history, incoming, app, model } = await start()
   vi.mocked(calls.findUser).mockRejectedValue(new Error('offline'))
   const call = incoming('a', 'Emma')
   await wait()
@@ -377,6 +377,15 @@ test('a call whose caller nobody could look up is in the history, and does not r
   await app.processNotification({ callType: 'AUDIO', uuid: 'a', initiatorId: '900', handle: 'Emma' })
   expect(controller.isPresentIncomingCallModal).toBe(false)
   expect(history.filteredData()).toMatchObject([{ uuid: 'a', name: 'Emma', isMissed: true }])
+
+  // There is a network again.
+  vi.mocked(calls.findUser).mockResolvedValue({ id: 900, externalId: '5', name: 'Emma' })
+  model.connectyCubeAuthController.setConnected(false)
+  await model.connectyCubeAuthController.connect()
+  await wait()
+  expect(history.filteredData()).toMatchObject([
+    { uuid: 'a', name: 'Emma Lind', userId: '5', isMissed: true },
+  ])
 })
 
 test('signing out ends the call, and the next user has none of it', async () => {

@@ -42,13 +42,14 @@ export class ConnectyCubeAuthController {
   }
 
   private async openLine(): Promise<void> {
-    const { epoch, logger } = appProvider.application
+    const { epoch, logger, getUnknownCallers } = appProvider.application
     const { session, device } = this.model
     this.cancelNext()
     try {
       await epoch.guard(calls.signIn(session.accessToken))
       this.setConnected(true)
       this.pause = FIRST_PAUSE
+      void getUnknownCallers()
       calls.forgetDevice(device.udid).catch(error => logger.warn('Can not delete push subscriptions', error))
     } catch (error) {
       logger.warn('Can not connect to ConnectyCube', error)

@@ -2,10 +2,10 @@ import { actionBound, computed, makeObservable, observable } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
+import { MessageForm } from '../kit/MessageForm'
 import { BrandsList } from '../spaces/BrandsList'
 import type { Space } from '../spaces/Space'
 import { GetStreamChannelType } from './chatKinds'
-import { MessageForm } from './MessageForm'
 import type { RequestForm } from './RequestForm'
 
 export const BrandAmbassadorRequestStep = { SelectBrand: 0, CreateRequest: 1 } as const

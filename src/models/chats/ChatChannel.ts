@@ -62,9 +62,14 @@ export class ChatChannel implements ChatAddress {
     return this.messages.at(-1)
   }
 
-  /** Where the reader left off. */
+  /** Where the reader left off, as far as it has been read. */
   firstUnread(userId: string): ChatMessage | undefined {
     return this.unread ? this.messages.filter(({ user }) => user?.id !== userId).at(-this.unread) : undefined
+  }
+
+  /** The reader left off further up than has been read. */
+  lacksUnread(userId: string): boolean {
+    return this.hasOlder && this.unread > 0 && !this.firstUnread(userId)
   }
 
   get lastMessageAt(): string {

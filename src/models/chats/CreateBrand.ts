@@ -1,9 +1,9 @@
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
+import { MessageForm } from '../kit/MessageForm'
 import type { Space } from '../spaces/Space'
 import { GetStreamChannelType } from './chatKinds'
-import { MessageForm } from './MessageForm'
 import type { RequestForm } from './RequestForm'
 
 /** A space asks to become a brand. */

@@ -20,6 +20,8 @@ export class SpaceJoinController {
   isDeletedSpace = false
   /** The chat could not be read. */
   failed = false
+  /** As much of it has been asked for as it opens with. */
+  hasAsked = false
   /** A decision is on its way. */
   isDeciding = false
   private readonly model: Root
@@ -37,6 +39,11 @@ export class SpaceJoinController {
 
   get channel(): ChatChannel | undefined {
     return this.model.getStreamChats.get(this.channelId)
+  }
+
+  /** It opens at the first new message, which is still to come. */
+  get awaitsUnread(): boolean {
+    return !this.hasAsked && (this.channel?.lacksUnread(this.model.profile.id) ?? false)
   }
 
   /** It was there, and is no more for this user. */
@@ -114,6 +121,10 @@ export class SpaceJoinController {
 
   setFailed(failed: boolean): void {
     this.failed = failed
+  }
+
+  setHasAsked(): void {
+    this.hasAsked = true
   }
 
   setDeciding(isDeciding: boolean): void {

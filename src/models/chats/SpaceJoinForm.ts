@@ -1,8 +1,8 @@
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
+import { MessageForm } from '../kit/MessageForm'
 import type { Space } from '../spaces/Space'
 import { GetStreamChannelType } from './chatKinds'
-import { MessageForm } from './MessageForm'
 import type { RequestForm } from './RequestForm'
 
 /** Somebody asks to join a space, with a word to those who decide. */

@@ -36,6 +36,25 @@ test('ten files go with a letter, and the picker is asked for no more than are m
   expect([form.maxFiles, form.images[0]?.name]).toEqual([1, '1.jpg'])
 })
 
+test('a letter outlives the process until its screen closes', async () => {
+  const { app, model, history } = await bootstrapApplication(SIGNED_IN)
+  model.setNavigationReady()
+  await vi.advanceTimersByTimeAsync(1000)
+  const open = () => {
+    app.navigateToSupport()
+    const [, params] = history.at(-1) ?? []
+    return (params as { form: SupportForm }).form
+  }
+  open().setMessage('Help')
+  const saved = JSON.parse(JSON.stringify(model.editDrafts.serialize()))
+  model.editDrafts.clear()
+  model.editDrafts.load(saved)
+  const form = open()
+  expect(form.message).toBe('Help')
+  model.editDrafts.drop(form)
+  expect(open().message).toBe('')
+})
+
 test.each([
   { answer: undefined, leaves: false, shown: 'Profile' },
   { answer: undefined, leaves: true, shown: 'PrivateSettingsScreen' },

@@ -1,26 +1,34 @@
-import { makeAutoObservable, observableShallow } from 'mobx'
+import { actionBound, computed, makeObservable, observableShallow } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import type { FilePart } from '../../platform/http'
 import { strings } from '../../translations'
+import { MessageForm } from '../kit/MessageForm'
 import { ProxyField } from '../kit/ProxyField'
 import type { PickedMedia } from '../media/PickedMedia'
 
 const MOST_FILES = 10
 
 /** A letter to the support service. */
-export class SupportForm {
-  message = ''
+export class SupportForm extends MessageForm {
   images: FilePart[] = []
-  loading = false
-  readonly messageField: ProxyField
+  override readonly messageField = new ProxyField({
+    getter: () => this.message,
+    setter: text => this.setMessage(text),
+    title: strings('support.message'),
+    validator: message => (message ? undefined : strings('support.row.messege.required')),
+  })
 
   constructor() {
-    makeAutoObservable(this, { images: observableShallow, messageField: false }, { autoBind: true })
-    this.messageField = new ProxyField({
-      getter: () => this.message,
-      setter: this.setMessage,
-      title: strings('support.message'),
-      validator: message => (message ? undefined : strings('support.row.messege.required')),
+    super()
+    makeObservable(this, {
+      images: observableShallow,
+      isValid: computed,
+      maxFiles: computed,
+      imageLimitExceeded: computed,
+      onAddImage: actionBound,
+      setNewImage: actionBound,
+      onRemoveImage: actionBound,
+      onCreate: actionBound,
     })
   }
 
@@ -36,12 +44,8 @@ export class SupportForm {
     return this.maxFiles <= 0
   }
 
-  get hasChanges(): boolean {
+  override get hasChanges(): boolean {
     return this.message !== '' || this.images.length > 0
-  }
-
-  setMessage(message: string): void {
-    this.message = message
   }
 
   isVideo({ type }: FilePart): boolean {
@@ -85,10 +89,6 @@ export class SupportForm {
       showRefusal(error)
     }
     this.setLoading(false)
-  }
-
-  setLoading(loading: boolean): void {
-    this.loading = loading
   }
 
   alertMessage(): void {

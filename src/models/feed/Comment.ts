@@ -63,7 +63,8 @@ export class Comment {
   /** How long ago it was written, or last changed. */
   get dateInWords(): string {
     const time = this.deletedAt || this.updatedAt || this.createdAt
-    return time ? intervalToWords(currentTime(), time) : ''
+    // The server's clock may be ahead, and nobody says "0 seconds".
+    return time ? intervalToWords(Math.max(currentTime(), time + 1000), time) : ''
   }
 
   get shouldCutMessage(): boolean {

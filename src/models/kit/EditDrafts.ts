@@ -10,7 +10,7 @@ interface Draft {
   typeAgain(typed: Typed): void
 }
 
-/** What is typed into the forms of stored things and of new advertisements. It outlives the process, until the form is saved or left. */
+/** What is typed into the forms of stored things, new advertisements, requests and letters. It outlives the process, until the form is saved or left. */
 export class EditDrafts {
   private readonly forms = observable.map<string, Draft>([], { deep: false })
   /** By an earlier run, for whoever opens the same form again. */

@@ -45,9 +45,10 @@ export class WorkScheduleItem {
     })
   }
 
+  /** An input that is still in use may have its first digit before the one that was left is done. */
   complete(): void {
-    this.from = completeTime(this.from)
-    this.to = completeTime(this.to)
+    if (!this.fromField.focused) this.from = completeTime(this.from)
+    if (!this.toField.focused) this.to = completeTime(this.to)
   }
 
   get defined(): boolean {

@@ -9,9 +9,18 @@ const PATIENCE = 12_000
 /** What the interface is written in. The browser fetches other letters with the first text that has some. */
 const lettersOf: Record<string, Letters[]> = { ru: ['latin', 'cyrillic'], tr: ['latin', 'latin-ext'] }
 
+/** Milliseconds. */
+const RETRY = 3000
+
+/** After a failure a browser would do without the file for as long as the page is open. */
 const add = (family: string, file: string, descriptors?: FontFaceDescriptors): FontFace => {
   const face = new FontFace(family, `url(${file})`, descriptors)
   document.fonts.add(face)
+  const again = () => {
+    document.fonts.delete(face)
+    add(family, file, descriptors)
+  }
+  face.loaded.catch(() => setTimeout(again, RETRY))
   return face
 }
 

@@ -15,6 +15,7 @@ import { FiltersList } from '../../elements/lists/FiltersList'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { useRefresh } from '../../elements/lists/useRefresh'
 import { MyAdvertisingSkeleton } from '../../elements/skeletons'
+import { useSnackAbove } from '../../elements/snackPlace'
 import { TitledScreen } from '../../elements/TitledScreen'
 import { Touchable } from '../../elements/Touchable'
 import { pointsText } from '../../models/points/pointsText'
@@ -34,6 +35,7 @@ export const AdvertisingScreen = observer(() => {
   const load = () => Promise.all([getUserCash4Ads(), getMyAdvertisingList()])
   const { refreshing, onRefresh } = useRefresh(load)
   useWelcome()
+  useSnackAbove(CORNER)
   // Points may have been bought or spent there.
   useReturn(() => unattended(getUserCash4Ads()))
 
@@ -140,6 +142,9 @@ const Balance = observer(() => {
 })
 
 const { aligned } = Theme
+
+/** How far the round button reaches up. */
+const CORNER = Theme.space30 + aligned(44)
 
 const styles = StyleSheet.create({
   body: { flex: 1, backgroundColor: Theme.lightBlueBgColor },

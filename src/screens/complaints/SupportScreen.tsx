@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SupportAttachments } from '../../components/complaints/SupportAttachments'
@@ -38,6 +39,7 @@ interface Props {
 /** A letter to the support service. */
 export const SupportScreen = observer(({ route }: Props) => {
   const { form } = route.params
+  useEffect(() => () => appProvider.application.model.editDrafts.drop(form), [form])
   const { bottom } = useSafeAreaInsets()
   const onFootLayout = useSnackAboveFoot()
   return (

@@ -17,6 +17,8 @@ import { Theme } from '../../utils/theme'
 export const TopRows = observer(() => {
   const { model, navigateToTopListScreen } = appProvider.application
   const { ads, topProfilesList, topSpacesList, spacesScreenCtrl } = model
+  // The people would push the places down under the user's finger.
+  const peopleAreComing = topProfilesList.emptyList && topProfilesList.loading
   return (
     <View {...covered(spacesScreenCtrl.bottomSheetIsOpen)} style={styles.rows}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -33,7 +35,7 @@ export const TopRows = observer(() => {
             <InterestProfileList list={topProfilesList} />
           </Row>
         )}
-        {!topSpacesList.emptyList && (
+        {!topSpacesList.emptyList && !peopleAreComing && (
           <Row
             title={strings('nearby.places')}
             onPress={() => navigateToTopListScreen(TopListType.Spaces, topSpacesList, strings('spaces.top'))}

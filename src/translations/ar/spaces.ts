@@ -205,7 +205,7 @@ export const spaces: Texts = {
   'space.request.block.space.description': 'هذا الشخص محظور. يمكنك رفض الطلب فقط.',
   'space.request.cancel.description': 'هل تريد بالتأكيد إلغاء طلب الانضمام إلى المجتمع؟',
   'space.request.canceled': 'تم إلغاء طلب العضوية',
-  'space.request.closed.chat.description': 'هذا المجتمع محظور. يمكنك نقل الطلب إلى الأرشيف فقط.',
+  'space.request.closed.chat.description': 'يمكنك نقل الطلب إلى الأرشيف فقط.',
   'space.request.declined': 'تم رفض الطلب',
   'space.request.description.after': 'تم إرسال طلبك. سيرد عليك المسؤولون في هذه الدردشة.',
   'space.request.description.before': 'أخبر المسؤولين لماذا ترغب في الانضمام',

@@ -210,8 +210,7 @@ export const spaces: Texts = {
   'space.request.block.space.description': 'This person is blocked. You can only decline the request.',
   'space.request.cancel.description': 'Are you sure you want to cancel the request to join the community?',
   'space.request.canceled': 'Application for membership canceled',
-  'space.request.closed.chat.description':
-    'This community is blocked. You can only move the request to the archive.',
+  'space.request.closed.chat.description': 'You can only move the request to the archive.',
   'space.request.declined': 'The request has been declined',
   'space.request.description.after':
     'Your request has been sent. The administrators will answer in this chat.',

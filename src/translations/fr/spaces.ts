@@ -211,8 +211,7 @@ export const spaces: Texts = {
   'space.request.block.space.description': 'Ce profil est bloqué. Vous pouvez seulement refuser la demande.',
   'space.request.cancel.description': 'Voulez-vous vraiment retirer votre demande de participation\u00a0?',
   'space.request.canceled': 'Demande de participation retirée',
-  'space.request.closed.chat.description':
-    'L’entreprise est bloquée. Vous pouvez seulement archiver la demande.',
+  'space.request.closed.chat.description': 'Vous pouvez seulement archiver la demande.',
   'space.request.declined': 'La demande a été refusée',
   'space.request.description.after': 'Votre demande a été envoyée. Les administrateurs vous répondront ici.',
   'space.request.description.before': 'Dites aux administrateurs pourquoi vous souhaitez participer',

@@ -206,7 +206,7 @@ export const spaces: Texts = {
   'space.request.block.space.description': 'Bu kişi engellendi. Talebi yalnızca reddedebilirsiniz.',
   'space.request.cancel.description': 'İşletmeye katılma talebinizi iptal etmek istediğinizden emin misiniz?',
   'space.request.canceled': 'Katılma talebi iptal edildi',
-  'space.request.closed.chat.description': 'Bu işletme engellendi. Talebi yalnızca arşive taşıyabilirsiniz.',
+  'space.request.closed.chat.description': 'Talebi yalnızca arşive taşıyabilirsiniz.',
   'space.request.declined': 'Talep reddedildi',
   'space.request.description.after': 'Talebiniz gönderildi. Yöneticiler bu sohbette yanıt verecek.',
   'space.request.description.before': 'Yöneticilere neden katılmak istediğinizi anlatın',

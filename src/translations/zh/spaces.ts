@@ -204,7 +204,7 @@ export const spaces: Texts = {
   'space.request.block.space.description': '此人已被封禁，您只能拒绝该申请。',
   'space.request.cancel.description': '确定要撤回加入申请吗？',
   'space.request.canceled': '加入申请已撤回',
-  'space.request.closed.chat.description': '该社群已被封禁，您只能将申请移至归档。',
+  'space.request.closed.chat.description': '您只能将申请移至归档。',
   'space.request.declined': '申请已被拒绝',
   'space.request.description.after': '申请已发送，管理员将在此聊天中回复。',
   'space.request.description.before': '告诉管理员您为什么想加入',

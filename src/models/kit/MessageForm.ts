@@ -1,11 +1,12 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx'
-import { ProxyField } from '../kit/ProxyField'
+import type { Typed } from './EditDrafts'
+import { ProxyField } from './ProxyField'
 
-/** The message with which a request begins. */
+/** One message, such as that with which a request begins. */
 export class MessageForm {
   message = ''
   loading = false
-  readonly messageField = new ProxyField({
+  readonly messageField: ProxyField = new ProxyField({
     getter: () => this.message,
     setter: text => this.setMessage(text),
   })
@@ -15,6 +16,7 @@ export class MessageForm {
       message: observable,
       loading: observable,
       hasChanges: computed,
+      typed: computed,
       setMessage: actionBound,
       setLoading: actionBound,
     })
@@ -22,6 +24,15 @@ export class MessageForm {
 
   get hasChanges(): boolean {
     return this.message.trim() !== ''
+  }
+
+  get typed(): Typed {
+    return this.message ? [{ name: 'message', value: this.message }] : []
+  }
+
+  /** An earlier run ended before it was sent. */
+  typeAgain(typed: Typed): void {
+    for (const { value = '' } of typed) this.setMessage(value)
   }
 
   setMessage(text: string): void {
