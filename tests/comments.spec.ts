@@ -72,6 +72,21 @@ test('people answer below a comment, and change and delete what they have said',
   await expect(page.getByRole('button', { name: 'More', exact: true })).toHaveCount(0)
 })
 
+test('an answer to the last comment comes into view', async ({ openComments, page }) => {
+  await openComments(Array.from({ length: 12 }, (_, at) => said(10 + at, `Comment ${at}`)))
+  await page.getByText('Comment 11').scrollIntoViewIfNeeded()
+  await page.getByRole('button', { name: 'Reply' }).last().click()
+  await page.keyboard.type('Until seven')
+  await send(page).click()
+  await expect(field(page)).toHaveValue('')
+  await expect(page.getByText('Until seven')).toBeInViewport({ ratio: 1 })
+  const [answer, editor] = [
+    await page.getByText('Until seven').boundingBox(),
+    await field(page).boundingBox(),
+  ]
+  expect((answer?.y ?? 812) + (answer?.height ?? 0)).toBeLessThan(editor?.y ?? 0)
+})
+
 test('a comment stands in its list at once, and goes back to its field when it is refused', async ({
   openComments,
   expectErrors,

@@ -13,7 +13,7 @@ import { Theme } from '../../../utils/theme'
 
 interface CommentEditorProps {
   ctrl: CommentsController
-  /** A new thread has begun below the others. */
+  /** Something new stands below all others. */
   onAdded: () => void
 }
 
@@ -29,10 +29,11 @@ export const CommentEditor = observer(({ ctrl, onAdded }: CommentEditorProps) =>
   const send = async () => {
     if (isEdit) await onCommentUpdate()
     else {
+      const isLast = !comment || (comment.rootId || comment.id) === ctrl.list.rootComments.at(-1)?.id
       const sending = onMessageAdd()
-      if (!comment) onAdded()
+      if (isLast) onAdded()
       // Others may have written meanwhile.
-      if ((await sending) && !comment) onAdded()
+      if ((await sending) && isLast) onAdded()
     }
   }
   return (
