@@ -74,13 +74,16 @@ test('a rule gives the answer that it holds, and is gone when removed', async ()
   expect(await ask(me)).toMatchObject({ status: 200 })
 })
 
-test('a late answer tells what held when the request came', async () => {
-  await ask('POST /_control/rules', { json: { path: '/core/*', delay: 150 } })
+test.each([
+  ['answer tells what held when the request came', 'delay', 'Emma'],
+  ['request is answered by what holds when it arrives', 'hold', 'Eve'],
+])('a late %s', async (_title, kind, name) => {
+  await ask('POST /_control/rules', { json: { path: '/core/*', [kind]: 150 } })
   const started = performance.now()
   const late = ask(me)
   await expect.poll(async () => (await ask('GET /_control/requests')).body).toHaveLength(1)
   await rename('Eve')
-  expect((await late).body.data.first_name).toBe('Emma')
+  expect((await late).body.data.first_name).toBe(name)
   expect(performance.now() - started).toBeGreaterThan(145)
 })
 

@@ -8,6 +8,8 @@ export interface Rule {
   path: string
   /** How many requests the rule answers; 0 means all. */
   times: number
+  /** Milliseconds that the request is on its way; what it changes is stored only then. */
+  hold: number
   /** Milliseconds that the answer is held back; what the request changes is stored at once. */
   delay: number
   status?: number
@@ -18,7 +20,15 @@ export interface Rule {
 }
 
 const When = { before: 'before', after: 'after' } as const
-const members = { method: text, path: text, times: number, delay: number, status: number, drop: oneOf(When) }
+const members = {
+  method: text,
+  path: text,
+  times: number,
+  hold: number,
+  delay: number,
+  status: number,
+  drop: oneOf(When),
+}
 const Members = record(members)
 
 /** Reads a rule, or says what is wrong with it: a misspelt rule would let a test pass for nothing. */
@@ -31,8 +41,8 @@ export const readRule = (given: object): Rule | string => {
     return wrong in members
       ? `"${wrong}" has no usable value`
       : `A rule has no "${wrong}"; it has ${Object.keys(members).join(', ')}, body, headers`
-  const { path, method, times = 1, delay = 0 } = rule
-  return { ...rule, path, method: method?.toUpperCase(), times, delay, headers, body }
+  const { path, method, times = 1, hold = 0, delay = 0 } = rule
+  return { ...rule, path, method: method?.toUpperCase(), times, hold, delay, headers, body }
 }
 
 const matches = (rule: Rule, method: string, path: string): boolean => {

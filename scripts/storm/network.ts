@@ -28,6 +28,7 @@ const thin = async (route: Route): Promise<void> => {
 
 export const networks: Record<string, (network: Network) => Promise<unknown>> = {
   slow: ruled({ delay: 1500 }),
+  'slow on the way there': ruled({ hold: 1500 }),
   refusing: ruled({ status: 500, body: {} }),
   'breaking off': ruled({ drop: 'before' }),
   'breaking off after the work is done': ruled({ drop: 'after' }),
