@@ -14,7 +14,7 @@ const Cards = ({ records }: { records: Wire.Post[] }) => {
   const [items, setItems] = useState<News[]>([])
   // biome-ignore lint/correctness/useExhaustiveDependencies: prepares once
   useEffect(() => {
-    const items = records.map(model.posts.addFromApi)
+    const items = records.map(record => model.posts.addFromApi(record))
     discuss(model)
     setItems(items)
   }, [])

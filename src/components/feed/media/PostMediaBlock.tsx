@@ -18,9 +18,6 @@ import { PageOverlay } from './PageOverlay'
 import { PostMediaItem } from './PostMediaItem'
 import { useUploadErrors } from './useUploadErrors'
 
-/** Milliseconds between two taps on a photo that are a like. */
-const DOUBLE_TAP = 800
-
 interface PostMediaBlockProps {
   mediaList: PostMediaList
   /** What decides whose video plays in a feed. Elsewhere a video plays when it is tapped. */
@@ -149,8 +146,6 @@ const MediaPage = observer((props: MediaPageProps) => {
   const countTap = useTaps({
     onTap: media.isPhoto ? () => props.onPress?.(at) : undefined,
     onDoubleTap: setLikeToPost,
-    // Whoever pauses a video and starts it again means no like.
-    interval: media.isPhoto ? DOUBLE_TAP : undefined,
   })
   const play = (playing: boolean) => {
     if (playing && postId) autoplayCtrl?.setVisibleItemId(postId)
