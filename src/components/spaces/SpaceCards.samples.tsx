@@ -142,9 +142,14 @@ const covers = [
   addressOf(require('../../../backend/media/places/city_park_cover.jpg')),
 ]
 
-const many = (record: (changes: Partial<Wire.Space>) => Wire.Space) =>
+const many = (record: (changes: Partial<Wire.Space>) => Wire.Space, first = 0) =>
   Array.from({ length: 25 }, (_, at) =>
-    record({ id: `${at}`, members_count: at, followers_count: 7 * at, cover: covers[at % covers.length] }),
+    record({
+      id: `${first + at}`,
+      members_count: at,
+      followers_count: 7 * at,
+      cover: covers[at % covers.length],
+    }),
   )
 
 export const samples: Samples = {
@@ -195,7 +200,7 @@ export const samples: Samples = {
   },
   SpaceCardsRow: {
     full: once(
-      () => [topList(many(person)), topList(many(place))] as const,
+      () => [topList(many(person, 100)), topList(many(place))] as const,
       ([people, places]) => (
         <>
           <InterestProfileList list={people} />
