@@ -37,7 +37,8 @@ export const appStateOperations = operations({
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
       const isPassing = !error.httpStatus || error.httpStatus >= 500
-      if (isPassing && !profile.space) cancelNextTry = this.epoch.later(this.loadOwnSpace, NEXT_TRY)
+      const isMissing = !profile.space || profile.isVisibilityOpen
+      if (isPassing && isMissing) cancelNextTry = this.epoch.later(this.loadOwnSpace, NEXT_TRY)
     }
     profile.setInitialTimerValueAndStart()
   },
