@@ -37,9 +37,8 @@ export const appStateOperations = operations({
       await this.getSpace(profile.profileSpaceId)
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
-      const isPassing = !error.httpStatus || error.httpStatus >= 500
       const isMissing = !profile.space || profile.isVisibilityOpen
-      if (isPassing && isMissing) cancelNextTry = this.epoch.later(this.loadOwnSpace, NEXT_TRY)
+      if (isMissing && ApiError.isPassing(error)) cancelNextTry = this.epoch.later(this.loadOwnSpace, NEXT_TRY)
     }
     profile.setInitialTimerValueAndStart()
   },
