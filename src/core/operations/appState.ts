@@ -38,7 +38,8 @@ export const appStateOperations = operations({
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
       const isMissing = !profile.space || profile.isVisibilityOpen
-      if (isMissing && ApiError.isPassing(error)) cancelNextTry = this.epoch.later(this.loadOwnSpace, NEXT_TRY)
+      if (isMissing && ApiError.isPassing(error))
+        cancelNextTry = this.epoch.later(this.loadOwnSpace, NEXT_TRY)
     }
     profile.setInitialTimerValueAndStart()
   },

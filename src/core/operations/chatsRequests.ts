@@ -108,8 +108,12 @@ export const chatsRequestsOperations = operations({
   },
 
   /** The chat of a request. It is returned at once and filled as its parts arrive. */
-  getChatController({ channelId, joinMessage }: RequestChat, type: string): SpaceJoinController {
+  getChatController(
+    { channelId, joinMessage, reopens = '' }: RequestChat,
+    type: string,
+  ): SpaceJoinController {
     const ctrl = new SpaceJoinController(this.model, { type, id: channelId })
+    ctrl.setReopens(reopens)
     if (joinMessage) this.sendChatMessage({ type, id: channelId }, joinMessage)
     this.model.getStreamClient.setActiveChannel(channelId, type)
     this.loadRequestChat(ctrl).catch(error => this.logger.error('Can not load the chat', channelId, error))
@@ -119,7 +123,10 @@ export const chatsRequestsOperations = operations({
   async loadRequestChat(ctrl: SpaceJoinController): Promise<void> {
     ctrl.setFailed(false)
     try {
-      const channel = await this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId)
+      const [channel] = await Promise.all([
+        this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId),
+        this.reopenChat(ctrl),
+      ])
       const { data } = channel
       // The service answers, so it can have what waits for it.
       this.deliverChatMessages()
@@ -133,6 +140,18 @@ export const chatsRequestsOperations = operations({
       throw error
     } finally {
       ctrl.setHasAsked()
+    }
+  },
+
+  /** The user hears why not, and can ask again where the input would be. */
+  async reopenChat(ctrl: SpaceJoinController): Promise<void> {
+    if (!ctrl.reopens) return
+    try {
+      await this.createSpaceAdministrationRequest(ctrl.reopens)
+      ctrl.setReopens('')
+    } catch (error) {
+      this.showRefusal(error)
+      throw error
     }
   },
 

@@ -62,6 +62,31 @@ test('what happened while the line was broken is made up for', async () => {
 })
 
 test.each([
+  ['archived', { frozen: true }],
+  ['left', { remove: emma }],
+])('a chat that was %s while the application was away counts no longer', async (_how, change) => {
+  const { model } = enter(emma)
+  const client = model.getStreamClient
+  await client.connect()
+  await expect.poll(() => counts(client)).toEqual([1, 1, 0])
+  client.disconnect()
+  await control('chats', { id: 'admins-1', ...change })
+  await client.connect()
+  await expect.poll(() => counts(client)).toEqual([0, 1, 0])
+})
+
+test('a request to join that arrives under the eyes of the user is counted once they look away', async () => {
+  const { model, sent } = enter(emma, { getSpaceJoinRequests: [{ id: '1' }] })
+  await model.getStreamClient.connect()
+  model.spaceJoinRequests.setOnScreen(true)
+  await control('chats', { id: 'new', type: 'membership', author: daniel, moderators: [emma] })
+  await new Promise(resolve => setTimeout(resolve, 100))
+  expect(sent).toEqual([])
+  model.spaceJoinRequests.setOnScreen(false)
+  await expect.poll(() => model.spaceJoinRequests.count).toBe(1)
+})
+
+test.each([
   ['is gone when the service has none for the user', 404, true],
   ['may be read later when the service stumbles', 500, false],
 ])('a chat that cannot be read %s', async (_name, status, isGone) => {

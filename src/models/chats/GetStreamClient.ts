@@ -1,6 +1,5 @@
-import { makeAutoObservable, observable, runInAction } from 'mobx'
+import { makeAutoObservable, observable, runInAction, when } from 'mobx'
 import { ApiError } from '../../api/ApiError'
-import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { CHAT_SERVICE_URL, GETSTREAM_API_KEY } from '../../core/config'
 import { unattended } from '../../core/operations/operations'
@@ -44,12 +43,20 @@ export class GetStreamClient {
   private stopHurrying?: () => void = undefined
   private pause = FIRST_PAUSE
   private cancelNext?: () => void = undefined
+  private cancelCount?: () => void = undefined
 
   constructor(model: Root) {
     this.model = model
     makeAutoObservable<
       this,
-      'model' | 'userId' | 'attempt' | 'notificationToken' | 'stopHurrying' | 'pause' | 'cancelNext'
+      | 'model'
+      | 'userId'
+      | 'attempt'
+      | 'notificationToken'
+      | 'stopHurrying'
+      | 'pause'
+      | 'cancelNext'
+      | 'cancelCount'
     >(
       this,
       {
@@ -62,6 +69,7 @@ export class GetStreamClient {
         stopHurrying: false,
         pause: false,
         cancelNext: false,
+        cancelCount: false,
       },
       { autoBind: true },
     )
@@ -176,14 +184,17 @@ export class GetStreamClient {
 
   private async loadUnread(filter: { type: { $in: readonly string[] }; frozen?: boolean }): Promise<void> {
     const { channelList } = this.model.getStreamChats
-    const asked = new Map(channelList.map(channel => [channel, channel.messages]))
+    const asked = new Map(channelList.map(channel => [channel, channel.lastMessage]))
     const sort = [{ field: 'has_unread', direction: -1 } as const]
     const question = { filter: { ...filter, members: { $in: [this.userId] } }, sort, limit: CHATS_AT_ONCE }
     const { channels = [] } = await this.ask('findChats', question)
     runInAction(() => {
       const read = new Set(channels.map(state => this.put(state)))
-      for (const [channel, messages] of asked)
-        if (filter.type.$in.includes(channel.type) && !read.has(channel) && channel.messages === messages)
+      // The unread ones come first, and there may be more of them.
+      if (channels.length === CHATS_AT_ONCE && [...read].every(channel => channel?.unread)) return
+      // The others have been read elsewhere or have ended, unless somebody has just written there.
+      for (const [channel, last] of asked)
+        if (filter.type.$in.includes(channel.type) && !read.has(channel) && channel.lastMessage === last)
           channel.setRead()
     })
   }
@@ -240,8 +251,11 @@ export class GetStreamClient {
 
   /** Somebody wants to join a space of the user. The list on the screen stays, lest a tap approve the wrong one. */
   private countJoinRequests(): void {
-    if (this.model.appCtrl?.currentScreen !== AppScreens.MembershipChats)
-      unattended(appProvider.application.getSpaceJoinRequests())
+    this.cancelCount?.()
+    this.cancelCount = when(
+      () => !this.model.spaceJoinRequests.isOnScreen,
+      () => unattended(appProvider.application.getSpaceJoinRequests()),
+    )
   }
 
   isMuted({ id }: ChatAddress): boolean {
@@ -282,6 +296,7 @@ export class GetStreamClient {
   /** Sign-out: the next user finds neither chats nor counts of this one. */
   clear(): void {
     this.disconnect()
+    this.cancelCount?.()
     this.activeChannel = undefined
     this.muted.clear()
   }

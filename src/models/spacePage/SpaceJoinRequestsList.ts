@@ -1,4 +1,4 @@
-import { computed, makeObservable, override } from 'mobx'
+import { actionBound, computed, makeObservable, observable, override } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { SpaceMembershipStatus, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
@@ -9,9 +9,21 @@ import { SpaceJoinRequest } from './SpaceJoinRequest'
 
 /** Who wants to join the spaces that the user manages. The latest come first. */
 export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire.SpaceJoinRequest> {
+  /** Somebody may be about to tap one of its rows. */
+  isOnScreen = false
+
   constructor() {
     super(() => new SpaceJoinRequest())
-    makeObservable(this, { list: override, count: computed })
+    makeObservable(this, {
+      list: override,
+      count: computed,
+      isOnScreen: observable,
+      setOnScreen: actionBound,
+    })
+  }
+
+  setOnScreen(isOnScreen: boolean): void {
+    this.isOnScreen = isOnScreen
   }
 
   get list(): SpaceJoinRequest[] {
