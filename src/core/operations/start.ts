@@ -123,8 +123,7 @@ export const startOperations = operations({
     unattended(
       this.getProfile().catch(error => {
         if (!failStatuses.has(error?.httpStatus)) throw error
-        this.logout()
-        this.navigateToWelcome()
+        this.endAccess()
       }),
     )
   },
@@ -136,10 +135,7 @@ export const startOperations = operations({
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
       if (ApiError.isPassing(error)) this.epoch.later(() => void this.finishSignIn(), NEXT_TRY)
-      else {
-        this.logout()
-        this.navigateToWelcome()
-      }
+      else this.endAccess()
     }
   },
 
