@@ -2,7 +2,7 @@ import { afterAll, afterEach, expect, test, vi } from 'vitest'
 import { ApiError } from '../../api/ApiError'
 import { startChats } from './chatsForTests'
 
-const { people, enter, say, state, control, reset, stop } = await startChats()
+const { people, enter, say, state, control, reset, stop, textsIn } = await startChats()
 const { emma, daniel, sofia } = people
 afterEach(reset)
 afterAll(stop)
@@ -187,6 +187,18 @@ test('two people have one conversation, whoever begins it', async () => {
   const id = await begin(emma, daniel)
   expect(id).toBeTruthy()
   expect(await begin(daniel, emma)).toBe(id)
+})
+
+test('a token that was replaced is read anew, and nothing is lost in between', async () => {
+  const { app, model } = enter(emma, { getProfile: { id: emma, getstream_token: `chat-token-${emma}` } })
+  model.profile.setFromApi({ id: emma, getstream_token: 'outdated' })
+  await expect(model.getStreamClient.connect()).rejects.toThrow()
+  await expect.poll(() => counts(model.getStreamClient), { timeout: 3000 }).toEqual([1, 1, 0])
+
+  await control('rules', { path: '/getstream/channels/space_admins/admins-1/message', status: 401 })
+  app.sendChatMessage({ type: 'space_admins', id: 'admins-1' }, 'Gladly')
+  await expect.poll(() => model.chatOutbox.letters, { timeout: 3000 }).toEqual([])
+  expect(await textsIn('admins-1')).toContain('Gladly')
 })
 
 test('without a token nobody is connected', async () => {

@@ -44,6 +44,8 @@ export class GetStreamClient {
   private pause = FIRST_PAUSE
   private cancelNext?: () => void = undefined
   private cancelCount?: () => void = undefined
+  /** A token that the service does not take. The profile holds the one that has taken its place. */
+  private refusedToken = ''
 
   constructor(model: Root) {
     this.model = model
@@ -57,6 +59,7 @@ export class GetStreamClient {
       | 'pause'
       | 'cancelNext'
       | 'cancelCount'
+      | 'refusedToken'
     >(
       this,
       {
@@ -70,6 +73,7 @@ export class GetStreamClient {
         pause: false,
         cancelNext: false,
         cancelCount: false,
+        refusedToken: false,
       },
       { autoBind: true },
     )
@@ -102,7 +106,7 @@ export class GetStreamClient {
     }
     logger.info('GetStream.connect - Try to connect')
     this.cancelNext?.()
-    const attempt = this.open({ userId: id, token: getStreamToken }).finally(() => {
+    const attempt = this.open().finally(() => {
       if (this.attempt !== attempt) return
       this.attempt = undefined
       if (!this.connected) return this.tryAgain()
@@ -122,21 +126,30 @@ export class GetStreamClient {
     this.pause = Math.min(this.pause * 2, LONGEST_PAUSE)
   }
 
-  private async open(user: { userId: string; token: string }): Promise<void> {
-    const { logger, missedReads, deliverChatMessages } = appProvider.application
-    await this.chatClient.connect(user, {
-      onEvent: this.onEvent,
-      onMuted: ids => runInAction(() => this.muted.replace(ids)),
-      onLost: () => this.model.getStreamChats.setUnwatched(),
-      onRecovered: () => {
-        this.catchUp()
-        missedReads.repeat()
+  private async open(): Promise<void> {
+    const { getProfile, logger, missedReads, deliverChatMessages } = appProvider.application
+    const { profile } = this.model
+    if (profile.getStreamToken === this.refusedToken) await getProfile()
+    const { id: userId, getStreamToken: token = '' } = profile
+    await this.chatClient.connect(
+      { userId, token },
+      {
+        onEvent: this.onEvent,
+        onMuted: ids => runInAction(() => this.muted.replace(ids)),
+        onLost: () => this.model.getStreamChats.setUnwatched(),
+        onRecovered: () => {
+          this.catchUp()
+          missedReads.repeat()
+        },
+        onRefused: reason => {
+          logger.error('GetStream - Refused', reason)
+          this.refusedToken = token
+          if (!this.connected) return
+          this.disconnect()
+          this.tryAgain()
+        },
       },
-      onRefused: reason => {
-        logger.error('GetStream - Refused', reason)
-        this.disconnect()
-      },
-    })
+    )
     logger.info('GetStream.connect - Success connected')
     runInAction(() => {
       this.connected = true
@@ -297,6 +310,7 @@ export class GetStreamClient {
   clear(): void {
     this.disconnect()
     this.cancelCount?.()
+    this.refusedToken = ''
     this.activeChannel = undefined
     this.muted.clear()
   }
