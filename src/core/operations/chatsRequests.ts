@@ -12,7 +12,7 @@ import type { ChatData } from '../../platform/chatService'
 import { strings } from '../../translations'
 import type { Application } from '../Application'
 import type { RequestChat } from './chats'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
 
 interface SendOptions {
   backTo?: BackTarget
@@ -163,7 +163,7 @@ export const chatsRequestsOperations = operations({
       ctrl.type === GetStreamChannelType.SpaceAdministration &&
       authorSpaceId !== this.model.profile.profileSpaceId
     )
-      void this.getSpace(authorSpaceId).catch(() => {})
+      unattended(this.getSpace(authorSpaceId))
     ctrl.setSpaceId(space_id)
     const space = await this.getSpace(space_id)
     if (!space || !space_membership?.id) return

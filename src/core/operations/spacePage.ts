@@ -9,6 +9,7 @@ import { fullName } from '../../utils/fullName'
 import { checkUrlAndOpen } from '../../utils/links'
 import { AppScreens } from '../AppScreens'
 import { GOOGLE_ROUTE_URL } from '../config'
+import { ofDevice } from '../failures'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
@@ -44,7 +45,8 @@ export const spacePageOperations = operations({
     const page = spacePages.open(spaceId)
     await this.loadSpacePage(page)
     // The page offers no call to somebody whom the calls service does not know.
-    if (page.space.isSelfEmployed) this.requestAndGetConnectyUser(page.space).catch(() => {})
+    if (page.space.isSelfEmployed)
+      this.requestAndGetConnectyUser(page.space).catch(ofDevice('The calls service'))
     const shown = this.model.appCtrl?.currentRoute?.params as { spaceId?: string } | undefined
     return shown?.spaceId === spaceId ? page.space : null
   },

@@ -7,6 +7,7 @@ import { googleSignIn } from '../../platform/googleSignIn'
 import type { PushPayload } from '../../platform/push/types'
 import { AppScreens } from '../AppScreens'
 import { GOOGLE_SIGNIN_IOS_CLIENT_ID, GOOGLE_SIGNIN_SCOPES, GOOGLE_SIGNIN_WEB_CLIENT_ID } from '../config'
+import { ofDevice } from '../failures'
 import { Logger, type Sink } from '../Logger'
 import type { NavigationReference } from '../NavigationHandle'
 import { type IFs, Storage } from '../Storage'
@@ -84,11 +85,11 @@ export const startOperations = operations({
 
   /** A write that fails is made up for by the next one. */
   saveState(state?: object): void {
-    this.storage.store(state ?? this.model.serialize()).catch(() => {})
+    this.storage.store(state ?? this.model.serialize()).catch(ofDevice('Saving'))
   },
 
   saveLogs(logs?: object): void {
-    this.storage.storeLogs(logs ?? this.model.serializeLogs()).catch(() => {})
+    this.storage.storeLogs(logs ?? this.model.serializeLogs()).catch(ofDevice('Saving'))
   },
 
   stopSaving(): void {

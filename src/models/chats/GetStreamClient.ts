@@ -255,7 +255,7 @@ export class GetStreamClient {
     if (kind === 'left') getStreamChats.remove(chat)
     else if (!channel || kind === 'peopleChanged') {
       channel?.setUnwatched()
-      if (channel || counted.includes(chat.type)) this.getChannel(chat.type, chat.id).catch(() => {})
+      if (channel || counted.includes(chat.type)) unattended(this.getChannel(chat.type, chat.id))
     } else if (kind === 'read') channel.setRead()
     else if (kind === 'chatChanged' && data) channel.setData(data)
     else if (kind === 'message' && message) channel.receive(message, this.userId)
@@ -301,7 +301,7 @@ export class GetStreamClient {
       if (!ApiError.isApiError(error) || error.httpStatus) return
       const stop = missedReads.onRepeat(() => {
         stop()
-        remove().catch(() => {})
+        unattended(remove())
       })
     })
   }

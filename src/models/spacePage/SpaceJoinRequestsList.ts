@@ -2,6 +2,7 @@ import { actionBound, computed, makeObservable, observable, override } from 'mob
 import { ApiError } from '../../api/ApiError'
 import { SpaceMembershipStatus, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { ofService } from '../../core/failures'
 import { unattended } from '../../core/operations/operations'
 import { strings } from '../../translations'
 import { anyHolds, SearchableList } from '../SearchableList'
@@ -69,7 +70,7 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
         return unattended(getSpaceJoinRequests())
       }
       // Somebody else may have decided, or nobody asks any more.
-      await getSpaceJoinRequests().catch(() => {})
+      await getSpaceJoinRequests().catch(ofService())
       if (this.ids.includes(id)) showRefusal(error)
       else showSnackMessage(strings('request.notification.closed'))
     } finally {
