@@ -76,7 +76,7 @@ test.each([
   { choice: 'onMakeProfileInvisible', ending: 'is refused', seen: true },
   { choice: 'onMakeProfileInvisible', ending: 'never arrives', seen: false },
   { choice: 'onMakeProfileInvisible', ending: 'loses its answer', seen: false },
-  { choice: 'onMakeProfileInvisible', ending: 'is stumbled over', seen: false },
+  { choice: 'onMakeProfileInvisible', ending: 'is stumbled over', seen: true },
 ] as const)('after $choice, whose request $ending, others see the user: $seen', async row => {
   const { server, answers } = holding(row.choice === 'onMakeProfileInvisible', [row.ending])
   const { app, model } = start(undefined, answers)

@@ -1,4 +1,5 @@
 import { when } from 'mobx'
+import { ApiError } from '../../api/ApiError'
 import type { ModalOption } from '../../models/kit/ModalOption'
 import type { Visibility } from '../../models/spaces/Space'
 import { strings } from '../../translations'
@@ -93,8 +94,8 @@ export const accountVisibilityOperations = operations({
   },
 
   /**
-   * Shown at once, and taken back when the server refuses. Without an answer it is asked what it holds. Whoever wanted
-   * to be hidden and is not is hidden then, unless they have chosen otherwise.
+   * Shown at once, and taken back when the server refuses. Otherwise it is asked what it holds. Whoever wanted to be
+   * hidden and was not heard is hidden then, unless they have chosen otherwise.
    */
   async changeVisibility(change: Partial<Visibility>, isRepeated = false): Promise<void> {
     const { profile } = this.model
@@ -106,7 +107,8 @@ export const accountVisibilityOperations = operations({
       void this.loadOwnSpace()
       await when(() => !profile.isVisibilityOpen)
       const isLast = profile.visibilitySteps === visibilitySteps + 1 && !profile.isVisibilityAwaited
-      if (isLast && profile.isVisibleInMap && change.enabled === false && !isRepeated)
+      const wasHeard = ApiError.isApiError(error) && error.httpStatus
+      if (isLast && profile.isVisibleInMap && change.enabled === false && !wasHeard && !isRepeated)
         await this.changeVisibility(change, true)
     }
   },
