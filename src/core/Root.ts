@@ -24,8 +24,8 @@ import { NewsFilters } from '../models/feed/NewsFilters'
 import { NewsList } from '../models/feed/NewsList'
 import { NewsScreenController } from '../models/feed/NewsScreenController'
 import { PostDrafts } from '../models/feed/PostDrafts'
+import { Posts } from '../models/feed/Posts'
 import { Reposts } from '../models/feed/Reposts'
-import { SocialCountersList } from '../models/feed/SocialCountersList'
 import { VideoSoundController } from '../models/feed/VideoSoundController'
 import { InviteController } from '../models/invitations/InviteController'
 import { EditDrafts } from '../models/kit/EditDrafts'
@@ -132,6 +132,8 @@ export class Root implements UserStores {
   readonly postDrafts = new PostDrafts()
   readonly commentDrafts = new CommentDrafts()
   readonly reposts = new Reposts()
+  readonly entityComments = new EntityComments(this)
+  readonly posts = new Posts(this)
   readonly newsFilters = new NewsFilters(this)
   readonly mainNewsList = new NewsList(this, { paginationLimit: 10 })
   readonly interestingList = new NewsList(this, { paginationLimit: 50 })
@@ -141,8 +143,6 @@ export class Root implements UserStores {
   readonly spacePages = new SpacePages(this)
   readonly ownershipTransfer = new OwnershipTransfer()
   readonly transactionsList = new TransactionsList()
-  readonly socialCountersList = new SocialCountersList(this)
-  readonly entityComments = new EntityComments(this)
   readonly tour = new SpotlightTourController()
   readonly verificationCtrl = new VerificationController(this)
   readonly highlightsList = new HighlightsList()

@@ -117,3 +117,15 @@ test('without a network the setting waits, and shows what the server holds once 
   await vi.advanceTimersByTimeAsync(5000)
   expect([model.profile.isPublic, model.profile.isPrivacyAwaited]).toEqual([true, false])
 })
+
+test('an answer that is older than a choice does not undo it', async () => {
+  const { server, answers } = holding(true, [])
+  const { app, model, answers: given } = start(undefined, answers)
+  model.profile.setSpace(new Space({ ...server, type: 'self_employed' }))
+  const old = { ...server }
+  given.getSpace = () => new Promise(resolve => setTimeout(resolve, 1000, old))
+  void app.getSpace('5')
+  void app.onMakeProfileInvisible()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([server.enabled, model.profile.isVisibleInMap]).toEqual([false, false])
+})

@@ -103,10 +103,9 @@ export const accountVisibilityOperations = operations({
       await profile.changeVisibility(change, this.updateProfileSpaceEnabled)
     } catch (error) {
       this.showRefusal(error)
-      const { visibilitySteps } = profile
       void this.loadOwnSpace()
       await when(() => !profile.isVisibilityOpen)
-      const isLast = profile.visibilitySteps === visibilitySteps + 1 && !profile.isVisibilityAwaited
+      const isLast = !profile.isVisibilityAwaited
       const wasHeard = ApiError.isApiError(error) && error.httpStatus
       if (isLast && profile.isVisibleInMap && change.enabled === false && !wasHeard && !isRepeated)
         await this.changeVisibility(change, true)

@@ -10,6 +10,7 @@ import { checkUrlAndOpen } from '../../utils/links'
 import { AppScreens } from '../AppScreens'
 import { GOOGLE_ROUTE_URL } from '../config'
 import { ofDevice } from '../failures'
+import { asOf, thisMoment } from '../lateAnswers'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
@@ -152,20 +153,19 @@ export const spacePageOperations = operations({
 
   /** For a part of something larger, which is repeated as a whole if the network is lost. */
   async readSpace(id: string): Promise<Space> {
-    const { profile, spaces, mySpacesList } = this.model
+    const { spaces, mySpacesList } = this.model
     const known = spaces.get(id)
-    const isOwn = id === profile.profileSpaceId
-    const choices = () =>
-      [known?.membership.role, known?.membership.status, isOwn && profile.visibilitySteps].join()
-    const before = choices()
+    const belongs = () => `${known?.membership.role} ${known?.membership.status}`
+    const before = belongs()
+    const moment = thisMoment()
     known?.setLoading(true)
     try {
       const record = await this.api.call('getSpace', { id })
-      // The user has joined, left or chosen who sees them meanwhile, and the answer may not know it.
-      if (choices() !== before) return await this.readSpace(id)
+      // The user has joined or left meanwhile, and the answer may not know it.
+      if (belongs() !== before) return await this.readSpace(id)
       spaces.actualizeMembership(record)
       mySpacesList.actualizeSpace(record)
-      this.syncUserSpace(record)
+      asOf(moment, () => this.syncUserSpace(record))
       return spaces.addFromApi(record)
     } finally {
       known?.setLoading(false)
