@@ -134,7 +134,7 @@ export const startOperations = operations({
     try {
       await this.openAccount()
     } catch (error) {
-      if (!ApiError.isApiError(error)) throw error
+      this.showRefusal(error)
       if (ApiError.isPassing(error)) this.epoch.later(() => void this.finishSignIn(), NEXT_TRY)
       else this.endAccess()
     }
