@@ -20,28 +20,22 @@ export class Spaces extends EntityList<Space, Wire.Space> {
   constructor() {
     super(() => new Space())
     makeObservable(this, {
-      addFromPost: action,
+      open: action,
       addGlimpse: action,
-      addMissing: action,
       addPerson: action,
       actualizeMembership: action,
       load: action,
     })
   }
 
-  /** The author of a post, who is one object for all of them. Some records know no more than a list does. */
-  addFromPost(record: Wire.Space): Space {
-    return this.addFromApi(record, record.is_public === undefined)
+  /** For lists, which hold the same objects. */
+  open(id: string): Space {
+    return this.get(id) ?? this.addFromApi({ id })
   }
 
   /** What a list or a marker tells of a space is little, and gives way to all that is known already. */
   addGlimpse(record: Wire.Space): void {
-    if (!this.has(record.id)) this.addFromApi(record, true)
-  }
-
-  /** Of those that are known already, more may have come than these records say. */
-  addMissing(records: readonly Wire.Space[]): void {
-    for (const record of records) if (!this.has(record.id)) this.addFromApi(record)
+    if (!this.has(record.id)) this.addFromApi(record)
   }
 
   /** What lists of people tell of somebody's page. The rest of it stays, also when the page is gone. */
