@@ -246,6 +246,11 @@ export class Space {
     this.connectyUser = user
   }
 
+  /** Lists of people know whose page it is, and the page itself may not have come. */
+  setUserId(id: string): void {
+    this.userId ||= id
+  }
+
   setVisibility(visibility: Partial<Visibility>): void {
     Object.assign(this, visibility)
   }
