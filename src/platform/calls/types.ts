@@ -60,6 +60,8 @@ export interface CallDevice {
   /** Fails unless the user allows all of it. */
   openMedia(media: CallMedia): Promise<MediaStream>
   closeMedia(stream: MediaStream): void
+  /** Lets the user hear the other side, whatever is on the screen. The result ends it. */
+  playVoice(stream: MediaStream): () => void
   /** Leaves the picture as it is where there is no other camera. */
   switchCamera(stream: MediaStream, peer: RTCPeerConnection): Promise<void>
 }
