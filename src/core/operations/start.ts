@@ -48,6 +48,7 @@ export const startOperations = operations({
   async bootstrapAsync(): Promise<void> {
     this.restored = this.initPersistentData()
     await this.restored
+    this.model.callServiceController.watchSystem()
     this.createNavigationReadyReaction()
     const { geoPosition } = this.model
     if (!geoPosition.locationIsActual) unattended(geoPosition.requestGeoposition())
