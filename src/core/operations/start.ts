@@ -49,6 +49,7 @@ export const startOperations = operations({
     this.restored = this.initPersistentData()
     await this.restored
     this.model.callServiceController.watchSystem()
+    void this.model.device.departures.finish()
     this.createNavigationReadyReaction()
     const { geoPosition } = this.model
     if (!geoPosition.locationIsActual) unattended(geoPosition.requestGeoposition())

@@ -68,7 +68,7 @@ const emma = { id: '5', first_name: 'Emma', last_name: 'Lind', avatar: 'emma.jpg
 const start = async (answers: object = {}) => {
   vi.spyOn(calls, 'isPossible', 'get').mockReturnValue(true)
   vi.spyOn(calls, 'signIn').mockResolvedValue()
-  vi.spyOn(calls, 'signOut').mockReturnValue()
+  vi.spyOn(calls, 'signOut').mockReturnValue(undefined)
   vi.spyOn(calls, 'forgetDevice').mockResolvedValue()
   vi.spyOn(calls, 'findUser').mockResolvedValue({ id: 900, externalId: '5', name: 'Emma Lind' })
   vi.spyOn(calls, 'listen').mockImplementation(listeners => {

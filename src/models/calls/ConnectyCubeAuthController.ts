@@ -74,9 +74,11 @@ export class ConnectyCubeAuthController {
     return appProvider.application.epoch.guard(this.connect().then(() => calls.findUser(by)))
   }
 
-  logout(): void {
-    calls.signOut()
+  /** Leaves a session behind, which is to be ended when there is a network. */
+  logout(): string | undefined {
+    const session = calls.signOut()
     this.clear()
+    return session
   }
 
   clear(): void {

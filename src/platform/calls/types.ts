@@ -73,7 +73,10 @@ export interface Calls {
   listen(listeners: CallsListeners): void
   /** Opens the line, once. */
   signIn(accessToken: string): Promise<void>
-  signOut(): void
+  /** Tells the token of the session that is left. */
+  signOut(): string | undefined
+  /** Of a user who has signed out. It fails only without a network. */
+  endSession(token: string): Promise<void>
   /** Nothing for somebody whom the service does not know. */
   findUser(by: { id: number } | { externalId: string }): Promise<CallsUser | undefined>
   /** Fails without a line, since nobody would hear it. */
