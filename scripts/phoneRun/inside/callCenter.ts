@@ -19,4 +19,5 @@ export const callCenter = {
     isHeard = true
     for (const [name, event] of waiting.splice(0)) tell(name, event)
   },
+  setReachable: async () => {},
 }
