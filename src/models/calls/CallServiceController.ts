@@ -247,7 +247,8 @@ export class CallServiceController {
     if (call && !fromSystem) systemCalls.reportEnded(call.id)
     call?.hangUp()
     if (announced) this.rejectAnnounced(announced)
-    callAudio.stop()
+    // A call that was never answered has left the sound to whatever plays.
+    if (this.localStream) callAudio.stop()
     if (this.isActiveCall) {
       this.ending.play()
       // That the other side has taken the call is no news any more.
