@@ -25,10 +25,12 @@ export const signOut = async (phone: Phone, backend: BackendForTests): Promise<v
   await phone.until('be reached', isReachedBy('push-token-0,push-token-0'))
   phone.stores.settings.set('tray', 'See you at eight')
 
-  phone.setOnline(false)
   await phone.tap('Profile')
+  await phone.sees('Your Borvanite profile: what others see, and all your settings')
   await phone.tap('Close')
   await phone.tap('Settings')
+  await phone.sees('Sign out')
+  phone.setOnline(false)
   await phone.tap('Sign out')
   await phone.sees('Are you sure you want to sign out?')
   await phone.tap('Sign out')
