@@ -51,6 +51,8 @@ export const startOperations = operations({
   async bootstrapAsync(): Promise<void> {
     this.restored = this.initPersistentData()
     await this.restored
+    this.model.callServiceController.watchSystem()
+    void this.model.device.departures.finish()
     this.createNavigationReadyReaction()
     const { geoPosition } = this.model
     if (!geoPosition.locationIsActual) unattended(geoPosition.requestGeoposition())
