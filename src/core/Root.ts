@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { anything, flag, number, record } from '../api/records/shape'
+import { InterruptedWork } from '../models/account/InterruptedWork'
 import { Profile } from '../models/account/Profile'
 import { Session } from '../models/account/Session'
 import { eraseSecrets, readSecrets, type Secrets } from '../models/account/secrets'
@@ -83,6 +84,7 @@ const savedStores = {
   newSpace: 'newSpace',
   editDrafts: 'editDrafts',
   invitations: 'inviteCtrl',
+  interruptedWork: 'interruptedWork',
 } as const
 const SavedValues = record(savedValues)
 
@@ -104,6 +106,7 @@ export class Root implements UserStores {
   callPermissionVisible = true
   appCtrl: AppController | undefined = undefined
   readonly device = new Device()
+  readonly interruptedWork = new InterruptedWork()
   readonly inviteCtrl = new InviteController(this)
   readonly geoPosition = new GeoPosition(this)
   readonly getStreamClient = new GetStreamClient(this)

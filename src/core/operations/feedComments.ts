@@ -147,6 +147,7 @@ export const feedCommentsOperations = operations({
       comment.setUpdatedAt(answer?.updated_at ?? Date.now())
       return true
     } catch (error) {
+      this.readUnlessRefused(error, () => this.getEntityComments(comment.entityId))
       this.showRefusal(error)
       return false
     }
@@ -159,6 +160,7 @@ export const feedCommentsOperations = operations({
       this.countComments(entityId, answer?.comments_count)
       setDeleted()
     } catch (error) {
+      this.readUnlessRefused(error, () => this.getEntityComments(entityId))
       this.showRefusal(error)
     }
   },
@@ -166,13 +168,18 @@ export const feedCommentsOperations = operations({
   /** The like of a comment. A post has its own: `setLike4Post`. */
   async setEntityLike(comment: Comment): Promise<void> {
     const content = { content_type: SocialContentType.PostComment, content_id: comment.id }
-    await this.toggleLike(comment, liked => this.api.call('setEntityLike', { liked, ...content }))
+    await this.toggleLike(
+      comment,
+      liked => this.api.call('setEntityLike', { liked, ...content }),
+      () => this.getEntitySocialStatus(comment.id, comment.setLikesFromApi),
+    )
   },
 
   /** Nothing changes on the screen until the server has it, so a second tap meanwhile means nothing. */
   async toggleLike(
     item: News | Comment,
     send: (liked: boolean) => Promise<Wire.SetLikeResponse | undefined>,
+    read: () => Promise<unknown>,
   ): Promise<void> {
     if (item.likeLoading) return
     const liked = !item.liked
@@ -180,6 +187,9 @@ export const feedCommentsOperations = operations({
     try {
       const answer = await send(liked)
       item.setLikes(answer?.likes ?? item.likesCount + (liked ? 1 : -1), liked)
+    } catch (error) {
+      this.readUnlessRefused(error, read)
+      throw error
     } finally {
       item.setLikeLoading(false)
     }

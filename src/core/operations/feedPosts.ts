@@ -45,7 +45,10 @@ export const feedPostsOperations = operations({
   async getSinglePost(postId: string): Promise<News> {
     const { posts } = this.model
     const moment = thisMoment()
-    const record = await this.api.call('getPost', { postId })
+    const record = await this.api.call('getPost', { postId }).catch(error => {
+      if (ApiError.isGone(error)) this.forgetPost(postId)
+      throw error
+    })
     const post = asOf(moment, () => posts.addFromApi(record))
     if (record.space?.deleted) this.forgetPost(post.id)
     else this.getSocialStatus4PostsList([post.id])
@@ -101,6 +104,7 @@ export const feedPostsOperations = operations({
       await this.api.call('deletePost', { id: post.id })
     } catch (error) {
       if (!ApiError.isGone(error)) {
+        this.readUnlessRefused(error, () => this.getSinglePost(post.id))
         this.showRefusal(error)
         throw error
       }
@@ -177,7 +181,11 @@ export const feedPostsOperations = operations({
 
   async setLike4Post(post: News): Promise<void> {
     try {
-      await this.toggleLike(post, liked => this.api.call('setLike', { post_id: post.id, liked }))
+      await this.toggleLike(
+        post,
+        liked => this.api.call('setLike', { post_id: post.id, liked }),
+        () => this.getSinglePost(post.id),
+      )
     } catch (error) {
       if (!ApiError.isGone(error)) throw error
       this.showPostRefusal(error, post.id)

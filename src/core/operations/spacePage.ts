@@ -9,6 +9,8 @@ import { fullName } from '../../utils/fullName'
 import { checkUrlAndOpen } from '../../utils/links'
 import { AppScreens } from '../AppScreens'
 import { GOOGLE_ROUTE_URL } from '../config'
+import { ofDevice } from '../failures'
+import { asOf, thisMoment } from '../lateAnswers'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
@@ -44,7 +46,8 @@ export const spacePageOperations = operations({
     const page = spacePages.open(spaceId)
     await this.loadSpacePage(page)
     // The page offers no call to somebody whom the calls service does not know.
-    if (page.space.isSelfEmployed) this.requestAndGetConnectyUser(page.space).catch(() => {})
+    if (page.space.isSelfEmployed)
+      this.requestAndGetConnectyUser(page.space).catch(ofDevice('The calls service'))
     const shown = this.model.appCtrl?.currentRoute?.params as { spaceId?: string } | undefined
     return shown?.spaceId === spaceId ? page.space : null
   },
@@ -142,14 +145,17 @@ export const spacePageOperations = operations({
     const known = spaces.get(id)
     const belongs = () => `${known?.membership.role} ${known?.membership.status}`
     const before = belongs()
+    const moment = thisMoment()
     known?.setLoading(true)
     try {
       const record = await this.api.call('getSpace', { id })
       // The user has joined or left meanwhile, and the answer may not know it.
       if (belongs() !== before) return await this.readSpace(id)
-      spaces.actualizeMembership(record)
-      this.syncUserSpace(record)
-      return spaces.addFromApi(record)
+      return asOf(moment, () => {
+        spaces.actualizeMembership(record)
+        this.syncUserSpace(record)
+        return spaces.addFromApi(record)
+      })
     } finally {
       known?.setLoading(false)
     }

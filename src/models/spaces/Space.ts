@@ -84,12 +84,15 @@ export class Space {
   readonly changeStatusBottomSheetRef: SheetReference = { current: null }
   /** The last thing that the user has changed about it. */
   private lastChange = 0
+  /** For the profile, whose own space it is: the server has told all of it. */
+  onRead?: () => void
 
   constructor(record?: Wire.Space) {
     makeAutoObservable<this, 'lastChange'>(
       this,
       {
         lastChange: false,
+        onRead: false,
         connectyUser: observableRef,
         brandAmbassadorRequest: observableRef,
         adminsChannel: observableRef,
@@ -104,6 +107,7 @@ export class Space {
     if (!record || isUnknown(this.lastChange)) return
     readSpace(this, record)
     if (!record.avatar) this.avatarDummyVariant ??= avatarDummyOf(this.id)
+    if (record.is_public !== undefined) this.onRead?.()
   }
 
   /** From now on answers that were asked for earlier tell nothing of it. */
@@ -284,12 +288,13 @@ export class Space {
 
   /** Closes the sheet at once. The page shows the status as soon as the server has it. */
   async updateSpaceStatus(status: string): Promise<void> {
-    const { updateSpace, showRefusal } = appProvider.application
+    const { getSpace, readUnlessRefused, updateSpace, showRefusal } = appProvider.application
     this.closeBottomSheet()
     try {
       await updateSpace(this.id, { status })
       this.setStatus(status)
     } catch (error) {
+      readUnlessRefused(error, () => getSpace(this.id))
       showRefusal(error)
     }
   }
