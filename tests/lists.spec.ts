@@ -110,3 +110,31 @@ test('a page that fails is asked for again by the user alone', async ({ look, pa
   }
   await expect(page.getByText('Vera Lind 13')).toBeVisible()
 })
+
+test('a search in a list that was scrolled begins with the first match, and so does its end', async ({
+  look,
+  page,
+}) => {
+  await look('List search/full')
+  const row = (at: number) => page.getByText(`Vera Lind ${at}`, { exact: true })
+  const readOn = async () => {
+    await page.mouse.move(180, 400)
+    await page.mouse.wheel(0, 20_000)
+    await expect(row(at)).not.toBeInViewport()
+  }
+  let at = 1
+  await expect(row(at)).toBeInViewport()
+  const field = page.getByRole('searchbox').or(page.getByRole('textbox'))
+  for (const [text, first] of [
+    ['1', 1],
+    ['7', 17],
+    ['', 1],
+  ] as const) {
+    await readOn()
+    await field.click()
+    if (text) await page.keyboard.type(text)
+    else await field.fill('')
+    at = first
+    await expect(row(at)).toBeInViewport({ ratio: 1 })
+  }
+})

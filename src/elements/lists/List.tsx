@@ -49,7 +49,7 @@ interface RowsProps<Item> extends Omit<FlashListProps<Item>, Own | Missing> {
   renderItem(info: { item: Item; index: number }): ReactNode
   keyExtractor(item: Item, index: number): string
   /** What the rows answer, such as the text of a search. The answer to another question begins with its first row. */
-  question?: string
+  question?: string | number
   /** When it returns a promise, nothing is refreshed a second time until that settles. */
   onRefresh?: () => unknown
   onScroll?: ScrollHandler
@@ -108,12 +108,11 @@ const Rows = <Item,>(props: RowsProps<Item> & { onEndReached?: () => void }) => 
   useImperativeHandle(ref, () => list.current as ListHandle, [])
 
   // Rows that come on top never move what is being read, but whoever is at the top gets to see them.
+  const answered = useRef(question)
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is about a change of the rows
   useInsertionEffect(() => {
-    if (offset.current <= 0) list.current?.prepareForLayoutAnimationRender()
-  }, [data])
-
-  const answered = useRef(question)
+    if (offset.current <= 0 || answered.current !== question) list.current?.prepareForLayoutAnimationRender()
+  }, [data, question])
   useLayoutEffect(() => {
     if (answered.current === question) return
     answered.current = question

@@ -1,10 +1,11 @@
-import { makeAutoObservable, runInAction } from 'mobx'
+import { makeAutoObservable, observable, runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ApiError } from '../../api/ApiError'
 import { loadNextPage, loadPages } from '../../core/operations/loadPages'
 import type { Samples } from '../../dev/samples'
+import { ProxyField } from '../../models/kit/ProxyField'
 import type { Pages } from '../../models/Pages'
 import { Pagination } from '../../models/Pagination'
 import { strings } from '../../translations'
@@ -12,6 +13,7 @@ import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
 import { AppText } from '../AppText'
 import { AvatarDummy } from '../avatars/AvatarDummy'
+import { SpacesSearchBlock } from '../forms/SpacesSearchBlock'
 import { ScreenHeader } from '../headers/ScreenHeader'
 import { RadioButton } from '../RadioButton'
 import { Screen } from '../Screen'
@@ -171,6 +173,28 @@ const InPages = observer((service: Service) => {
   )
 })
 
+const everybody = people(1, 2000)
+
+const Searched = observer(() => {
+  const [sought] = useState(() => observable.box(''))
+  const [field] = useState(
+    () =>
+      new ProxyField({ getter: () => sought.get(), setter: value => runInAction(() => sought.set(value)) }),
+  )
+  const text = sought.get()
+  return (
+    <Screen safearea>
+      <View style={styles.field}>
+        <SpacesSearchBlock searchField={field} onSearchClear={() => field.setValue('')} />
+      </View>
+      <ScrollListWithShadow
+        listType="FlatList"
+        flatListProps={{ ...rows, data: everybody.filter(({ name }) => name.includes(text)), question: text }}
+      />
+    </Screen>
+  )
+})
+
 const Empty = () => {
   const [refreshing, setRefreshing] = useState(false)
   const [data, setData] = useState<Person[]>([])
@@ -216,6 +240,7 @@ export const samples: Samples = {
     failed: () => <InPages total={40} fails />,
     full: () => <InPages total={40} hidden={9} />,
   },
+  'List search': { full: () => <Searched /> },
   'List sections': {
     empty: () => (
       <Screen safearea style={styles.search}>
@@ -291,4 +316,5 @@ const styles = StyleSheet.create({
   },
   cell: { height: 112, margin: 2, padding: Theme.space8, backgroundColor: Theme.bg2GrayColor },
   search: { padding: Theme.screenWidthPadding },
+  field: { flexDirection: 'row', padding: Theme.screenWidthPadding },
 })
