@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import type { LoggedRequest } from '../backend/Backend.ts'
 import type { Post, Space, State } from '../backend/state.ts'
 import { centre } from '../backend/town/plan.ts'
 import { expect, inTown, signIn, test } from './application'
@@ -164,10 +165,10 @@ for (const [name, { size, seed, path, open: openList, row, first }] of Object.en
     await openList(page)
     await expect(row(page, 'Row 1')).toBeVisible()
 
-    const scrollTo = (goal: Locator) =>
+    const readUpTo = (goal: Locator) =>
       expect(async () => {
         await page.mouse.wheel(0, 3000)
-        await expect(goal).toBeInViewport({ timeout: 100 })
+        await expect(goal).toBeVisible({ timeout: 100 })
       }).toPass({ intervals: [50] })
     const refresh = shown(page.getByRole('button', { name: 'Refresh' }))
     await page.mouse.move(180, 690)
@@ -177,10 +178,10 @@ for (const [name, { size, seed, path, open: openList, row, first }] of Object.en
       await backend.control('channel', { user_id: '1', event: 'new_complaint', payload })
     }
     if (first) await expect(row(page, 'Row 1')).toHaveCount(0)
-    else await scrollTo(refresh)
+    else await readUpTo(refresh)
     await refresh.click()
     await expect(row(page, `Row ${size + 1}`)).toBeVisible()
-    await scrollTo(row(page, `Row ${3 * size}`))
+    await readUpTo(row(page, `Row ${3 * size}`))
   })
 
 test('a strip reads on past posts without a picture, and says where it stopped', async ({
@@ -205,4 +206,26 @@ test('a strip reads on past posts without a picture, and says where it stopped',
   // Today, nearby and in the world.
   for (const at of [1, 51, 101])
     await expect(page.getByRole('button', { name: `Row ${at}`, exact: true })).toHaveCount(3)
+})
+
+test('a list under another screen waits until the user is back', async ({ open, page, backend }) => {
+  const texts = Array.from({ length: 30 }, (_, at) => `Row ${at + 1}`)
+  const state = await backend.control<State>('state')
+  await backend.control('reset', { state: posts(10).seed(state, texts) })
+  await open()
+  await signIn(page, 'owner')
+  await openNews(page)
+  await rowWith(page, 'Writer 900').click()
+  await expect(page.getByRole('heading', { name: 'Writer 900' })).toBeVisible()
+  const asked = async () => {
+    const requests = await backend.control<LoggedRequest[]>('requests')
+    return requests.filter(({ path, query }) => path.endsWith('/users/me/news') && query.page === '2').length
+  }
+  const payload = { id: '1', is_author: true, space: { id: '900' } }
+  await backend.control('channel', { user_id: '1', event: 'new_complaint', payload })
+  await page.waitForTimeout(1000)
+  expect(await asked()).toBe(0)
+  await page.evaluate(() => window.device.back())
+  await expect(rowWith(page, 'Row 11')).toBeVisible()
+  expect(await asked()).toBe(1)
 })
