@@ -128,6 +128,11 @@ test('one video plays at a time, without sound until that is wanted, and none be
   await page.evaluate(() => window.device.return())
   await page.getByRole('button', { name: 'Video', exact: true }).last().click()
   await expect.poll(() => videos(page)).toEqual([{ muted: false }])
+  await backend.control('calls', { user_id: '2', call: '1' })
+  await expect(page.getByRole('dialog', { name: 'incoming call' })).toBeVisible()
+  await expect.poll(() => videos(page)).toEqual([])
+  await page.getByRole('button', { name: 'End', exact: true }).click()
+  await expect.poll(() => videos(page)).toEqual([{ muted: false }])
   await page
     .getByRole('button', { name: /^Comments/ })
     .last()
@@ -203,10 +208,11 @@ test('a long text unfolds, and whoever it mentions is a tap away', async ({
   await expect(mention).not.toBeInViewport()
   await page.getByRole('button', { name: '...More' }).click()
   await expect(mention).toBeInViewport()
-  await mention.click()
-  await expect
-    .poll(async () => (await backend.control<LoggedRequest[]>('requests')).map(({ path }) => path))
-    .toContain('/core/api/v1/spaces/901')
+  // An impatient finger likes nothing with it.
+  await mention.dblclick()
+  const asked = async () => (await backend.control<LoggedRequest[]>('requests')).map(({ path }) => path)
+  await expect.poll(asked).toContain('/core/api/v1/spaces/901')
+  expect((await asked()).filter(path => path.includes('/likes/'))).toEqual([])
 })
 
 test('a feed that does not come says so, and comes when it is pulled', async ({

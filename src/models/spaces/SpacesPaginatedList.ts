@@ -56,7 +56,7 @@ export class SpacesPaginatedList extends SpacesFilteredList implements Pages {
   }
 
   addFromApi(record: Wire.SpaceShort): void {
-    this.list.put(this.model.spaces.addFromApi(record, true))
+    this.list.addFromApi(record)
   }
 
   syncFromApi(records: readonly Wire.SpaceShort[]): void {
