@@ -74,23 +74,67 @@ test('rows that come on top leave what is read in its place, and a scrolled list
   await expect(page.getByText('Vera Lind -2')).toBeInViewport()
 })
 
-test('pages follow until the screen is full, then as the end comes near', async ({ look, page }) => {
+test('pages follow until the screen is full, then as the end comes near, past those of which nothing is shown', async ({
+  look,
+  page,
+}) => {
   await look('List pages/full')
-  await expect(page.getByText('Vera Lind 13')).toBeVisible()
+  await expect(page.getByText('Vera Lind 22')).toBeVisible()
   await expect(page.getByText('Vera Lind 40')).toHaveCount(0)
   await page.mouse.move(180, 400)
   await expect(async () => {
     await page.mouse.wheel(0, 500)
-    await expect(page.getByText('Vera Lind 40')).toBeInViewport({ timeout: 100 })
+    await expect(page.getByText('These are all')).toBeInViewport({ timeout: 100 })
   }).toPass()
-  await expect(page.getByText('Asked 9')).toBeVisible()
+  await expect(page.getByText('Vera Lind 40')).toBeInViewport()
+  await expect(page.getByText('Asked 11')).toBeVisible()
 })
 
-test('a page that fails is not asked for in a loop, but after a refresh', async ({ look, page }) => {
-  await look('List/failed')
+test('a list is called empty once it has ended', async ({ look, page }) => {
+  await look('List pages/empty')
+  const empty = page.getByText('Sorry, nothing matched your specified input')
   await expect(page.getByText('Asked 1')).toBeVisible()
-  await page.waitForTimeout(1000)
-  await expect(page.getByText('Asked 1')).toBeVisible()
-  await drags.mouse(page, 250)
-  await expect(page.getByText('Asked 2')).toBeVisible()
+  await expect(empty).toHaveCount(0)
+  await expect(empty).toBeVisible()
+  await expect(page.getByText('Asked 3')).toBeVisible()
+})
+
+test('a page that fails is asked for again by the user alone', async ({ look, page }) => {
+  await look('List pages/failed')
+  const refresh = page.getByRole('button', { name: 'Refresh' })
+  for (const asked of [2, 4, 6]) {
+    await expect(refresh).toBeVisible()
+    await page.waitForTimeout(500)
+    await expect(page.getByText(`Asked ${asked}`)).toBeVisible()
+    await refresh.click()
+  }
+  await expect(page.getByText('Vera Lind 13')).toBeVisible()
+})
+
+test('a search in a list that was scrolled begins with the first match, and so does its end', async ({
+  look,
+  page,
+}) => {
+  await look('List search/full')
+  const row = (at: number) => page.getByText(`Vera Lind ${at}`, { exact: true })
+  const readOn = async () => {
+    await page.mouse.move(180, 400)
+    await page.mouse.wheel(0, 20_000)
+    await expect(row(at)).not.toBeInViewport()
+  }
+  let at = 1
+  await expect(row(at)).toBeInViewport()
+  const field = page.getByRole('searchbox').or(page.getByRole('textbox'))
+  for (const [text, first] of [
+    ['1', 1],
+    ['7', 17],
+    ['', 1],
+  ] as const) {
+    await readOn()
+    await field.click()
+    if (text) await page.keyboard.type(text)
+    else await field.fill('')
+    at = first
+    await expect(row(at)).toBeInViewport({ ratio: 1 })
+  }
 })

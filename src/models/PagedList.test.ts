@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Wire } from '../api/ServerTypes'
 import { failure } from '../core/applicationForTests'
-import { loadPages } from '../core/operations/loadPages'
+import { loadNextPage, loadPages } from '../core/operations/loadPages'
 import { PagedList } from './PagedList'
 import { type PageRange, type Reading, WHOLE } from './Pagination'
 
@@ -36,14 +36,15 @@ const start = (kind: Service, count: number) => {
   const server = { count, delay: 0, fails: false, asked: [] as PageRange[] }
   const list = new PagedList(() => new Post(), kind === 'whole' ? WHOLE : 10)
   const read = async (reading: Reading) => {
-    const records = await loadPages(list, reading, async range => {
+    const ask = async (range: PageRange) => {
       server.asked.push(range)
       const { fails } = server
       const answer = services[kind](server.count, range)
       if (server.delay) await new Promise(resolve => setTimeout(resolve, server.delay))
       if (fails) throw failure(500)
       return answer
-    })
+    }
+    const records = await (reading === 'next' ? loadNextPage(list) : loadPages(list, reading, ask))
     return records.length
   }
   return { server, list, read }
@@ -148,7 +149,7 @@ test('a failure leaves what was read, says where it happened, and can be mended'
   await expect(read('next')).rejects.toMatchObject({ httpStatus: 500 })
   expect([failures(), list.ids.length]).toEqual([[false, true], 10])
   await expect(read('first')).rejects.toMatchObject({ httpStatus: 500 })
-  expect([failures(), list.ids.length]).toEqual([[true, false], 10])
+  expect([failures(), list.ids.length]).toEqual([[true, true], 10])
   server.fails = false
   await read('next')
   expect([failures(), list.ids.length]).toEqual([[true, false], 20])

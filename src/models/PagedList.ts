@@ -8,7 +8,7 @@ import { Pagination } from './Pagination'
  * refresh takes its place. Another question starts with `clear`.
  */
 export class PagedList<E extends Entity<R>, R extends { id: string }> extends LoadedList<E, R> {
-  readonly pagination: Pagination
+  readonly pagination: Pagination<R>
 
   constructor(create: (record: R) => E, limit?: number) {
     super(create)

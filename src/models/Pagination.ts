@@ -15,10 +15,21 @@ export interface PageRange {
   after?: string
 }
 
+/** What a service gives of a list, with the place where the next page begins unless it counts its pages. */
+type Answer<R> = readonly R[] | { data: readonly R[]; page: Wire.Page }
+
+/**
+ * Asks one question for any part of its answer. What the question depends on, such as the place where the user is,
+ * is settled when it is made.
+ */
+export type Question<R> = (range: PageRange) => Promise<Answer<R>>
+
 /** How far a list has been read that comes in pages. */
-export class Pagination {
+export class Pagination<R = unknown> {
   /** How much a page brings. */
   readonly limit: number
+  /** What the pages answer that have come. The next one belongs to the same question. */
+  question?: Question<R> = undefined
   /** Where the next page begins. */
   cursor = ''
   currentPage = 0
@@ -30,7 +41,7 @@ export class Pagination {
 
   constructor(limit = DEFAULT_PAGINATION_LIMIT) {
     this.limit = limit
-    makeAutoObservable(this, { limit: false }, { autoBind: true })
+    makeAutoObservable(this, { limit: false, question: false }, { autoBind: true })
   }
 
   get loadingMore(): boolean {
@@ -42,6 +53,11 @@ export class Pagination {
     return this.currentPage > 0 && !this.lastPage && this.awaited !== 'first' && !this.loadingMore
   }
 
+  /** There is no more, as far as anybody knows. */
+  get hasEnded(): boolean {
+    return this.lastPage && this.awaited !== 'first'
+  }
+
   range(reading: Reading): PageRange {
     const { limit, currentPage, cursor } = this
     if (reading === 'first') return { limit }
@@ -50,19 +66,22 @@ export class Pagination {
   }
 
   /**
-   * Takes note of an answer. A list that is read with cursors also ends where the answer names none. When a
-   * server gives less than all that was read, reading goes on from there.
+   * Takes note of an answer. A list that is read with cursors also ends where the answer names none, or the same
+   * one again. When a server gives less than all that was read, reading goes on from there.
    */
   addPage(reading: Reading, count: number, page?: Wire.Page): void {
-    if (reading === 'next') this.currentPage++
+    const isNext = reading === 'next'
+    const cursor = page?.cursor ?? ''
+    this.lastPage =
+      count < this.limit || (page !== undefined && (!cursor || (isNext && cursor === this.cursor)))
+    if (isNext) this.currentPage++
     else this.currentPage = reading === 'first' ? 1 : Math.max(1, Math.floor(count / this.limit))
-    this.cursor = page?.cursor ?? ''
-    this.lastPage = count < this.limit || (page !== undefined && !page.cursor)
+    this.cursor = cursor
+    this.failed = false
   }
 
   setAwaited(reading?: Reading): void {
     this.awaited = reading
-    if (reading) this.failed = false
   }
 
   setFailed(failed: boolean): void {
@@ -70,6 +89,7 @@ export class Pagination {
   }
 
   clear(): void {
+    this.question = undefined
     this.cursor = ''
     this.currentPage = 0
     this.lastPage = false

@@ -43,6 +43,7 @@ export const BrandListView = observer(({ list, onPress }: Props) => {
           style={styles.view}
           flatListProps={{
             data: listFiltered,
+            question: list.searchString,
             keyExtractor: ({ id }) => id,
             showsVerticalScrollIndicator: false,
             renderItem: ({ item }) => <BrandRow brand={item} onPress={() => onPress(item)} />,

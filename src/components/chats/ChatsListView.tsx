@@ -1,11 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactElement, useEffect } from 'react'
 import { StyleSheet } from 'react-native'
-import { unattended } from '../../core/operations/operations'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
-import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
-import { Spinner } from '../../elements/Spinner'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
 import type { ChatsFilteredList } from '../../models/chats/ChatsFilteredList'
 import { ChatRowView } from './ChatRowView'
@@ -20,17 +17,17 @@ interface Props {
 /** The chats of a list, the latest first. It follows them while it is on the screen. */
 export const ChatsListView = observer(({ list, empty, onPress }: Props) => {
   useEffect(() => list.watch(), [list])
-  if (list.isLoading) return <Spinner size="large" style={styles.fill} />
-  if (list.failed && !list.list.length) return <RetryBlock onPress={() => unattended(list.load())} />
   return (
     <ScrollListWithShadow
       listType="FlatList"
       style={styles.fill}
       flatListProps={{
+        pages: list,
         data: list.list,
+        question: list.searchInput4Filter,
+        onRefresh: list.load,
         keyExtractor: ({ id }) => id,
         renderItem: ({ item }) => <ChatRowView chat={item} onPress={onPress} />,
-        onEndReached: () => unattended(list.loadMore()),
         keyboardDismissMode: 'on-drag',
         showsVerticalScrollIndicator: false,
         ListEmptyComponent: list.searchInput ? <EmptyContentBlock /> : empty,

@@ -30,6 +30,7 @@ export const SpaceJoinRequestsView = observer(({ requests }: { requests: SpaceJo
       style={styles.fill}
       flatListProps={{
         data: requests.listFiltered,
+        question: requests.searchString,
         keyExtractor: ({ id }) => id,
         contentContainerStyle: styles.list,
         onRefresh: getSpaceJoinRequests,

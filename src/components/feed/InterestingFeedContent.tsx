@@ -5,8 +5,6 @@ import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { List } from '../../elements/lists/List'
-import { ListLoader } from '../../elements/lists/ListLoader'
-import { RetryBlock } from '../../elements/lists/RetryBlock'
 import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
 import { FeedListType } from '../../models/enumerations'
 import type { NewsList } from '../../models/feed/NewsList'
@@ -32,7 +30,7 @@ export const InterestingFeedContent = observer((props: InterestingFeedContentPro
   const { type, list, scrollHandler } = props
   const { application } = appProvider
   const { newsFilters } = application.model
-  const { autoplayCtrl, configuredListData, pagination, loading, failed } = list
+  const { autoplayCtrl, configuredListData } = list
   const { frame, onScroll } = useAutoplay(autoplayCtrl, 0)
   const refresh = () => {
     list.clear()
@@ -42,6 +40,7 @@ export const InterestingFeedContent = observer((props: InterestingFeedContentPro
   return (
     <View ref={frame} style={styles.frame}>
       <List
+        pages={list}
         data={configuredListData}
         keyExtractor={({ id }) => id}
         getItemType={({ hasMedia }) => (hasMedia ? 'media' : 'text')}
@@ -59,22 +58,15 @@ export const InterestingFeedContent = observer((props: InterestingFeedContentPro
           scrollHandler?.(event)
           onScroll(event)
         }}
-        page={pagination.currentPage}
-        onEndReached={list.loadMoreNews}
         onRefresh={refresh}
         showsVerticalScrollIndicator={false}
         overScrollMode="never"
-        ListFooterComponent={loading || pagination.loadingMore ? ListLoader : null}
         ListEmptyComponent={
-          loading ? null : failed ? (
-            <RetryBlock onPress={() => unattended(refresh())} />
-          ) : (
-            <EmptyContentBlock
-              imageSource={ImageAssets.empty_news}
-              text={strings(newsFilters.hasActiveFilter ? 'news.profile.empty' : 'news.empty')}
-              style={styles.text}
-            />
-          )
+          <EmptyContentBlock
+            imageSource={ImageAssets.empty_news}
+            text={strings(newsFilters.hasActiveFilter ? 'news.profile.empty' : 'news.empty')}
+            style={styles.text}
+          />
         }
       />
     </View>

@@ -5,8 +5,6 @@ import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { List } from '../../elements/lists/List'
-import { ListLoader } from '../../elements/lists/ListLoader'
-import { RetryBlock } from '../../elements/lists/RetryBlock'
 import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
 import { useRefresh } from '../../elements/lists/useRefresh'
 import { NewsTabNamesEnum } from '../../models/feed/NewsFilters'
@@ -28,11 +26,12 @@ const readAnew = () => {
 export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: ScrollHandler }) => {
   const { model, getMainNews, deletePost } = appProvider.application
   const { mainNewsList } = model
-  const { autoplayCtrl, mixedPosts, pagination } = mainNewsList
+  const { autoplayCtrl, mixedPosts } = mainNewsList
   const { frame, onScroll } = useAutoplay(autoplayCtrl)
   return (
     <View ref={frame} style={styles.frame}>
       <List
+        pages={mainNewsList}
         data={mixedPosts}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => (
@@ -52,11 +51,13 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
           onScroll(event)
         }}
         {...useRefresh(readAnew)}
-        page={pagination.currentPage}
-        onEndReached={() => mainNewsList.loadMoreNews()}
         ListHeaderComponent={HighlightsHorizontalList}
         ListEmptyComponent={Nothing}
-        ListFooterComponent={End}
+        ListFooterComponent={
+          <View style={styles.end}>
+            <DiscoverBlock text="news.feed.end" />
+          </View>
+        }
       />
     </View>
   )
@@ -74,21 +75,8 @@ const DiscoverBlock = ({ text }: { text: string }) => (
 )
 
 const Nothing = observer(() => {
-  const { mainNewsList, newsFilters } = appProvider.application.model
-  if (mainNewsList.loading) return <ListLoader />
-  if (mainNewsList.failed) return <RetryBlock onPress={() => unattended(readAnew())} />
+  const { newsFilters } = appProvider.application.model
   return <DiscoverBlock text={newsFilters.hasActiveFilter ? 'news.feed.filter.empty' : 'news.feed.empty'} />
-})
-
-const End = observer(() => {
-  const { pagination, isEmptyFilteredList } = appProvider.application.model.mainNewsList
-  if (pagination.loadingMore) return <ListLoader />
-  if (!pagination.lastPage || isEmptyFilteredList) return null
-  return (
-    <View style={styles.end}>
-      <DiscoverBlock text="news.feed.end" />
-    </View>
-  )
 })
 
 const styles = StyleSheet.create({

@@ -42,6 +42,7 @@ export const TopicsSelector = observer(({ form }: { form: SpaceForm }) => {
             listType="FlatList"
             flatListProps={{
               data: listFiltered,
+              question: searchField.value,
               renderItem: ({ item }) => <Row list={list} category={item} />,
               keyExtractor: ({ id }) => id,
               ListEmptyComponent: searchField.value.trim() ? <NothingWasFoundText /> : undefined,

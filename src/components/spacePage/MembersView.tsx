@@ -51,6 +51,7 @@ export const MembersView = observer(({ list }: { list: MembersList }) => {
         onScroll={event => AnimatedWidthButton.processOnScrollForCollapse(button.current, event)}
         sectionListProps={{
           sections,
+          question: list.searchString,
           keyExtractor: ({ id }) => id,
           contentContainerStyle: styles.list,
           renderSectionHeader: ({ section }) => (

@@ -22,6 +22,7 @@ export const SpacePageLabels = observer(({ space }: { space: Space }) => {
             key={`brand ${id}`}
             accessibilityRole="link"
             hitSlop={LINK_TOUCH_AREA}
+            style={styles.link}
             onPress={() => appProvider.application.navigateToSpaceScreen(spaceId)}
           >
             <Label text={shortName} />
@@ -34,7 +35,7 @@ export const SpacePageLabels = observer(({ space }: { space: Space }) => {
 
 const Label = ({ text }: { text: string }) => (
   <View style={styles.label}>
-    <AppText numberOfLines={1} size={12} lineHeight={16} color={Theme.darkGreyColor}>
+    <AppText size={12} lineHeight={16} color={Theme.darkGreyColor} style={styles.text}>
       {text}
     </AppText>
   </View>
@@ -45,11 +46,16 @@ const LINK_TOUCH_AREA = { top: aligned(12), bottom: aligned(6) }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: aligned(6) },
+  link: { maxWidth: '100%' },
+  /** A profession may be a whole sentence. */
   label: {
+    maxWidth: '100%',
     minHeight: aligned(26),
     justifyContent: 'center',
+    paddingVertical: aligned(5),
     paddingHorizontal: Theme.space10,
     borderRadius: aligned(13),
     backgroundColor: Theme.bg2GrayColor,
   },
+  text: { textAlign: 'center' },
 })

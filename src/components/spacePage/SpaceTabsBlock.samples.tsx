@@ -162,7 +162,8 @@ export const samples: Samples = {
   },
   'Page of a person': {
     full: sample(person, withPosts),
-    empty: sample(() => ({ ...person(), description: '' })),
+    // A profession may be a whole sentence.
+    empty: sample(() => ({ ...person(), profession: say().about, description: '' })),
     loading: sample(person, { awaited: true }),
     failed: sample(() => ({ ...person(), is_banned: true })),
   },

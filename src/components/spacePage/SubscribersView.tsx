@@ -27,6 +27,7 @@ export const SubscribersView = observer(({ list, newSubscriberId }: SubscribersV
         style={styles.fill}
         flatListProps={{
           data: list.listFiltered,
+          question: list.searchString,
           keyExtractor: ({ id }) => id,
           contentContainerStyle: styles.list,
           onRefresh: read,

@@ -68,6 +68,7 @@ export const SubscriptionsView = observer(({ list, isProfile }: SubscriptionsVie
         style={styles.fill}
         flatListProps={{
           data: shown,
+          question: `${kind} ${searchString}`,
           keyExtractor: ({ id }) => id,
           contentContainerStyle: styles.list,
           onRefresh: read,

@@ -29,7 +29,8 @@ const { Owner, Admin, Member } = SpaceMembershipRole
 /** The spaces that the user owns, runs or belongs to. */
 export const MySpacesList = observer(({ backTo }: MySpacesListProps) => {
   const { model, getAllMySpaces, getSpacesByOwner, navigateToCreateSpace } = appProvider.application
-  const { ownerSpaces, adminSpaces, memberSpaces, isEmpty, loading, failed } = model.mySpacesList
+  const { ownerSpaces, adminSpaces, memberSpaces, searchString, isEmpty, loading, failed } =
+    model.mySpacesList
   const [chosen, choose] = useState<SpaceMembershipRole>(Owner)
   const button = useRef<CollapsibleButton>(null)
   const roles = [
@@ -55,12 +56,12 @@ export const MySpacesList = observer(({ backTo }: MySpacesListProps) => {
             onSelect={choose}
           />
           <ScrollListWithShadow
-            key={role.id}
             listType="FlatList"
             style={styles.fill}
             onScroll={event => AnimatedWidthButton.processOnScrollForCollapse(button.current, event)}
             flatListProps={{
               data: role.spaces,
+              question: `${role.id} ${searchString}`,
               keyExtractor: ({ id }) => id,
               contentContainerStyle: styles.list,
               ItemSeparatorComponent: Separator,

@@ -6,8 +6,6 @@ import { useSharedValue } from 'react-native-reanimated'
 import { appProvider } from '../../core/appProvider'
 import { DraggableSheet } from '../../elements/DraggableSheet'
 import { List } from '../../elements/lists/List'
-import { ListLoader } from '../../elements/lists/ListLoader'
-import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { ScrollShadow } from '../../elements/lists/ScrollShadowOverlayHoc'
 import { useScrollViewInSheet } from '../../elements/lists/ScrollViewInSheet'
 import { FavoritesTabSkeleton } from '../../elements/skeletons'
@@ -33,7 +31,7 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   const { model, loadInitialSpaces } = appProvider.application
   const { spacesList, spacesFilters } = model
   const { showRefreshButton, snapPoints, topListsLoading } = screenCtrl
-  const { loadingMore, pagination, spacesList: spaces } = spacesList
+  const { spacesList: spaces } = spacesList
   const sheet = useRef<ComponentRef<typeof DraggableSheet>>(null)
   /** The snap point at which the sheet rests, as soon as it has found one. */
   const [point, setPoint] = useState<number>()
@@ -81,18 +79,17 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
     <DraggableSheet ref={sheet} snapPoints={snapPoints} onChange={setPoint}>
       <View {...wheel} style={styles.content}>
         <List
+          pages={spacesList}
           data={spaces}
           scrollEnabled={Platform.OS !== 'web' || !isDown}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => (
             <SpaceListItem space={item} onPress={({ id }) => screenCtrl.setLastWatchedSpaceId(id)} />
           )}
-          page={pagination.currentPage}
-          onEndReached={spacesList.loadMoreSpaces}
           onRefresh={refresh}
           renderScrollComponent={renderScrollComponent}
-          ListEmptyComponent={<Nothing onRetry={refresh} />}
-          ListFooterComponent={loadingMore ? ListLoader : null}
+          placeholder={<FavoritesTabSkeleton />}
+          ListEmptyComponent={<SpacesEmptyBlock list={spacesList} />}
         />
         <ScrollShadow offset={offset} />
         {isOpen && showRefreshButton && spaces.length > 0 && (
@@ -101,13 +98,6 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
       </View>
     </DraggableSheet>
   )
-})
-
-const Nothing = observer(({ onRetry }: { onRetry: () => unknown }) => {
-  const { spacesList, spacesFilters } = appProvider.application.model
-  if (spacesList.failed) return <RetryBlock onPress={onRetry} />
-  const isAwaited = spacesList.loading || spacesList.isUnread || spacesFilters.isTypingProcess
-  return isAwaited ? <FavoritesTabSkeleton /> : <SpacesEmptyBlock list={spacesList} />
 })
 
 const styles = StyleSheet.create({ content: { flex: 1, overflow: 'hidden' } })

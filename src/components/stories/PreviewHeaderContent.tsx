@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppText } from '../../elements/AppText'
+import { GradientOverlay } from '../../elements/GradientOverlay'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
 import type { Space } from '../../models/spaces/Space'
@@ -39,10 +40,12 @@ interface PreviewHeaderContentProps {
 /** Whose story or advertisement it is, with what can be done about it. */
 export const PreviewHeaderContent = observer((props: PreviewHeaderContentProps) => {
   const { space, viewsLabel, views, avatarOnPress, touchable, fullScreen } = props
-  const { top } = useSafeAreaInsets()
+  const insets = useSafeAreaInsets()
+  const top = aligned(8) + (fullScreen ? insets.top : 0)
   const tap = (action?: () => unknown) => (touchable ? action : props.showPreviewOnclickSnack)
   return (
-    <View style={[styles.header, { top: aligned(8) + (fullScreen ? top : 0) }]}>
+    <View style={[styles.header, { top }]}>
+      <GradientOverlay locations={[0.6, 1]} style={[styles.shade, { top: -top }]} />
       {/* The name beside it is the same button to a screen reader. */}
       <Touchable aria-hidden focusable={false} onPress={tap(avatarOnPress)}>
         <SpaceAvatar space={space} size="medium" />
@@ -104,6 +107,8 @@ const styles = StyleSheet.create({
     paddingTop: aligned(14),
     paddingHorizontal: Theme.screenWidthPadding,
   },
+  /** White is readable on any picture, however high the header has grown with its texts. */
+  shade: { position: 'absolute', bottom: '-55%', start: 0, end: 0, pointerEvents: 'none' },
   about: { flex: 1, marginStart: aligned(10) - aligned(27), gap: aligned(2), alignItems: 'flex-start' },
   // A long word would make it wider.
   name: { maxWidth: '100%' },

@@ -1,16 +1,9 @@
 import type { ReactNode } from 'react'
 import { type LayoutChangeEvent, StatusBar, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { textScale } from '../../elements/AppText'
-import { GradientOverlay } from '../../elements/GradientOverlay'
 import { Theme } from '../../utils/theme'
 import { useIsOnTop } from '../navigation/useIsOnTop'
 import { TapHalves, type TapHalvesProps } from './TapHalves'
-
-const { aligned } = Theme
-
-/** The header grows with its texts, and stays readable. */
-const textGrowth = Math.max(1, textScale())
 
 /** How a page of a viewer looks and what it answers to. */
 export interface PreviewLook {
@@ -32,20 +25,14 @@ interface PreviewPageProps extends Pick<PreviewLook, 'fullScreen'> {
   onLayout?: (event: LayoutChangeEvent) => void
 }
 
-/** What stories and advertisements are shown on: white on dark, and the header readable on any picture. */
+/** What stories and advertisements are shown on: white on dark. */
 export const PreviewPage = ({ fullScreen, media, header, footer, taps, onLayout }: PreviewPageProps) => {
-  const { top, bottom } = useSafeAreaInsets()
+  const { bottom } = useSafeAreaInsets()
   const isOnTop = useIsOnTop()
   return (
     <View onLayout={onLayout} style={[styles.page, !fullScreen && styles.framed]}>
       {fullScreen && isOnTop && <StatusBar barStyle="light-content" />}
       {media}
-      <GradientOverlay
-        style={[
-          styles.shade,
-          { height: aligned(fullScreen ? 100 : 90) * textGrowth + (fullScreen ? top : 0) },
-        ]}
-      />
       {taps && <TapHalves {...taps} />}
       <View style={[styles.footer, fullScreen && { bottom }]}>{footer}</View>
       {header}
@@ -56,6 +43,5 @@ export const PreviewPage = ({ fullScreen, media, header, footer, taps, onLayout 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: Theme.mainDark },
   framed: { borderRadius: Theme.space12 },
-  shade: { position: 'absolute', top: 0, start: 0, end: 0, pointerEvents: 'none' },
   footer: { position: 'absolute', bottom: 0, start: 0, end: 0, pointerEvents: 'box-none' },
 })

@@ -109,21 +109,24 @@ test('whatever the user has blocked leaves every feed at once, and a repost of i
   expect(model.mainNewsList.isEmptyFilteredList).toBe(true)
 })
 
-test('the strip of the day reads on until it has a picture, or there is no more', async () => {
-  const pages = [
-    { data: posts(50), page: { cursor: 'a' } },
-    { data: [post(77, { cover: 'a.jpg' }), ...posts(49)], page: { cursor: 'b' } },
-    { data: posts(50), page: { cursor: 'c' } },
-  ]
-  const { app, model, asked } = start({ getInterestingTodayList: () => pages.shift() })
-  await app.getInterestingTodayList()
-  expect(asked('getInterestingTodayList')).toMatchObject([{ after: undefined }, { after: 'a' }])
-  expect(model.interestingTodayList.firstInterestingPostId).toBe('77')
-
-  const endless = start({ getInterestingTodayList: { data: posts(50), page: {} } })
-  await endless.app.getInterestingTodayList()
-  expect(endless.asked('getInterestingTodayList')).toHaveLength(1)
-})
+test.each(['getInterestingList', 'getInterestingTodayList', 'getWorldInterestingList'] as const)(
+  '%s: whoever walks on reads on around the place where the list was begun',
+  async request => {
+    const { app, model, asked } = start({ [request]: { data: posts(50), page: { cursor: 'a' } } })
+    await app[request]()
+    model.geoPosition.setPosition({ latitude: 61, longitude: 25 })
+    const list = [model.interestingList, model.interestingTodayList, model.worldInterestingList].find(
+      ({ isEmpty }) => !isEmpty,
+    )
+    await list?.loadMore()
+    await app[request]()
+    expect(asked(request)).toMatchObject([
+      { lat: 60, lng: 24 },
+      { lat: 60, lng: 24, after: 'a' },
+      { lat: 61, lng: 25 },
+    ])
+  },
+)
 
 test('a feed that was opened at a post begins there until it is refreshed', async () => {
   const data = [3, 9, 5, 1].map(id => post(id, { cover: id === 5 ? '' : 'a.jpg' }))

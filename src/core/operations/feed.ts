@@ -2,29 +2,35 @@ import { SpaceType, type Wire } from '../../api/ServerTypes'
 import { FeedListType } from '../../models/enumerations'
 import { NewsFiltersForm } from '../../models/feed/NewsFiltersForm'
 import type { NewsList } from '../../models/feed/NewsList'
-import type { PageRange, Reading } from '../../models/Pagination'
+import type { PageRange, Question } from '../../models/Pagination'
 import type { Application } from '../Application'
 import { AppScreens } from '../AppScreens'
-import { loadPages } from './loadPages'
+import { loadNextPage, loadPages } from './loadPages'
 import { operations, unattended } from './operations'
 
-const around = ({ model }: Application, { limit, after }: PageRange): Wire.InterestingListParams => {
-  const { latitude: lat, longitude: lng } = model.geoPosition.lastPosition
-  return { lat, lng, limit, after }
-}
+/** What is posted around the user, who may have moved on by the time of the next page. */
+const around =
+  (request: 'getInterestingList' | 'getInterestingTodayList' | 'getWorldInterestingList') =>
+  ({ api, model }: Application): Question<Wire.Post> => {
+    const { latitude: lat, longitude: lng } = model.geoPosition.lastPosition
+    return ({ limit, after }: PageRange) => api.call(request, { lat, lng, limit, after })
+  }
 
-/** What is asked for each feed. The discover feeds begin where the user is. */
+/** What is asked for each feed. */
 const feeds = {
-  mainNewsList: (app: Application, { limit, page }: PageRange) =>
-    app.api.call('getMainNews', { limit, page, space_types: app.model.newsFilters.filter }),
-  interestingList: (app: Application, range: PageRange) =>
-    app.api.call('getInterestingList', around(app, range)),
-  interestingTodayList: (app: Application, range: PageRange) =>
-    app.api.call('getInterestingTodayList', around(app, range)),
-  worldInterestingList: (app: Application, range: PageRange) =>
-    app.api.call('getWorldInterestingList', around(app, range)),
+  mainNewsList: ({ api, model }: Application): Question<Wire.Post> => {
+    const { filter } = model.newsFilters
+    return ({ limit, page }) => api.call('getMainNews', { limit, page, space_types: filter })
+  },
+  interestingList: around('getInterestingList'),
+  interestingTodayList: around('getInterestingTodayList'),
+  worldInterestingList: around('getWorldInterestingList'),
 }
 type Feed = keyof typeof feeds
+
+/** Nobody sees how often a hidden post is liked, and there may be pages of them. */
+const shownOf = (list: NewsList, posts: readonly Wire.Post[]): string[] =>
+  posts.flatMap(({ id }) => (list.get(id)?.isBlockedByComplaint === false ? id : []))
 
 export const feedOperations = operations({
   /** The feed stays where the user left it. */
@@ -56,12 +62,11 @@ export const feedOperations = operations({
   },
 
   /** What was read stays until the answer takes its place. */
-  async loadFeed(feed: Feed, reading: Reading): Promise<readonly Wire.Post[]> {
+  async loadFeed(feed: Feed, reading: 'first' | 'again' = 'first'): Promise<void> {
     const { geoPosition, [feed]: list } = this.model
-    if (feed !== 'mainNewsList' && !geoPosition.lastPosition.defined) return []
-    const posts = await loadPages(list, reading, range => feeds[feed](this, range))
-    this.getSocialStatus4PostsList(posts.map(({ id }) => id))
-    return posts
+    if (feed !== 'mainNewsList' && !geoPosition.lastPosition.defined) return
+    const posts = await loadPages(list, reading, feeds[feed](this))
+    this.getSocialStatus4PostsList(shownOf(list, posts))
   },
 
   /** The first page, or all that was read once more. */
@@ -70,19 +75,15 @@ export const feedOperations = operations({
   },
 
   async getInterestingList(): Promise<void> {
-    await this.loadFeed('interestingList', 'first')
+    await this.loadFeed('interestingList')
   },
 
   async getWorldInterestingList(): Promise<void> {
-    await this.loadFeed('worldInterestingList', 'first')
+    await this.loadFeed('worldInterestingList')
   },
 
-  /** Reads on until there is something to show: the strip of the day leaves out posts without a picture. */
   async getInterestingTodayList(): Promise<void> {
-    const { interestingTodayList: list } = this.model
-    let posts = await this.loadFeed('interestingTodayList', 'first')
-    while (posts.length && !list.interestingPosts.length)
-      posts = await this.loadFeed('interestingTodayList', 'next')
+    await this.loadFeed('interestingTodayList')
   },
 
   /** Everything on the discover tab. */
@@ -96,8 +97,8 @@ export const feedOperations = operations({
 
   /** The next page of a feed. The posts of a space have only one. */
   async getMoreNews(list: NewsList): Promise<void> {
-    const feed = (Object.keys(feeds) as Feed[]).find(name => this.model[name] === list)
-    if (feed) await this.loadFeed(feed, 'next')
+    const posts = await loadNextPage(list)
+    this.getSocialStatus4PostsList(shownOf(list, posts))
   },
 
   /** All posts of a space. */
@@ -106,6 +107,6 @@ export const feedOperations = operations({
     if (!spaceId) return
     const tabId = this.model.spaces.get(spaceId)?.postsTab?.id
     const posts = await loadPages(list, 'first', () => this.api.call('getSpaceNews', { tabId, spaceId }))
-    this.getSocialStatus4PostsList(posts.map(({ id }) => id))
+    this.getSocialStatus4PostsList(shownOf(list, posts))
   },
 })

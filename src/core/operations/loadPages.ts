@@ -1,10 +1,9 @@
-import type { Wire } from '../../api/ServerTypes'
-import type { PageRange, Pagination, Reading } from '../../models/Pagination'
+import type { Pagination, Question, Reading } from '../../models/Pagination'
 import { loadInto } from './loadInto'
 
 /** A store that is read page by page. */
 interface Paged<R> {
-  readonly pagination: Pagination
+  readonly pagination: Pagination<R>
   setLoading(loading: boolean): void
   setFailed(failed: boolean): void
   /** Adds one at the end, or brings it up to date where it stands. */
@@ -13,36 +12,44 @@ interface Paged<R> {
   syncFromApi(records: readonly R[]): void
 }
 
-/** With the place where the next page begins, unless the service counts its pages. */
-type Answer<R> = readonly R[] | { data: readonly R[]; page: Wire.Page }
-
 /**
- * Reads a part of a list, and resolves with the records that came into it: none when there is nothing more to
- * read, or when something newer has overtaken the answer. The list itself says that it is loading or has
- * failed; of a further page its `pagination` does.
+ * Reads the first page of a list, or all that was read once more, and resolves with the records that came into it:
+ * none when something newer has overtaken the answer. The list itself says that it is loading or has failed.
  */
-export const loadPages = async <R>(
+export const loadPages = <R>(
   list: Paged<R>,
-  reading: Reading,
-  ask: (range: PageRange) => Promise<Answer<R>>,
-): Promise<readonly R[]> => {
+  reading: 'first' | 'again',
+  question: Question<R>,
+): Promise<readonly R[]> => load(list, reading, question)
+
+/** Reads the next page, if there is one, of what was asked when the list was begun. Its `pagination` says how that goes. */
+export const loadNextPage = async <R>(list: Paged<R>): Promise<readonly R[]> => {
+  const { canReadOn, question } = list.pagination
+  return canReadOn && question ? load(list, 'next', question) : []
+}
+
+const load = async <R>(list: Paged<R>, reading: Reading, question: Question<R>): Promise<readonly R[]> => {
   const { pagination } = list
   const isNext = reading === 'next'
-  if (isNext && !pagination.canReadOn) return []
   let taken: readonly R[] = []
-  const take = (answer: Answer<R>) => {
-    const { data, page } = 'data' in answer ? answer : { data: answer, page: undefined }
-    if (isNext) for (const record of data) list.addFromApi(record)
-    else list.syncFromApi(data)
-    pagination.addPage(reading, data.length, page)
-    taken = data
-  }
-  await loadInto(list, ask(pagination.range(reading)), take, {
-    setLoading(loading) {
-      pagination.setAwaited(loading ? reading : undefined)
-      if (!isNext) list.setLoading(loading)
+  await loadInto(
+    list,
+    question(pagination.range(reading)),
+    answer => {
+      const { data, page } = 'data' in answer ? answer : { data: answer, page: undefined }
+      if (isNext) for (const record of data) list.addFromApi(record)
+      else list.syncFromApi(data)
+      pagination.addPage(reading, data.length, page)
+      pagination.question = question
+      taken = data
     },
-    setFailed: isNext ? pagination.setFailed : list.setFailed,
-  })
+    {
+      setLoading(loading) {
+        pagination.setAwaited(loading ? reading : undefined)
+        if (!isNext) list.setLoading(loading)
+      },
+      setFailed: isNext ? pagination.setFailed : list.setFailed,
+    },
+  )
   return taken
 }

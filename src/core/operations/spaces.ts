@@ -1,12 +1,12 @@
 import { when } from 'mobx'
-import { SpaceType, type Wire } from '../../api/ServerTypes'
+import { SpaceType } from '../../api/ServerTypes'
 import type { TopListType } from '../../models/enumerations'
-import type { LoadOptions, SpacesFilteredList, SpacesPage } from '../../models/spaces/SpacesFilteredList'
+import type { AskForSpaces, LoadOptions, SpacesFilteredList } from '../../models/spaces/SpacesFilteredList'
 import type { SpacesPaginatedList } from '../../models/spaces/SpacesPaginatedList'
 import type { TopList } from '../../models/spaces/TopList'
 import { AppScreens } from '../AppScreens'
 import { loadInto } from './loadInto'
-import { loadPages } from './loadPages'
+import { loadNextPage } from './loadPages'
 import { operations, unattended } from './operations'
 
 export const spacesOperations = operations({
@@ -55,20 +55,19 @@ export const spacesOperations = operations({
 
   async getSpaces(list: SpacesFilteredList, options: LoadOptions = {}): Promise<void> {
     if (!list.isValidParams) return list.setLoading(false)
-    await list.load(range => this.findSpaces(list, range), options)
+    await list.load(this.questionOf(list), options)
   },
 
   /** The next page of the same question. */
   async getMoreSpaces(list: SpacesPaginatedList): Promise<void> {
-    if (!list.isValidParams) return
-    await loadPages(list, 'next', ({ after }) => this.findSpaces(list, { after }))
+    await loadNextPage(list)
   },
 
-  /** Asks what the user asks: what is near, or where in the world something is. */
-  findSpaces(list: SpacesFilteredList, range: Wire.SpacesRequestParams): Promise<SpacesPage> {
-    return list.filters.searchesEverywhere
-      ? this.api.call('searchSpaces', { ...list.searchParams, ...range })
-      : this.api.call('getSpaces', { ...list.params, ...range })
+  /** What the user asks now, and where: what is near, or where in the world something is. */
+  questionOf({ filters, params, searchParams }: SpacesFilteredList): AskForSpaces {
+    return filters.searchesEverywhere
+      ? range => this.api.call('searchSpaces', { ...searchParams, ...range })
+      : range => this.api.call('getSpaces', { ...params, ...range })
   },
 
   getInterestingSpaces(): Promise<void> {

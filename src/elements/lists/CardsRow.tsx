@@ -1,7 +1,21 @@
+import { observer } from 'mobx-react-lite'
 import { type ReactNode, startTransition, useState } from 'react'
-import { type NativeScrollEvent, Platform, type StyleProp, View, type ViewStyle } from 'react-native'
-import { isRTL } from '../../translations'
+import {
+  type NativeScrollEvent,
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { unattended } from '../../core/operations/operations'
+import type { Pages } from '../../models/Pages'
+import { isRTL, strings } from '../../translations'
+import { Theme } from '../../utils/theme'
+import { ButtonOutlined } from '../buttons/ButtonOutlined'
+import { Spinner } from '../Spinner'
 import { SideScroll } from './SideScroll'
+import { useReadingOn } from './useReadingOn'
 
 interface CardsRowProps<Item> {
   data: readonly Item[]
@@ -16,19 +30,17 @@ interface CardsRowProps<Item> {
   contentContainerStyle?: StyleProp<ViewStyle>
   /** Stands after the last card. */
   footer?: ReactNode
-  /** Half a screen before the end, and on every step from there. */
-  onEndNear?: () => void
+  /** Of a list that comes in pages: the row reads it on. */
+  pages?: Pages
 }
 
 /** Cards side by side. Each is made when it is about to come into sight. */
 export const CardsRow = <Item,>(props: CardsRowProps<Item>) => {
-  const { data, keyExtractor, renderCard, width, ahead = 3, style, onEndNear } = props
+  const { data, keyExtractor, renderCard, width, ahead = 3, style, pages } = props
   const [reached, setReached] = useState(ahead)
   const follow = (event: NativeScrollEvent) => {
-    const distance = distanceFromStart(event)
-    const inSight = Math.ceil(distance / width)
+    const inSight = Math.ceil(distanceFromStart(event) / width)
     startTransition(() => setReached(before => Math.max(before, inSight + ahead)))
-    if (distance + 1.5 * event.layoutMeasurement.width > event.contentSize.width) onEndNear?.()
   }
   return (
     <SideScroll
@@ -41,10 +53,28 @@ export const CardsRow = <Item,>(props: CardsRowProps<Item>) => {
           {at < reached && renderCard(item)}
         </View>
       ))}
+      {pages && <NextCards pages={pages} end={data.length <= reached && data} />}
       {props.footer}
     </SideScroll>
   )
 }
+
+/** What is still to come of them. */
+const NextCards = observer(({ pages, end }: { pages: Pages; end: unknown }) => {
+  const { loadingMore, failed } = pages.pagination
+  useReadingOn(pages, end)
+  if (loadingMore) return <Spinner size="small" style={styles.next} />
+  if (!failed) return null
+  return (
+    <View style={styles.next}>
+      <ButtonOutlined text={strings('common.refresh')} onPress={() => unattended(pages.loadMore())} />
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  next: { justifyContent: 'center', paddingHorizontal: Theme.space18 },
+})
 
 /** Where reading goes to the left, a phone counts from the left all the same, and a browser backwards. */
 const distanceFromStart = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent): number =>

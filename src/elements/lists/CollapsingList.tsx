@@ -13,7 +13,7 @@ import type { ScrollHandler } from './ScrollShadowOverlayHoc'
 /** A browser pins what stands in the list by itself. On phones it lies over the list. */
 const pinsByItself = Platform.OS === 'web'
 
-interface CollapsingListProps<Item> extends ListProps<Item> {
+type CollapsingListProps<Item> = ListProps<Item> & {
   /** Scrolls away with the rows. */
   header: ReactNode
   /** Below the header, and then below what lies over the top of the list. */

@@ -1,6 +1,10 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
 import { observer } from 'mobx-react-lite'
 import {
+  type ComponentType,
+  createElement,
+  isValidElement,
+  type ReactElement,
   type ReactNode,
   type Ref,
   useCallback,
@@ -18,10 +22,12 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native'
+import type { Pages } from '../../models/Pages'
 import { isRTL } from '../../translations'
-import { createNextPage } from './nextPage'
+import { PagesEmpty, PagesEnd } from './PagesEnd'
 import { PullToRefresh } from './PullToRefresh'
 import type { ScrollHandler } from './ScrollShadowOverlayHoc'
+import { useReadingOn } from './useReadingOn'
 import { useRowsAhead } from './useRowsAhead'
 
 export type ListHandle = Pick<
@@ -34,7 +40,7 @@ type Missing = 'horizontal'
 type Own =
   'data' | 'renderItem' | 'keyExtractor' | 'onRefresh' | 'onEndReached' | 'onScroll' | 'refreshControl'
 
-export interface ListProps<Item> extends Omit<FlashListProps<Item>, Own | Missing> {
+interface RowsProps<Item> extends Omit<FlashListProps<Item>, Own | Missing> {
   data: readonly Item[]
   /**
    * Draws a row, and again when a store that it reads changes. A row that leaves the screen is used again for
@@ -42,37 +48,76 @@ export interface ListProps<Item> extends Omit<FlashListProps<Item>, Own | Missin
    */
   renderItem(info: { item: Item; index: number }): ReactNode
   keyExtractor(item: Item, index: number): string
+  /** What the rows answer, such as the text of a search. The answer to another question begins with its first row. */
+  question?: string | number
   /** When it returns a promise, nothing is refreshed a second time until that settles. */
   onRefresh?: () => unknown
-  /** Asks for the next page, once for each. */
-  onEndReached?: () => unknown
-  /** What was loaded last. Needed where a page may bring nothing to show, since others have to follow then. */
-  page?: unknown
   onScroll?: ScrollHandler
   ref?: Ref<ListHandle>
 }
 
+/**
+ * Of a list that comes in pages: it reads itself on, and says what becomes of that. `ListEmptyComponent` and
+ * `ListFooterComponent` stand there once it has ended.
+ */
+interface PagesProps {
+  pages: Pages
+  /** Also asks for a first page that never came. */
+  onRefresh: () => unknown
+  /** Stands there until the first rows come. */
+  placeholder?: ReactElement
+}
+
+export type ListProps<Item> = RowsProps<Item> & (PagesProps | { pages?: undefined })
+
 /** Every list of the application that may grow long. */
-export const List = <Item,>(props: ListProps<Item>) => {
-  const { data, renderItem, extraData, onRefresh, onEndReached, page, onScroll, ref, ...rest } = props
-  const refreshing = Boolean(rest.refreshing)
+export const List = <Item,>(props: ListProps<Item>) =>
+  props.pages ? <PagedRows {...props} /> : <Rows {...props} />
+
+const PagedRows = observer((props: RowsProps<unknown> & PagesProps) => {
+  const { pages, placeholder, data, ListEmptyComponent, ListFooterComponent, ...rest } = props
+  // Whenever its rows are another array, the list looks for its end again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: so it does for a page of which nothing is shown
+  const rows = useMemo(() => [...data], [data, pages.pagination.currentPage])
+  const readOn = useReadingOn(pages, rows.length === 0 && rows)
+  return (
+    <Rows
+      {...rest}
+      data={rows}
+      onEndReached={readOn}
+      ListEmptyComponent={
+        <PagesEmpty pages={pages} placeholder={placeholder} onRefresh={rest.onRefresh}>
+          {elementOf(ListEmptyComponent)}
+        </PagesEmpty>
+      }
+      ListFooterComponent={
+        rows.length > 0 ? <PagesEnd pages={pages}>{elementOf(ListFooterComponent)}</PagesEnd> : undefined
+      }
+    />
+  )
+}) as <Item>(props: RowsProps<Item> & PagesProps) => ReactNode
+
+const elementOf = (content: RowsProps<unknown>['ListEmptyComponent']): ReactNode =>
+  !content || isValidElement(content) ? content : createElement(content as ComponentType)
+
+const Rows = <Item,>(props: RowsProps<Item> & { onEndReached?: () => void }) => {
+  const { data, renderItem, extraData, onRefresh, question, onScroll, ref, ...rest } = props
   const list = useRef<FlashListRef<Item>>(null)
   const offset = useRef(0)
   const rowsAhead = useRowsAhead()
   useImperativeHandle(ref, () => list.current as ListHandle, [])
 
-  // Whenever its rows are another array, the list looks for its end again.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: so it does for another page
-  const rows = useMemo(() => [...data], [data, page, refreshing])
-  const latest = useRef({ rows, page, refreshing, onEndReached })
-  latest.current = { rows, page, refreshing, onEndReached }
-  const reportEnd = useRef(createNextPage(() => latest.current)).current
-
   // Rows that come on top never move what is being read, but whoever is at the top gets to see them.
+  const answered = useRef(question)
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is about a change of the rows
   useInsertionEffect(() => {
-    if (offset.current <= 0) list.current?.prepareForLayoutAnimationRender()
-  }, [rows])
+    if (offset.current <= 0 || answered.current !== question) list.current?.prepareForLayoutAnimationRender()
+  }, [data, question])
+  useLayoutEffect(() => {
+    if (answered.current === question) return
+    answered.current = question
+    list.current?.scrollToOffset({ offset: 0, animated: false })
+  }, [question])
 
   return (
     <FlashList
@@ -84,24 +129,23 @@ export const List = <Item,>(props: ListProps<Item>) => {
       onLoad={rowsAhead.onLoad}
       {...rest}
       ListFooterComponent={
-        rowsAhead.areDrawn || rows.length <= SCREENFUL ? rest.ListFooterComponent : undefined
+        rowsAhead.areDrawn || data.length <= SCREENFUL ? rest.ListFooterComponent : undefined
       }
-      contentContainerStyle={[!rows.length && styles.empty, rest.contentContainerStyle]}
+      contentContainerStyle={[!data.length && styles.empty, rest.contentContainerStyle]}
       ref={list}
-      data={rows}
+      data={data}
       // A row whose place changes may look different there.
-      extraData={useMemo(() => ({ rows, extraData }), [rows, extraData])}
+      extraData={useMemo(() => ({ data, extraData }), [data, extraData])}
       renderItem={useCallback(
         ({ item, index }: { item: Item; index: number }) => (
           <Row draw={renderItem as RowProps['draw']} item={item} index={index} extraData={extraData} />
         ),
         [renderItem, extraData],
       )}
-      onEndReached={reportEnd}
       refreshControl={
         onRefresh && (
           <PullToRefresh
-            refreshing={refreshing}
+            refreshing={Boolean(rest.refreshing)}
             onRefresh={onRefresh}
             progressViewOffset={rest.progressViewOffset}
           />

@@ -1,11 +1,19 @@
+import { makeAutoObservable, observable, runInAction } from 'mobx'
+import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { ApiError } from '../../api/ApiError'
+import { loadNextPage, loadPages } from '../../core/operations/loadPages'
 import type { Samples } from '../../dev/samples'
+import { ProxyField } from '../../models/kit/ProxyField'
+import type { Pages } from '../../models/Pages'
+import { Pagination } from '../../models/Pagination'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
 import { AppText } from '../AppText'
 import { AvatarDummy } from '../avatars/AvatarDummy'
+import { SpacesSearchBlock } from '../forms/SpacesSearchBlock'
 import { ScreenHeader } from '../headers/ScreenHeader'
 import { RadioButton } from '../RadioButton'
 import { Screen } from '../Screen'
@@ -13,9 +21,9 @@ import { FavoritesTabSkeleton } from '../skeletons'
 import { EmptyContentBlock } from './EmptyContentBlock'
 import { FiltersList } from './FiltersList'
 import type { ListProps } from './List'
-import { ListLoader } from './ListLoader'
 import { NothingWasFoundText } from './NothingWasFoundText'
 import { ScrollListWithShadow } from './ScrollListWithShadow'
+import { useRefresh } from './useRefresh'
 
 interface Person {
   id: number
@@ -74,43 +82,118 @@ const Page = ({ children, isLoading }: { children: ReactNode; isLoading?: boolea
 
 const wait = (time: number) => new Promise(done => setTimeout(done, time))
 
-/** Pages of `size` rows follow up to `total`; a pull brings newer ones. */
-const People = ({ size, total, fails }: { size: number; total: number; fails?: boolean }) => {
-  const [data, setData] = useState(() => people(1, size))
-  const [asked, setAsked] = useState(0)
-  const [refreshing, setRefreshing] = useState(false)
-  const [loading, setLoading] = useState(false)
-  const loadMore = async () => {
-    if (data.length >= total) return
-    setAsked(times => times + 1)
-    setLoading(true)
-    await wait(300)
-    setLoading(false)
-    if (!fails) setData(held => [...held, ...people(held.length + 1, size)])
-  }
-  const refresh = async () => {
-    setRefreshing(true)
+/** A pull brings newer ones. */
+const People = () => {
+  const [data, setData] = useState(() => people(1, 2000))
+  const refreshed = useRefresh(async () => {
     await wait(600)
-    setRefreshing(false)
     setData(held => [...people((held[0]?.id ?? 1) - 3, 3), ...held])
-  }
+  })
   return (
     <Page>
+      <ScrollListWithShadow listType="FlatList" flatListProps={{ ...rows, ...refreshed, data }} />
+    </Page>
+  )
+}
+
+interface Service {
+  total: number
+  /** The first so many are not to be shown. */
+  hidden?: number
+  /** Each page but the first, the first time that it is asked for. */
+  fails?: boolean
+}
+
+class PeopleInPages implements Pages {
+  readonly pagination = new Pagination<Person>(4)
+  failed = false
+  shown: readonly Person[] = []
+  asked = 0
+  private readonly service: Service
+
+  constructor(service: Service) {
+    this.service = service
+    makeAutoObservable<this, 'service'>(this, { pagination: false, service: false }, { autoBind: true })
+    void this.load()
+  }
+
+  load(): Promise<unknown> {
+    const { total, fails } = this.service
+    const missed = new Set<number>()
+    return loadPages(this, 'first', async ({ limit, page = 1 }) => {
+      runInAction(() => this.asked++)
+      await wait(300)
+      if (fails && page > 1 && !missed.has(page)) {
+        missed.add(page)
+        throw new ApiError('offline')
+      }
+      const from = (page - 1) * limit
+      return people(from + 1, Math.min(limit, total - from))
+    })
+  }
+
+  loadMore(): Promise<unknown> {
+    return loadNextPage(this)
+  }
+
+  addFromApi(person: Person): void {
+    if (person.id > (this.service.hidden ?? 0)) this.shown = [...this.shown, person]
+  }
+
+  syncFromApi(records: readonly Person[]): void {
+    this.shown = []
+    for (const person of records) this.addFromApi(person)
+  }
+
+  setLoading(): void {}
+
+  setFailed(failed: boolean): void {
+    this.failed = failed
+  }
+}
+
+const InPages = observer((service: Service) => {
+  const [list] = useState(() => new PeopleInPages(service))
+  return (
+    <Page>
+      <AppText>{`Asked ${list.asked}`}</AppText>
       <ScrollListWithShadow
         listType="FlatList"
         flatListProps={{
           ...rows,
+          pages: list,
           // Another array at every redraw, as a store may give it.
-          data: [...data],
-          refreshing,
-          onRefresh: refresh,
-          onEndReached: loadMore,
-          ListFooterComponent: loading ? <ListLoader /> : <AppText>{`Asked ${asked}`}</AppText>,
+          data: [...list.shown],
+          onRefresh: list.load,
+          ListEmptyComponent: EmptyContentBlock,
+          ListFooterComponent: <AppText>These are all</AppText>,
         }}
       />
     </Page>
   )
-}
+})
+
+const everybody = people(1, 2000)
+
+const Searched = observer(() => {
+  const [sought] = useState(() => observable.box(''))
+  const [field] = useState(
+    () =>
+      new ProxyField({ getter: () => sought.get(), setter: value => runInAction(() => sought.set(value)) }),
+  )
+  const text = sought.get()
+  return (
+    <Screen safearea>
+      <View style={styles.field}>
+        <SpacesSearchBlock searchField={field} onSearchClear={() => field.setValue('')} />
+      </View>
+      <ScrollListWithShadow
+        listType="FlatList"
+        flatListProps={{ ...rows, data: everybody.filter(({ name }) => name.includes(text)), question: text }}
+      />
+    </Screen>
+  )
+})
 
 const Empty = () => {
   const [refreshing, setRefreshing] = useState(false)
@@ -150,10 +233,14 @@ export const samples: Samples = {
         <FavoritesTabSkeleton />
       </Page>
     ),
-    failed: () => <People size={4} total={100} fails />,
-    full: () => <People size={2000} total={2000} />,
+    full: () => <People />,
   },
-  'List pages': { full: () => <People size={4} total={40} /> },
+  'List pages': {
+    empty: () => <InPages total={10} hidden={10} />,
+    failed: () => <InPages total={40} fails />,
+    full: () => <InPages total={40} hidden={9} />,
+  },
+  'List search': { full: () => <Searched /> },
   'List sections': {
     empty: () => (
       <Screen safearea style={styles.search}>
@@ -229,4 +316,5 @@ const styles = StyleSheet.create({
   },
   cell: { height: 112, margin: 2, padding: Theme.space8, backgroundColor: Theme.bg2GrayColor },
   search: { padding: Theme.screenWidthPadding },
+  field: { flexDirection: 'row', padding: Theme.screenWidthPadding },
 })

@@ -7,7 +7,7 @@ export interface Section<Item> {
 }
 
 export interface SectionedListProps<Item, S extends Section<Item>>
-  extends Omit<ListProps<Item>, 'data' | 'renderItem' | 'ItemSeparatorComponent' | 'getItemType'> {
+  extends Omit<ListProps<Item>, 'pages' | 'data' | 'renderItem' | 'ItemSeparatorComponent' | 'getItemType'> {
   sections: readonly S[]
   renderItem(info: { item: Item; index: number; section: S }): ReactNode
   renderSectionHeader?(info: { section: S }): ReactNode
@@ -47,7 +47,7 @@ export const SectionedList = <Item, S extends Section<Item>>(props: SectionedLis
   )
   return (
     <List
-      {...(rest as Omit<ListProps<Line<Item, S>>, 'data' | 'renderItem' | 'keyExtractor'>)}
+      {...(rest as Omit<ListProps<Line<Item, S>>, 'pages' | 'data' | 'renderItem' | 'keyExtractor'>)}
       data={lines}
       keyExtractor={({ key }) => key}
       getItemType={({ isHeader }) => (isHeader ? 'header' : 'row')}

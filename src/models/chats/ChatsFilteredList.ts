@@ -1,9 +1,11 @@
 import { compareStructural, makeAutoObservable, observableRef, reaction } from 'mobx'
 import { debounced } from '../../core/debounced'
-import { loadInto } from '../../core/operations/loadInto'
+import { loadNextPage, loadPages } from '../../core/operations/loadPages'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { ProxyField } from '../kit/ProxyField'
+import type { Pages } from '../Pages'
+import { Pagination } from '../Pagination'
 import type { ChatChannel } from './ChatChannel'
 import { type ChannelFilter, ChannelFilterTypes, constructFilters } from './chatKinds'
 import { CHATS_AT_ONCE } from './GetStreamClient'
@@ -19,7 +21,7 @@ interface FilterTab {
  * A list of request chats under its tabs. It shows what is known of the chats at any moment, so that nothing has to be
  * read again when somebody writes or a chat is archived.
  */
-export class ChatsFilteredList {
+export class ChatsFilteredList implements Pages {
   readonly filters: readonly FilterTab[]
   filter: ChannelFilter
   isArchive = false
@@ -29,11 +31,11 @@ export class ChatsFilteredList {
     getter: () => this.searchInput,
     setter: text => this.setSearchInput(text),
   })
+  readonly pagination = new Pagination<string>(CHATS_AT_ONCE)
   loading = false
   failed = false
-  /** The chats that the service has named for the present question, and how many of them. */
+  /** The chats that the service has named for the present question. */
   private found: ReadonlySet<string> = new Set()
-  private hasMore = false
   private readonly model: Root
   private readonly search = debounced(() => this.setSearch4Filter(this.searchInput), SEARCH_PAUSE)
 
@@ -43,7 +45,7 @@ export class ChatsFilteredList {
     this.filter = filters[0]?.id ?? 'All'
     makeAutoObservable<this, 'model' | 'search' | 'found'>(
       this,
-      { model: false, filters: false, search: false, found: observableRef },
+      { model: false, filters: false, search: false, pagination: false, found: observableRef },
       { autoBind: true },
     )
   }
@@ -56,11 +58,6 @@ export class ChatsFilteredList {
   get chatsQueryFilters(): object {
     const { shownFilter: filter, isArchive, searchInput4Filter: search } = this
     return constructFilters({ filter, isArchive, search }, this.model.profile.id)
-  }
-
-  /** Until there is something to show. */
-  get isLoading(): boolean {
-    return this.list.length === 0 && !this.failed && (this.loading || !this.model.getStreamClient.connected)
   }
 
   /** Those written in last come first. Nobody sees a chat of others before there is a word in it. */
@@ -91,12 +88,24 @@ export class ChatsFilteredList {
     )
   }
 
-  load(): Promise<void> {
-    return loadInto(this, this.ask(0), found => {
-      this.found = new Set(found)
-      this.hasMore = found.length === CHATS_AT_ONCE
-      if (!this.hasMore && !this.searchInput4Filter) this.dropForgotten()
-    })
+  load(): Promise<unknown> {
+    const filter = this.chatsQueryFilters
+    return loadPages(this, 'first', ({ limit, page = 1 }) =>
+      this.ask({ filter, limit, offset: limit * (page - 1) }),
+    )
+  }
+
+  loadMore(): Promise<unknown> {
+    return loadNextPage(this)
+  }
+
+  addFromApi(id: string): void {
+    this.found = new Set([...this.found, id])
+  }
+
+  syncFromApi(ids: readonly string[]): void {
+    this.found = new Set(ids)
+    if (ids.length < CHATS_AT_ONCE && !this.searchInput4Filter) this.dropForgotten()
   }
 
   /** The service has not named them, so the user has no part in them any more. */
@@ -104,20 +113,10 @@ export class ChatsFilteredList {
     for (const channel of this.list) if (!channel.isWatched) this.model.getStreamChats.remove(channel)
   }
 
-  async loadMore(): Promise<void> {
-    const { found, hasMore } = this
-    if (!hasMore || this.loading) return
-    await loadInto(this, this.ask(found.size), more => {
-      this.found = new Set([...found, ...more])
-      this.hasMore = more.length === CHATS_AT_ONCE
-    })
-  }
-
-  private async ask(offset: number): Promise<string[]> {
+  private async ask(part: { filter: object; limit: number; offset: number }): Promise<string[]> {
     const client = this.model.getStreamClient
     const sort = [{ field: 'last_message_at', direction: -1 } as const]
-    const question = { filter: this.chatsQueryFilters, sort, limit: CHATS_AT_ONCE, offset }
-    const { channels = [] } = await client.ask('findChats', question)
+    const { channels = [] } = await client.ask('findChats', { ...part, sort })
     return channels.flatMap(state => client.put(state)?.id ?? [])
   }
 

@@ -4,6 +4,7 @@ import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { PagedList } from '../PagedList'
+import type { Pages } from '../Pages'
 import { WHOLE } from '../Pagination'
 import { AutoplayVideoController } from './AutoplayVideoController'
 import type { News } from './News'
@@ -19,7 +20,7 @@ const byType = (posts: News[], type: SpaceType): News[] => posts.filter(({ space
 const newestFirst = (posts: News[]): News[] => [...posts].sort((a, b) => Number(b.id) - Number(a.id))
 
 /** Posts of a feed or of one space, with all the ways in which screens show them. */
-export class NewsList extends PagedList<News, Wire.Post> {
+export class NewsList extends PagedList<News, Wire.Post> implements Pages {
   readonly model: Root
   spaceId: string
   readonly autoplayCtrl = new AutoplayVideoController()
@@ -132,9 +133,8 @@ export class NewsList extends PagedList<News, Wire.Post> {
     unattended(appProvider.application.getMainNews())
   }
 
-  /** The next page of this list. */
-  loadMoreNews(): void {
-    unattended(appProvider.application.getMoreNews(this))
+  loadMore(): Promise<void> {
+    return appProvider.application.getMoreNews(this)
   }
 
   /** The screen that shows this list comes into view. */

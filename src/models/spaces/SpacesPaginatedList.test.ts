@@ -18,7 +18,7 @@ const start = async (count: number, answers: Parameters<typeof startInTown>[0] =
   spacesList.applyRequestByFilter()
   await wait()
   const readOn = async () => {
-    spacesList.loadMoreSpaces()
+    spacesList.loadMore().catch(() => {})
     await wait()
   }
   return { ...started, town, spacesList, spacesFilters, readOn, ids: () => spacesList.list.ids }
@@ -52,6 +52,20 @@ test('a refresh keeps all that was read, in its new order, and reading goes on f
   expect(ids()).toEqual(upTo(51))
 })
 
+test('whoever walks on misses nobody: pages follow around the place where the list was begun', async () => {
+  const { readOn, asked, model } = await start(100)
+  model.geoPosition.setPosition({ latitude: 60.1, longitude: 24 })
+  await readOn()
+  await wait(120_500)
+  await readOn()
+  expect(asked().map(({ lat, after }) => [lat, after])).toEqual([
+    [60, undefined],
+    [60, '25'],
+    [60.1, undefined],
+    [60.1, '50'],
+  ])
+})
+
 test('a list that had ended goes on when a refresh finds more', async () => {
   const { readOn, ids, town } = await start(10)
   town.count = 40
@@ -65,7 +79,7 @@ test('neither a refresh nor a further page costs the user what the other brings'
   const { answers, town, spacesList, ids, asked } = await start(100)
   answers.getSpaces = (params: Wire.SpacesRequestParams) => later(town.answer(params), 3000)
   await wait(119_000)
-  spacesList.loadMoreSpaces()
+  void spacesList.loadMore()
   await wait(5000)
   expect([ids(), spacesList.loadingMore]).toEqual([upTo(50), false])
 
@@ -73,7 +87,7 @@ test('neither a refresh nor a further page costs the user what the other brings'
   await wait(117_000)
   expect(asked()).toMatchObject([{ limit: 50 }])
   expect(spacesList.loading).toBe(true)
-  spacesList.loadMoreSpaces()
+  void spacesList.loadMore()
   await wait(3000)
   expect([ids(), spacesList.loading, spacesList.loadingMore]).toEqual([upTo(75), false, false])
 })
@@ -111,7 +125,7 @@ test('a further page of brands that are not chosen any more is dropped', async (
   answers.getSpaces = (params: Wire.SpacesRequestParams) =>
     params.after ? later(town.answer(params), 2000) : { data: [{ id: 'bakery' }], page: {} }
   spacesFilters.brandsList.syncFromApi([{ id: 'b' }])
-  spacesList.loadMoreSpaces()
+  void spacesList.loadMore()
   spacesFilters.brandsList.list[0]?.setChecked(true)
   spacesList.applyRequestByFilter()
   await wait(3000)

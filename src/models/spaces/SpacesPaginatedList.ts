@@ -4,15 +4,16 @@ import { appProvider } from '../../core/appProvider'
 import { loadPages } from '../../core/operations/loadPages'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
+import type { Pages } from '../Pages'
 import { Pagination } from '../Pagination'
 import type { Space } from './Space'
 import { type AskForSpaces, type LoadOptions, SpacesFilteredList } from './SpacesFilteredList'
 import { SpacesList } from './SpacesList'
 
 /** The spaces around the user as a list, which is read page by page. */
-export class SpacesPaginatedList extends SpacesFilteredList {
+export class SpacesPaginatedList extends SpacesFilteredList implements Pages {
   readonly list: SpacesList
-  readonly pagination = new Pagination()
+  readonly pagination = new Pagination<Wire.SpaceShort>()
 
   constructor(model: Root) {
     super(model)
@@ -37,7 +38,9 @@ export class SpacesPaginatedList extends SpacesFilteredList {
     return this.pagination.currentPage === 0 && !this.loading
   }
 
-  loadMoreSpaces = (): void => unattended(appProvider.application.getMoreSpaces(this))
+  loadMore(): Promise<void> {
+    return appProvider.application.getMoreSpaces(this)
+  }
 
   /** A refresh would take the place of a further page that is on its way, so it comes another time. */
   async syncSpaces(isSyncByTimer: boolean): Promise<void> {
@@ -47,7 +50,9 @@ export class SpacesPaginatedList extends SpacesFilteredList {
 
   /** A refresh brings all that was read. */
   load(ask: AskForSpaces, { isSync }: LoadOptions): Promise<unknown> {
-    return loadPages(this, isSync ? 'again' : 'first', ({ limit }) => ask(isSync ? { limit } : {}))
+    return loadPages(this, isSync ? 'again' : 'first', ({ limit, after }) =>
+      ask(after ? { after } : isSync ? { limit } : {}),
+    )
   }
 
   addFromApi(record: Wire.SpaceShort): void {

@@ -32,6 +32,7 @@ export const CallHistoryScreen = observer(() => {
         listType="FlatList"
         flatListProps={{
           data: callHistoryList.filteredData(),
+          question: filter,
           keyExtractor: ({ uuid }) => `call-${uuid}`,
           renderItem: ({ item }) => <CallHistoryListItem callHistory={item} />,
           ListEmptyComponent: <EmptyContentBlock text={strings('history.empty')} />,

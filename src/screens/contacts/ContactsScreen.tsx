@@ -72,6 +72,7 @@ const Contacts = observer(() => {
       sectionListProps={{
         ...refresh,
         sections: model.contactsController.filteredSections,
+        question: model.contactsController.searchString,
         keyExtractor: ({ recordId }) => `contact-${recordId}`,
         renderSectionHeader: ({ section }) => (
           <AppText role="heading" size={13} weight="500" color={Theme.grayIconColor} style={styles.heading}>

@@ -61,12 +61,12 @@ const History = observer(() => {
         <Icon name="calendar" size={Theme.fontSize20} color={Theme.blueH500Color} />
       </Touchable>
       <ScrollListWithShadow
-        key={filter}
         listType="FlatList"
         shadowOpacity={0.8}
         style={styles.fill}
         flatListProps={{
           data: listFiltered,
+          question: filter,
           keyExtractor: ({ id }) => id,
           renderItem: ({ item }) => <TransactionRow transaction={item} />,
           ListEmptyComponent: <Nothing text={none} />,

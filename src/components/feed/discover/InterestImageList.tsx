@@ -6,8 +6,6 @@ import { unattended } from '../../../core/operations/operations'
 import { AnimatedWidthButton } from '../../../elements/buttons/AnimatedWidthButton'
 import { EmptyContentBlock } from '../../../elements/lists/EmptyContentBlock'
 import { List, type ListHandle } from '../../../elements/lists/List'
-import { ListLoader } from '../../../elements/lists/ListLoader'
-import { RetryBlock } from '../../../elements/lists/RetryBlock'
 import type { ScrollHandler } from '../../../elements/lists/ScrollShadowOverlayHoc'
 import { useRefresh } from '../../../elements/lists/useRefresh'
 import { InterestingPostSkeleton } from '../../../elements/skeletons'
@@ -57,7 +55,7 @@ interface WorldGridProps extends DiscoverProps {
 
 const WorldGrid = observer(({ onSelectMode, scrollHandler, startAt }: WorldGridProps) => {
   const { model, loadDiscoverFeeds, navigateToSpaces } = appProvider.application
-  const { worldInterestingList: world, interestingTodayList } = model
+  const { worldInterestingList: world, interestingTodayList, geoPosition } = model
   const list = useRef<ListHandle>(null)
   const [stripEnd, setStripEnd] = useState(0)
   useStartAt(startAt, offset => list.current?.scrollToOffset({ offset }))
@@ -67,6 +65,7 @@ const WorldGrid = observer(({ onSelectMode, scrollHandler, startAt }: WorldGridP
         ref={list}
         {...useRefresh(loadDiscoverFeeds)}
         numColumns={3}
+        pages={world}
         data={world.interestingPosts}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => <InterestingPostItem post={item} />}
@@ -77,8 +76,6 @@ const WorldGrid = observer(({ onSelectMode, scrollHandler, startAt }: WorldGridP
         snapToOffsets={interestingTodayList.interestingPosts.length && stripEnd ? [0, stripEnd] : undefined}
         snapToEnd={false}
         onScroll={scrollHandler}
-        page={world.pagination.currentPage}
-        onEndReached={world.loadMoreNews}
         ListHeaderComponent={
           <View style={styles.header}>
             <DiscoverHeader
@@ -89,10 +86,11 @@ const WorldGrid = observer(({ onSelectMode, scrollHandler, startAt }: WorldGridP
             />
           </View>
         }
+        // Nothing is asked for before the device knows where the user is.
+        placeholder={geoPosition.lastPosition.defined ? undefined : <Nothing />}
         ListEmptyComponent={Nothing}
-        ListFooterComponent={world.pagination.loadingMore ? ListLoader : null}
       />
-      {world.isEmptyFilteredList && !world.loading && !world.failed && (
+      {world.isEmptyFilteredList && !world.loading && !world.failed && !world.pagination.canReadOn && (
         <View style={styles.search}>
           <AnimatedWidthButton text={strings('common.search')} icon="search" onPress={navigateToSpaces} />
         </View>
@@ -102,10 +100,7 @@ const WorldGrid = observer(({ onSelectMode, scrollHandler, startAt }: WorldGridP
 })
 
 const Nothing = observer(() => {
-  const { model, loadDiscoverFeeds } = appProvider.application
-  const { worldInterestingList: world, newsFilters } = model
-  if (!world.isEmpty) return null
-  if (world.failed) return <RetryBlock onPress={() => unattended(loadDiscoverFeeds())} />
+  const { newsFilters } = appProvider.application.model
   return (
     <EmptyContentBlock
       imageSource={ImageAssets.empty_news}

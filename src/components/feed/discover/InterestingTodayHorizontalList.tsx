@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
 import { CardsRow } from '../../../elements/lists/CardsRow'
-import { Spinner } from '../../../elements/Spinner'
+import { useReadingOn } from '../../../elements/lists/useReadingOn'
 import { SpotlightViewProvider } from '../../../elements/SpotlightViewProvider'
 import { FeedListType } from '../../../models/enumerations'
 import { strings } from '../../../translations'
@@ -45,7 +45,8 @@ export const InterestingTodayHorizontalList = observer((props: InterestingTodayH
   const { type, onMore } = props
   const { title, end, keyStep, width, height } = looks[type]
   const list = appProvider.application.feedOfType(type)
-  const { interestingPosts, firstInterestingPostId, pagination } = list
+  const { interestingPosts, firstInterestingPostId } = list
+  useReadingOn(list, interestingPosts.length === 0 && interestingPosts)
   if (!interestingPosts.length) return null
   return (
     <View style={styles.strip}>
@@ -66,13 +67,8 @@ export const InterestingTodayHorizontalList = observer((props: InterestingTodayH
         )}
         width={width + Theme.space12}
         contentContainerStyle={styles.cards}
-        onEndNear={() => interestingPosts.length < MOST && list.loadMoreNews()}
-        footer={
-          <>
-            {pagination.loadingMore && <Spinner size="small" style={styles.loader} />}
-            <InterestingTodayListFooter title={strings(end)} onMore={onMore} />
-          </>
-        }
+        pages={interestingPosts.length < MOST ? list : undefined}
+        footer={<InterestingTodayListFooter title={strings(end)} onMore={onMore} />}
       />
     </View>
   )
@@ -81,5 +77,4 @@ export const InterestingTodayHorizontalList = observer((props: InterestingTodayH
 const styles = StyleSheet.create({
   strip: { paddingTop: Theme.space8, paddingBottom: Theme.space16 },
   cards: { paddingTop: aligned(15), paddingStart: Theme.screenWidthPadding },
-  loader: { paddingHorizontal: Theme.space18 },
 })

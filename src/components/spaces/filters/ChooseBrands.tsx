@@ -1,11 +1,8 @@
-import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../../elements/AppText'
 import { CheckBox } from '../../../elements/CheckBox'
 import { FastImageWithIndicator } from '../../../elements/FastImageWithIndicator'
-import type { ListHandle } from '../../../elements/lists/List'
 import { ListLoader } from '../../../elements/lists/ListLoader'
 import { NothingWasFoundText } from '../../../elements/lists/NothingWasFoundText'
 import { RetryBlock } from '../../../elements/lists/RetryBlock'
@@ -26,25 +23,16 @@ interface ChooseBrandsProps {
 
 /** The brands or categories to tick. */
 export const ChooseBrands = observer(({ list, onScroll, hiddenHeight = 0 }: ChooseBrandsProps) => {
-  const rows = useRef<ListHandle>(null)
-  useEffect(
-    () =>
-      reaction(
-        () => list.searchField.value,
-        () => rows.current?.scrollToOffset({ offset: 0, animated: false }),
-      ),
-    [list],
-  )
   if (list.loading) return <ListLoader />
   if (list.failed) return <RetryBlock onPress={() => list.load()} />
   const data: readonly (Brand | Category)[] = list.list.listFiltered
   return (
     <ScrollListWithShadow
       listType="FlatList"
-      ref={rows}
       onScroll={onScroll}
       flatListProps={{
         data,
+        question: list.searchField.value,
         renderItem: drawRow,
         keyExtractor: ({ id }) => id,
         ListEmptyComponent: list.nothingFound ? <NothingWasFoundText /> : undefined,
