@@ -208,7 +208,9 @@ export class AppController {
     if (!this.isOffline) return
     this.isOffline = false
     void app.finishRemoval()
-    if (!this.model.session.isAuthorized || this.currentScreen !== AppScreens.LoadingScreen) return
+    const { profile, session } = this.model
+    const hasStarted = session.isAuthorized && profile.isValid
+    if (!hasStarted || this.currentScreen !== AppScreens.LoadingScreen) return
     app.navigateToSpaces()
     unattended(app.loadInitialSpaces(this.model.spacesList))
   }

@@ -1,4 +1,6 @@
 import { files } from '../platform/files'
+import { appProvider } from './appProvider'
+import { readWhenUnlocked } from './readWhenUnlocked'
 import type { IFs } from './Storage'
 
 const damaged = (path: string): string => `${path}.damaged`
@@ -19,10 +21,11 @@ export class Fs implements IFs {
 
   async loadJsonFile(path: string): Promise<unknown> {
     try {
-      const content = await files.read(path)
-      if (content === undefined) return undefined
-      return JSON.parse(content) ?? undefined
-    } catch {
+      const content = await readWhenUnlocked(() => files.read(path))
+      return content === undefined ? undefined : (JSON.parse(content) ?? undefined)
+    } catch (damage) {
+      // The message of the error may quote the file.
+      appProvider.application.logger.error('A state file is damaged', path, (damage as Error).name)
       await this.setAside(path)
       return undefined
     }

@@ -23,6 +23,7 @@ export const appStateOperations = operations({
     getStreamClient.connect().catch(error => this.logger.error('Can not connect the request chats', error))
     unattended(this.getUserState())
     void this.loadOwnSpace()
+    unattended(this.loadRoles())
     unattended(this.getUserComplaints())
     unattended(this.getSpaceJoinRequests())
     unattended(this.settleOwnership())
@@ -36,8 +37,8 @@ export const appStateOperations = operations({
       await this.getSpace(profile.profileSpaceId)
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
-      const isPassing = !error.httpStatus || error.httpStatus >= 500
-      if (isPassing && !profile.space) cancelNextTry = this.epoch.later(this.loadOwnSpace, NEXT_TRY)
+      const isMissing = !profile.space || profile.isVisibilityOpen
+      if (isMissing && ApiError.isPassing(error)) cancelNextTry = this.epoch.later(this.loadOwnSpace, NEXT_TRY)
     }
     profile.setInitialTimerValueAndStart()
   },

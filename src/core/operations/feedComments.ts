@@ -128,6 +128,7 @@ export const feedCommentsOperations = operations({
       comment.setUpdatedAt(answer?.updated_at ?? Date.now())
       return true
     } catch (error) {
+      this.readUnlessRefused(error, () => this.getEntityComments(comment.entityId))
       this.showRefusal(error)
       return false
     }
@@ -140,6 +141,7 @@ export const feedCommentsOperations = operations({
       this.model.socialCountersList.addFromApi(entityId, { comments: answer?.comments_count })
       setDeleted()
     } catch (error) {
+      this.readUnlessRefused(error, () => this.getEntityComments(entityId))
       this.showRefusal(error)
     }
   },
@@ -155,6 +157,9 @@ export const feedCommentsOperations = operations({
       const answer = await this.api.call('setEntityLike', like)
       const likes = answer?.likes ?? counters.likes + (liked ? 1 : -1)
       this.model.socialCountersList.addFromApi(id, { content_type: contentType, likes, liked })
+    } catch (error) {
+      this.readUnlessRefused(error, () => this.getEntitySocialStatus(id))
+      throw error
     } finally {
       counters.setLikeLoading(false)
     }

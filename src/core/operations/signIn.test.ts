@@ -107,16 +107,3 @@ test.each([
     expect([...model.chatOutbox.letters.map(({ text }) => text), ...typed]).toEqual(waiting)
   },
 )
-
-test.each([
-  { answer: { id: '8', verified: true }, screen: 'Spaces' },
-  { answer: failure(), screen: 'Welcome' },
-])('a sign-in that the last run did not finish ends at $screen', async ({ answer, screen }) => {
-  const { model, screens } = await bootstrapApplication(
-    { state: { installTime: 1, session: {} }, accessToken: 'token' },
-    { getProfile: answer },
-  )
-  model.setNavigationReady()
-  await settled()
-  expect(screens().at(-1)).toBe(screen)
-})

@@ -3,7 +3,7 @@ import { type SpaceMembershipStatus, SpaceType, type Wire } from '../../api/Serv
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import type { SpacePage } from '../../models/spacePage/SpacePage'
 import { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
-import { Space } from '../../models/spaces/Space'
+import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
 import { checkUrlAndOpen } from '../../utils/links'
@@ -86,13 +86,10 @@ export const spacePageOperations = operations({
     await (page ? this.loadSpacePage(page) : this.getSpace(id))
   },
 
-  /** Others may have changed what the user may do in the spaces whose pages are open. */
+  /** Others may have changed what the user may do. The page in view is read at once, the others when they are seen. */
   async loadRoles(): Promise<void> {
-    const managed = this.model.spacePages.list.filter(({ space }) => space.hasAdminRules)
-    await Promise.allSettled([
-      this.getAllMySpaces(),
-      ...managed.map(({ spaceId }) => this.loadOpenSpace(spaceId)),
-    ])
+    for (const page of this.model.spacePages.list) page.setOutdated()
+    await this.getAllMySpaces()
   },
 
   navigateToSpaceProfileScreen(key?: string): void {
@@ -153,15 +150,17 @@ export const spacePageOperations = operations({
 
   /** For a part of something larger, which is repeated as a whole if the network is lost. */
   async readSpace(id: string): Promise<Space> {
-    const { spaces, mySpacesList } = this.model
+    const { profile, spaces, mySpacesList } = this.model
     const known = spaces.get(id)
-    const belongs = () => `${known?.membership.role} ${known?.membership.status}`
-    const before = belongs()
+    const isOwn = id === profile.profileSpaceId
+    const choices = () =>
+      [known?.membership.role, known?.membership.status, isOwn && profile.visibilitySteps].join()
+    const before = choices()
     known?.setLoading(true)
     try {
       const record = await this.api.call('getSpace', { id })
-      // The user has joined or left meanwhile, and the answer may not know it.
-      if (belongs() !== before) return await this.readSpace(id)
+      // The user has joined, left or chosen who sees them meanwhile, and the answer may not know it.
+      if (choices() !== before) return await this.readSpace(id)
       spaces.actualizeMembership(record)
       mySpacesList.actualizeSpace(record)
       this.syncUserSpace(record)
@@ -178,9 +177,7 @@ export const spacePageOperations = operations({
   /** The profile keeps an object of its own for the user's page. */
   syncUserSpace(record?: Wire.Space): void {
     const { profile } = this.model
-    if (!record || record.id !== profile.profileSpaceId) return
-    if (profile.space) profile.space.setFromApi(record)
-    else profile.setSpace(new Space(record))
+    if (record && record.id === profile.profileSpaceId) profile.syncSpace(record)
   },
 
   async getSpaceSubscribers(list: SpaceSubscribersList, spaceId: string): Promise<void> {

@@ -1,5 +1,6 @@
 import { compareStructural, reaction, when } from 'mobx'
 import type { Api } from '../../api/Api'
+import { ApiError } from '../../api/ApiError'
 import { failStatuses } from '../../api/ServerTypes'
 import type { ModalRenderers } from '../../components/modals/ModalRenderers'
 import { googleSignIn } from '../../platform/googleSignIn'
@@ -13,6 +14,7 @@ import { operations, unattended } from './operations'
 
 const SAVE_STATE_EVERY = 500
 const SAVE_LOGS_EVERY = 1000
+const NEXT_TRY = 3000
 
 interface BootstrapOptions {
   fs: IFs
@@ -127,13 +129,17 @@ export const startOperations = operations({
     )
   },
 
-  /** The last run ended between the code and the account. */
+  /** The last run ended between the code and the account. The tokens are good until the server says otherwise. */
   async finishSignIn(): Promise<void> {
     try {
       await this.openAccount()
-    } catch {
-      this.logout()
-      this.navigateToWelcome()
+    } catch (error) {
+      if (!ApiError.isApiError(error)) throw error
+      if (ApiError.isPassing(error)) this.epoch.later(() => void this.finishSignIn(), NEXT_TRY)
+      else {
+        this.logout()
+        this.navigateToWelcome()
+      }
     }
   },
 

@@ -270,12 +270,13 @@ export class Space {
 
   /** Closes the sheet at once. The page shows the status as soon as the server has it. */
   async updateSpaceStatus(status: string): Promise<void> {
-    const { updateSpace, showRefusal } = appProvider.application
+    const { getSpace, readUnlessRefused, updateSpace, showRefusal } = appProvider.application
     this.closeBottomSheet()
     try {
       await updateSpace(this.id, { status })
       this.setStatus(status)
     } catch (error) {
+      readUnlessRefused(error, () => getSpace(this.id))
       showRefusal(error)
     }
   }
