@@ -15,7 +15,7 @@ export const appStateOperations = operations({
 
   /** Brings everything about the signed-in user up to date. No step waits for another. */
   syncUserData(): void {
-    const { appCtrl, connectyCubeAuthController, getStreamClient } = this.model
+    const { appCtrl, connectyCubeAuthController, geoPosition, getStreamClient } = this.model
     void this.updateFcmToken()
     unattended(this.getUserContacts())
     appCtrl?.channel.joinChannel()
@@ -23,6 +23,7 @@ export const appStateOperations = operations({
     getStreamClient.connect().catch(error => this.logger.error('Can not connect the request chats', error))
     unattended(this.getUserState())
     void this.loadOwnSpace()
+    unattended(geoPosition.updateUserPosition())
     unattended(this.loadRoles())
     unattended(this.getUserComplaints())
     unattended(this.getSpaceJoinRequests())
@@ -38,7 +39,8 @@ export const appStateOperations = operations({
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
       const isMissing = !profile.space || profile.isVisibilityOpen
-      if (isMissing && ApiError.isPassing(error)) cancelNextTry = this.epoch.later(this.loadOwnSpace, NEXT_TRY)
+      if (isMissing && ApiError.isPassing(error))
+        cancelNextTry = this.epoch.later(this.loadOwnSpace, NEXT_TRY)
     }
     profile.setInitialTimerValueAndStart()
   },

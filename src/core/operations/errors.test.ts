@@ -32,7 +32,11 @@ test.each<{ change: string; make(app: Application): unknown; reads: string }>([
     reads: 'getEntitySocialStatus',
   },
   { change: 'removeComment', make: app => app.removeComment(comment(app)), reads: 'getEntityComments' },
-  { change: 'updateComment', make: app => app.updateComment(comment(app), 'Fresh'), reads: 'getEntityComments' },
+  {
+    change: 'updateComment',
+    make: app => app.updateComment(comment(app), 'Fresh'),
+    reads: 'getEntityComments',
+  },
   { change: 'archiveAdvertising', make: app => app.archiveAdvertising('a'), reads: 'getMyAdvertisingList' },
   {
     change: 'bindIdentityProvider',

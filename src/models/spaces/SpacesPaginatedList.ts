@@ -4,14 +4,20 @@ import { appProvider } from '../../core/appProvider'
 import { loadPages } from '../../core/operations/loadPages'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
+import { Location } from '../Location'
 import { Pagination } from '../Pagination'
 import type { Space } from './Space'
 import { type AskForSpaces, type LoadOptions, SpacesFilteredList } from './SpacesFilteredList'
 import { SpacesList } from './SpacesList'
 
+/** Metres that nobody walks between two refreshes. Whoever is so far away has travelled, or was not seen before. */
+const FAR = 1000
+
 /** The spaces around the user as a list, which is read page by page. */
 export class SpacesPaginatedList extends SpacesFilteredList {
   readonly list: SpacesList
+  /** Where the user was when it was last asked for. */
+  private readonly place = new Location()
   readonly pagination = new Pagination()
 
   constructor(model: Root) {
@@ -37,6 +43,11 @@ export class SpacesPaginatedList extends SpacesFilteredList {
     return this.pagination.currentPage === 0 && !this.loading
   }
 
+  /** It shows what is around another place, or is about to. */
+  get isOfElsewhere(): boolean {
+    return (this.place.distanceTo(this.model.geoPosition.lastPosition) ?? 0) > FAR
+  }
+
   loadMoreSpaces = (): void => unattended(appProvider.application.getMoreSpaces(this))
 
   /** A refresh would take the place of a further page that is on its way, so it comes another time. */
@@ -47,6 +58,7 @@ export class SpacesPaginatedList extends SpacesFilteredList {
 
   /** A refresh brings all that was read. */
   load(ask: AskForSpaces, { isSync }: LoadOptions): Promise<unknown> {
+    this.place.setFromApi(this.center)
     return loadPages(this, isSync ? 'again' : 'first', ({ limit }) => ask(isSync ? { limit } : {}))
   }
 
