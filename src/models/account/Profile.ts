@@ -4,6 +4,7 @@ import { IdentityProviders, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { ofService } from '../../core/failures'
 import { unattended } from '../../core/operations/operations'
+import { currentTime } from '../../utils/currentTime'
 import { decodeDate } from '../decodeDate'
 import { OptimisticChange } from '../OptimisticChange'
 import { UserCash } from '../points/UserCash'
@@ -132,16 +133,15 @@ export class Profile {
   setSpace(space?: Space): void {
     this.space = space
     this.visibilityChange = space && new OptimisticChange(() => space.visibility, this.setVisibility)
-    this.followVisibility()
+    this.setInitialTimerValueAndStart()
   }
 
   /** The server has said how the user's own page is. */
   syncSpace(record: Wire.Space): void {
-    const wasOpen = this.isVisibilityOpen
     if (this.space) this.space.setFromApi(record)
     else this.setSpace(new Space(record))
     this.visibilityChange?.hear()
-    if (wasOpen) this.followVisibility()
+    this.setInitialTimerValueAndStart()
   }
 
   /** Only the server knows whether others see the user. */
@@ -187,25 +187,21 @@ export class Profile {
 
   private setVisibility(visibility: Visibility): void {
     this.space?.setVisibility(visibility)
-    this.followVisibility()
-  }
-
-  private followVisibility(): void {
-    if (this.space?.enabledUntil) this.setInitialTimerValueAndStart()
-    else this.publicProfileTimer.clear()
+    this.setInitialTimerValueAndStart()
   }
 
   /** Also to be called when the application wakes up, since no time runs while it sleeps. */
   setInitialTimerValueAndStart(): void {
     const end = decodeDate(this.space?.enabledUntil)
+    this.publicProfileTimer.clear()
     if (!end) return
-    this.publicProfileTimer.setInitialSeconds(Math.trunc((end - Date.now()) / 1000))
+    this.publicProfileTimer.setInitialSeconds(Math.trunc((end - currentTime()) / 1000))
     this.publicProfileTimer.start()
   }
 
   /** Nothing is taken back when the server cannot be told: it knows the end too. */
   private endVisibility(): void {
-    if (!this.space?.enabled) return
+    if (!this.space?.enabled || !this.space.enabledUntil) return
     const tell = () => appProvider.application.updateProfileSpaceEnabled().catch(ofService())
     void this.changeVisibility({ enabled: false, enabledUntil: '' }, tell)
   }

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observable } from 'mobx'
 import { flag, list, number, type Of, record, text } from '../../api/records/shape'
 import type { Root } from '../../core/Root'
+import { currentTime } from '../../utils/currentTime'
 import type { ValueOf } from '../../utils/ValueOf'
 import type { Opponent } from './opponents'
 
@@ -52,13 +53,13 @@ export class CallHistoryList {
       connectyUserId,
       isIncoming: false,
       isMissed: false,
-      created: Date.now(),
+      created: currentTime(),
     })
   }
 
   /** Has been missed until it is answered. Once more is known of the caller, it comes again. */
   addIncoming(uuid: string, connectyUserId: number, caller: Opponent): void {
-    const { isMissed = true, created = Date.now() } = this.get(uuid) ?? {}
+    const { isMissed = true, created = currentTime() } = this.get(uuid) ?? {}
     this.add({ ...caller, uuid, connectyUserId, isIncoming: true, isMissed, created })
   }
 

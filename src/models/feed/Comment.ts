@@ -1,9 +1,9 @@
 import { makeAutoObservable } from 'mobx'
 import { SocialContentType, type Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
+import { currentTime } from '../../utils/currentTime'
 import { cutTextByLength } from '../../utils/cutText'
 import { intervalToWords } from '../../utils/dates'
-import { currentTime } from '../currentTime'
 import { decodeDate } from '../decodeDate'
 import type { Space } from '../spaces/Space'
 
@@ -93,7 +93,7 @@ export class Comment {
   /** It keeps its place, and its answers stay. */
   setDeleted(): void {
     this.isDeleted = true
-    this.deletedAt = Date.now()
+    this.deletedAt = currentTime()
   }
 
   setMessage(message: string): void {

@@ -3,6 +3,7 @@ import { PostType, SocialContentType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
 import { strings } from '../../translations'
+import { currentTime } from '../../utils/currentTime'
 import { dateToString } from '../../utils/dates'
 import { decodeDate } from '../decodeDate'
 import type { Space } from '../spaces/Space'
@@ -182,7 +183,7 @@ export class News {
     const copy = new News(this.model)
     const { id, title, description, date, space, cover, repostsCount, likesCount, liked } = this
     Object.assign(copy, { id, title, description, date, space, cover, repostsCount, likesCount, liked })
-    copy.insertedAt = this.insertedAt || Date.now()
+    copy.insertedAt = this.insertedAt || currentTime()
     for (const media of this.media.clone().byId.values()) copy.media.put(media)
     return copy
   }

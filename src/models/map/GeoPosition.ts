@@ -6,6 +6,7 @@ import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { deviceLocation } from '../../platform/location'
 import type { Position } from '../../platform/location/types'
+import { currentTime } from '../../utils/currentTime'
 import { Location } from '../Location'
 
 const SavedPosition = record({
@@ -58,7 +59,7 @@ export class GeoPosition {
 
   /** Depends on the clock, so nothing may remember it. */
   get locationIsActual(): boolean {
-    return this.lastPosition.defined && Date.now() - this.lastPositionUpdateTime < FRESH_FOR
+    return this.lastPosition.defined && currentTime() - this.lastPositionUpdateTime < FRESH_FOR
   }
 
   /** Changes with every move. */
@@ -110,7 +111,7 @@ export class GeoPosition {
   setPosition({ latitude, longitude }: Position): Location {
     if (latitude && longitude) {
       this.lastPosition.setPosition(latitude, longitude)
-      this.lastPositionUpdateTime = Date.now()
+      this.lastPositionUpdateTime = currentTime()
       this.isUntold = true
       this.tellSoon()
     } else this.forgetStalePosition()
