@@ -59,11 +59,12 @@ test('whoever comes back in another town finds what is there, and is found there
   await open()
   await signIn(page, 'owner')
   await expect.poll(() => heard(position)).toContain(latitude)
-  await backend.control('rules', { method: 'PATCH', path: '/core/api/v1/users/me/location', status: 503 })
+  const path = '/core/api/v1/users/me/location'
+  await backend.control('rules', { method: 'PATCH', path, status: 503, times: 0 })
   await page.evaluate(() => window.device.leave())
-  const refusal = page.waitForResponse(answer => answer.status() === 503)
   await context.setGeolocation({ latitude: 60.17, longitude: 24.94 })
-  await refusal
+  await expect.poll(() => heard(position)).toContain(60.17)
+  await backend.control('rules', undefined, 'DELETE')
   await page.evaluate(() => window.device.return())
   await expect.poll(async () => (await heard(position)).filter(at => at === 60.17)).toHaveLength(2)
   await expect.poll(() => heard(lists)).toContain(60.17)

@@ -1,5 +1,6 @@
 import { files } from '../platform/files'
 import { appProvider } from './appProvider'
+import { ofDevice } from './failures'
 import { readWhenUnlocked } from './readWhenUnlocked'
 import type { IFs } from './Storage'
 
@@ -14,7 +15,7 @@ export class Fs implements IFs {
   saveJsonFile(path: string, value: unknown): Promise<void> {
     const content = JSON.stringify(value)
     const previous = this.writes.get(path) ?? Promise.resolve()
-    const write = previous.catch(() => {}).then(() => files.write(path, content))
+    const write = Promise.allSettled([previous]).then(() => files.write(path, content))
     this.writes.set(path, write)
     return write
   }
@@ -32,10 +33,10 @@ export class Fs implements IFs {
   }
 
   async setAside(path: string): Promise<void> {
-    await files.move(path, damaged(path)).catch(() => {})
+    await files.move(path, damaged(path)).catch(ofDevice('Setting a file aside'))
   }
 
   async forgetAside(path: string): Promise<void> {
-    await files.remove(damaged(path)).catch(() => {})
+    await files.remove(damaged(path)).catch(ofDevice('Removing a file'))
   }
 }

@@ -76,7 +76,7 @@ test.each([
   { choice: 'onMakeProfileInvisible', ending: 'is refused', seen: true },
   { choice: 'onMakeProfileInvisible', ending: 'never arrives', seen: false },
   { choice: 'onMakeProfileInvisible', ending: 'loses its answer', seen: false },
-  { choice: 'onMakeProfileInvisible', ending: 'is stumbled over', seen: false },
+  { choice: 'onMakeProfileInvisible', ending: 'is stumbled over', seen: true },
 ] as const)('after $choice, whose request $ending, others see the user: $seen', async row => {
   const { server, answers } = holding(row.choice === 'onMakeProfileInvisible', [row.ending])
   const { app, model } = start(undefined, answers)
@@ -116,4 +116,16 @@ test('without a network the setting waits, and shows what the server holds once 
   given.getSpace = getSpace
   await vi.advanceTimersByTimeAsync(5000)
   expect([model.profile.isPublic, model.profile.isPrivacyAwaited]).toEqual([true, false])
+})
+
+test('an answer that is older than a choice does not undo it', async () => {
+  const { server, answers } = holding(true, [])
+  const { app, model, answers: given } = start(undefined, answers)
+  model.profile.setSpace(new Space({ ...server, type: 'self_employed' }))
+  const old = { ...server }
+  given.getSpace = () => new Promise(resolve => setTimeout(resolve, 1000, old))
+  void app.getSpace('5')
+  void app.onMakeProfileInvisible()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([server.enabled, model.profile.isVisibleInMap]).toEqual([false, false])
 })

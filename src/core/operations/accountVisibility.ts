@@ -1,4 +1,5 @@
 import { when } from 'mobx'
+import { ApiError } from '../../api/ApiError'
 import type { ModalOption } from '../../models/kit/ModalOption'
 import type { Visibility } from '../../models/spaces/Space'
 import { strings } from '../../translations'
@@ -93,8 +94,8 @@ export const accountVisibilityOperations = operations({
   },
 
   /**
-   * Shown at once, and taken back when the server refuses. Without an answer it is asked what it holds. Whoever wanted
-   * to be hidden and is not is hidden then, unless they have chosen otherwise.
+   * Shown at once, and taken back when the server refuses. Otherwise it is asked what it holds. Whoever wanted to be
+   * hidden and was not heard is hidden then, unless they have chosen otherwise.
    */
   async changeVisibility(change: Partial<Visibility>, isRepeated = false): Promise<void> {
     const { profile } = this.model
@@ -102,11 +103,11 @@ export const accountVisibilityOperations = operations({
       await profile.changeVisibility(change, this.updateProfileSpaceEnabled)
     } catch (error) {
       this.showRefusal(error)
-      const { visibilitySteps } = profile
       void this.loadOwnSpace()
       await when(() => !profile.isVisibilityOpen)
-      const isLast = profile.visibilitySteps === visibilitySteps + 1 && !profile.isVisibilityAwaited
-      if (isLast && profile.isVisibleInMap && change.enabled === false && !isRepeated)
+      const isLast = !profile.isVisibilityAwaited
+      const wasHeard = ApiError.isApiError(error) && error.httpStatus
+      if (isLast && profile.isVisibleInMap && change.enabled === false && !wasHeard && !isRepeated)
         await this.changeVisibility(change, true)
     }
   },

@@ -16,6 +16,7 @@ export const appStateOperations = operations({
   /** Brings everything about the signed-in user up to date. No step waits for another. */
   syncUserData(): void {
     const { appCtrl, connectyCubeAuthController, geoPosition, getStreamClient } = this.model
+    this.resumeBegun()
     void this.updateFcmToken()
     unattended(this.getUserContacts())
     appCtrl?.channel.joinChannel()

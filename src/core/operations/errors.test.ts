@@ -28,8 +28,18 @@ test.each<{ change: string; make(app: Application): unknown; reads: string }>([
   },
   {
     change: 'setEntityLike',
-    make: app => app.setEntityLike(app.model.socialCountersList.of('9', 'post_comment')).catch(() => {}),
+    make: app => app.setEntityLike(comment(app)).catch(() => {}),
     reads: 'getEntitySocialStatus',
+  },
+  {
+    change: 'setLike',
+    make: app => app.setLike4Post(app.model.posts.open('p')).catch(() => {}),
+    reads: 'getPost',
+  },
+  {
+    change: 'deletePost',
+    make: app => app.deletePost(app.model.posts.open('p')).catch(() => {}),
+    reads: 'getPost',
   },
   { change: 'removeComment', make: app => app.removeComment(comment(app)), reads: 'getEntityComments' },
   {

@@ -3,6 +3,7 @@ import { links } from '../../platform/links'
 import { deviceLocation } from '../../platform/location'
 import type { Position } from '../../platform/location/types'
 import { strings } from '../../translations'
+import { ofDevice } from '../failures'
 import { operations } from './operations'
 
 export const mapPositionOperations = operations({
@@ -11,7 +12,9 @@ export const mapPositionOperations = operations({
    * from the system, so they are told here what it is needed for, and led to where they can allow it.
    */
   async findUser(purpose: string): Promise<Location | null> {
-    const isRefused = await this.epoch.guard(deviceLocation.isRefusedForGood().catch(() => false))
+    const isRefused = await this.epoch.guard(
+      deviceLocation.isRefusedForGood().catch(ofDevice('The permission', false)),
+    )
     const position = await this.model.geoPosition.requestGeoposition()
     if (isRefused && !position)
       this.showConfirmModal({

@@ -9,6 +9,8 @@ import { fullName } from '../../utils/fullName'
 import { checkUrlAndOpen } from '../../utils/links'
 import { AppScreens } from '../AppScreens'
 import { GOOGLE_ROUTE_URL } from '../config'
+import { ofDevice } from '../failures'
+import { asOf, thisMoment } from '../lateAnswers'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
@@ -44,7 +46,8 @@ export const spacePageOperations = operations({
     const page = spacePages.open(spaceId)
     await this.loadSpacePage(page)
     // The page offers no call to somebody whom the calls service does not know.
-    if (page.space.isSelfEmployed) this.requestAndGetConnectyUser(page.space).catch(() => {})
+    if (page.space.isSelfEmployed)
+      this.requestAndGetConnectyUser(page.space).catch(ofDevice('The calls service'))
     const shown = this.model.appCtrl?.currentRoute?.params as { spaceId?: string } | undefined
     return shown?.spaceId === spaceId ? page.space : null
   },
@@ -150,20 +153,19 @@ export const spacePageOperations = operations({
 
   /** For a part of something larger, which is repeated as a whole if the network is lost. */
   async readSpace(id: string): Promise<Space> {
-    const { profile, spaces, mySpacesList } = this.model
+    const { spaces, mySpacesList } = this.model
     const known = spaces.get(id)
-    const isOwn = id === profile.profileSpaceId
-    const choices = () =>
-      [known?.membership.role, known?.membership.status, isOwn && profile.visibilitySteps].join()
-    const before = choices()
+    const belongs = () => `${known?.membership.role} ${known?.membership.status}`
+    const before = belongs()
+    const moment = thisMoment()
     known?.setLoading(true)
     try {
       const record = await this.api.call('getSpace', { id })
-      // The user has joined, left or chosen who sees them meanwhile, and the answer may not know it.
-      if (choices() !== before) return await this.readSpace(id)
+      // The user has joined or left meanwhile, and the answer may not know it.
+      if (belongs() !== before) return await this.readSpace(id)
       spaces.actualizeMembership(record)
       mySpacesList.actualizeSpace(record)
-      this.syncUserSpace(record)
+      asOf(moment, () => this.syncUserSpace(record))
       return spaces.addFromApi(record)
     } finally {
       known?.setLoading(false)

@@ -7,6 +7,7 @@ import { googleSignIn } from '../../platform/googleSignIn'
 import type { PushPayload } from '../../platform/push/types'
 import { AppScreens } from '../AppScreens'
 import { GOOGLE_SIGNIN_IOS_CLIENT_ID, GOOGLE_SIGNIN_SCOPES, GOOGLE_SIGNIN_WEB_CLIENT_ID } from '../config'
+import { ofDevice } from '../failures'
 import { Logger, type Sink } from '../Logger'
 import type { NavigationReference } from '../NavigationHandle'
 import { type IFs, Storage } from '../Storage'
@@ -84,11 +85,11 @@ export const startOperations = operations({
 
   /** A write that fails is made up for by the next one. */
   saveState(state?: object): void {
-    this.storage.store(state ?? this.model.serialize()).catch(() => {})
+    this.storage.store(state ?? this.model.serialize()).catch(ofDevice('Saving'))
   },
 
   saveLogs(logs?: object): void {
-    this.storage.storeLogs(logs ?? this.model.serializeLogs()).catch(() => {})
+    this.storage.storeLogs(logs ?? this.model.serializeLogs()).catch(ofDevice('Saving'))
   },
 
   stopSaving(): void {
@@ -123,8 +124,7 @@ export const startOperations = operations({
     unattended(
       this.getProfile().catch(error => {
         if (!failStatuses.has(error?.httpStatus)) throw error
-        this.logout()
-        this.navigateToWelcome()
+        this.endAccess()
       }),
     )
   },
@@ -136,10 +136,7 @@ export const startOperations = operations({
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
       if (ApiError.isPassing(error)) this.epoch.later(() => void this.finishSignIn(), NEXT_TRY)
-      else {
-        this.logout()
-        this.navigateToWelcome()
-      }
+      else this.endAccess()
     }
   },
 

@@ -46,7 +46,7 @@ export class Profile {
   constructor(record?: Wire.Profile) {
     makeAutoObservable<this, 'visibilityChange' | 'preparation'>(
       this,
-      { visibilityChange: observableRef, preparation: observableRef, visibilitySteps: false },
+      { visibilityChange: observableRef, preparation: observableRef },
       { autoBind: true },
     )
     this.publicProfileTimer = new TimerController(undefined, false, this.endVisibility)
@@ -161,11 +161,6 @@ export class Profile {
   private awaits(...names: (keyof Visibility)[]): boolean {
     const { space, visibilityChange: change } = this
     return names.some(name => change?.isWaiting && change.agreed[name] !== space?.[name])
-  }
-
-  /** Grows with every choice and its answer: what was asked for before may be older. */
-  get visibilitySteps(): number {
-    return this.visibilityChange?.steps ?? 0
   }
 
   /** Whoever wants to be seen may have to wait for something first. Nothing comes of it once they choose otherwise. */

@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { number, record } from '../../api/records/shape'
 import { appProvider } from '../../core/appProvider'
 import { debounced } from '../../core/debounced'
+import { ofDevice } from '../../core/failures'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { deviceLocation } from '../../platform/location'
@@ -79,7 +80,7 @@ export class GeoPosition {
   }
 
   private async askForPosition(): Promise<Location | null> {
-    const granted = await deviceLocation.requestPermission().catch(() => undefined)
+    const granted = await deviceLocation.requestPermission().catch(ofDevice('The permission'))
     this.setPermissionGranted(granted ?? false)
     if (granted === false) this.hideFromMap()
     return granted ? this.getCurrentPosition() : null
@@ -161,7 +162,7 @@ export class GeoPosition {
    * system's settings meanwhile need not do so again.
    */
   async checkLocationPermission(onRefused: () => void): Promise<void> {
-    const allowed = await deviceLocation.hasPermission().catch(() => undefined)
+    const allowed = await deviceLocation.hasPermission().catch(ofDevice('The permission'))
     if (allowed === false) onRefused()
     else if (allowed && !(this.isFollowed && this.lastPosition.defined)) await this.requestGeoposition()
   }
@@ -169,7 +170,7 @@ export class GeoPosition {
   /** A user whose position cannot be known is not shown on the map. */
   async checkLocationProvider(): Promise<void> {
     if (!this.model.profile.isVisibleInMap) return
-    if (!(await deviceLocation.isAvailable().catch(() => true))) this.hideFromMap()
+    if (!(await deviceLocation.isAvailable().catch(ofDevice('The position', true)))) this.hideFromMap()
   }
 
   private hideFromMap(): void {

@@ -31,7 +31,7 @@ export const SingleNewsScreen = observer(() => {
         left={{ icon: 'back', onPress: () => navigateBack() }}
       />
       <ScrollListWithShadow listType="ScrollView" scrollViewProps={{ showsVerticalScrollIndicator: false }}>
-        {news ? (
+        {news && !news.isGone ? (
           <Body post={news} />
         ) : (
           <EmptyContentBlock text={strings('post.error')} imageSource={ImageAssets.lock} />
@@ -42,7 +42,7 @@ export const SingleNewsScreen = observer(() => {
 })
 
 const Body = observer(({ post }: { post: News }) => {
-  const { model, deletePost, navigateBack, reloadPost } = appProvider.application
+  const { deletePost, getSinglePost, navigateBack } = appProvider.application
   const { space } = post
   if (space?.isBanned) return <BannedNotice isProfile={space.isSelfEmployed} />
   if (!space || !(space.isSpacePublic || space.isOwnSpace)) return <IsNotPublicBlock />
@@ -51,10 +51,9 @@ const Body = observer(({ post }: { post: News }) => {
       <NewsListItem
         item={post}
         backTo={backTo}
-        onUpdatePost={model.inviteCtrl.setNews}
-        onRepost={() => unattended(reloadPost(post))}
+        onRepost={() => unattended(getSinglePost(post.id))}
         onDeletePost={async () => {
-          await deletePost(post, model.mainNewsList)
+          await deletePost(post)
           navigateBack()
         }}
       />
