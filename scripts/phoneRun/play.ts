@@ -5,12 +5,13 @@ import { startForTests } from '../../backend/askForTests.ts'
 import { calls } from './calls.ts'
 import { directions } from './directions.ts'
 import { journey } from './journey.ts'
+import { links } from './links.ts'
 import { nativeSide, type Platform } from './native/index.ts'
 import { Phone } from './Phone.ts'
 import { refusals } from './refusals.ts'
 import { samples } from './samples.ts'
 
-const plays = { journey, calls, directions, refusals, samples }
+const plays = { journey, calls, directions, links, refusals, samples }
 
 const [platform, file = '', ...chosen] = process.argv.slice(2) as [
   Platform,
