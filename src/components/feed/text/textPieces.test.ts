@@ -44,7 +44,11 @@ test.each([
 test('a text that is made to take long does not', () => {
   const many = Array.from({ length: 5000 }, (_, at) => ({ term: `@${'a'.repeat(at % 50)}${at}` }))
   const start = performance.now()
-  for (const piece of ['@', '@a', '@a.', 'a', '@aaaaaaaaaaaaa4999 ', 'a.com ', 'http://', 'a@b.c '])
-    textPieces(piece.repeat(100_000 / piece.length), many)
+  for (const piece of ['@', '@a', '@a.', 'a', '@0 ', 'a.com ', 'http://', 'a@b.c ']) {
+    const text = piece.repeat(100_000 / piece.length)
+    const pieces = textPieces(text, many)
+    expect(pieces.length).toBeLessThan(600)
+    expect(pieces.map(each => each.text).join('')).toBe(text)
+  }
   expect(performance.now() - start).toBeLessThan(1000)
 })

@@ -12,6 +12,9 @@ type TextPiece<S> =
   /** Without a space the text only looks like the name of one. */
   | { kind: 'mention'; text: string; space?: S }
 
+/** More of them would keep whoever reads the text waiting: each link and each name is a control. */
+const MOST_PIECES = 500
+
 /** What may hold a name. Longer ones are not looked for: the terms and the text come from strangers. */
 const MARKED = /@[^\s@]{1,60}/g
 const goesOn = /^[\p{L}\p{N}_]/u
@@ -47,6 +50,7 @@ export const textPieces = <S extends { name?: string }>(
   const addWithMentions = (words: string) => {
     let end = 0
     for (const { start, text, space } of findMentions(words)) {
+      if (pieces.length > MOST_PIECES) break
       add(words.slice(end, start))
       end = start + text.length
       pieces.push({ kind: 'mention', text: space?.name || text, space })
