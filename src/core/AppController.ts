@@ -209,7 +209,7 @@ export class AppController {
     unattended(this.model.geoPosition.updateUserPosition())
     if (!this.isOffline) return
     this.isOffline = false
-    void app.finishRemoval()
+    void this.model.device.departures.finish()
     const { profile, session } = this.model
     const hasStarted = session.isAuthorized && profile.isValid
     if (!hasStarted || this.currentScreen !== AppScreens.LoadingScreen) return
