@@ -42,7 +42,7 @@ const runOn = async (platform: Platform): Promise<void> => {
   const withSamples = bundle(platform, 'samples', 'src/dev/eachSample.ts')
   await Promise.all([
     step(`${platform} compiles`, () => compile(application)),
-    play(platform, application, 'journey', 'calls', 'directions', 'refusals'),
+    play(platform, application, 'journey', 'calls', 'directions', 'links', 'refusals'),
     // Only iPhones are woken by a call.
     play(platform, application, 'signOut', ...(platform === 'ios' ? ['lockedCall'] : [])),
     withSamples.then(file => play(platform, file, 'samples')),

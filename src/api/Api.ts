@@ -83,6 +83,7 @@ export class Api {
 
   /** The time by which the services date what they store. */
   get now(): number {
+    // biome-ignore lint/plugin: this is the clock that everybody else goes by
     return Date.now() + this.ahead
   }
 
@@ -160,6 +161,7 @@ export class Api {
   private read(answer: HttpAnswer, apiType: RequestApiType, log: ExchangeLog, token: string): Answer {
     const { logger } = appProvider.application
     const time = Date.parse(answer.header('Date') ?? '')
+    // biome-ignore lint/plugin: the device's own clock is what has to be put right
     if (time) this.ahead = time - Date.now()
     if (answer.status < 200 || answer.status > 299) {
       logger.error(log.failure(answer))

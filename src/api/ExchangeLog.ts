@@ -13,7 +13,7 @@ export const masked = (value: unknown): string | undefined =>
 /** What the log tells of one exchange. The number ties its lines together. */
 export class ExchangeLog {
   private readonly id = Math.round(Math.random() * 10000)
-  private readonly started = Date.now()
+  private readonly started = performance.now()
   private readonly request: HttpRequest
   private readonly confidential: boolean | undefined
 
@@ -23,7 +23,7 @@ export class ExchangeLog {
   }
 
   get elapsed(): number {
-    return Date.now() - this.started
+    return performance.now() - this.started
   }
 
   failure({ status, text }: HttpAnswer): string {

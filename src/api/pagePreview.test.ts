@@ -17,6 +17,7 @@ test.each([
   ['<title>\n Caf&#233; &constructor; &#x1F600;</title>', { title: 'Café &constructor; 😀', images: [] }],
   [`<META content='Tea' NAME="description">`, { description: 'Tea' }],
   ['<meta property="og:image" content="javascript:alert(1)">', { images: [] }],
+  ['<meta property="og:image" content="http://192.168.1.1/reboot">', { images: [] }],
   ['<meta property="og:title" content="">&#99999999999;', { title: '' }],
   ['', { title: '', images: [] }],
 ])('%s is read as far as it can be', (html, preview) => {
@@ -24,8 +25,8 @@ test.each([
 })
 
 test('a page that is made to take long does not', () => {
+  const pieces = ['<meta ', '<title ', '<title>', '&', '<meta content="', '<meta name=a content="a">']
   const start = performance.now()
-  for (const piece of ['<meta ', '<title ', '<title>', '&', '<meta content="'])
-    readPreview(piece.repeat(60_000))
-  expect(performance.now() - start).toBeLessThan(1000)
+  for (const piece of pieces) readPreview(piece.repeat(500_000 / piece.length))
+  expect(performance.now() - start).toBeLessThan(200)
 })

@@ -206,6 +206,7 @@ export class AppController {
     if (type === 'none') return
     this.model.snacksCtrl.hide(notice)
     app.missedReads.repeat()
+    unattended(this.model.geoPosition.updateUserPosition())
     if (!this.isOffline) return
     this.isOffline = false
     void this.model.device.departures.finish()

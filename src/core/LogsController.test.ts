@@ -3,6 +3,7 @@ import { startApplication } from './applicationForTests'
 import { LogsController } from './LogsController'
 
 test('the log keeps its newest records, and no credential in them', () => {
+  startApplication()
   const logs = new LogsController()
   for (let at = 0; at < 500; at++) logs.saveLog('signIn', 'Google', String(at), 'x'.repeat(10_000))
   const details = JSON.stringify({ idToken: 'secret', user: { refresh_token: 'secret', name: 'Emma' } })

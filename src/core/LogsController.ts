@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableShallow } from 'mobx'
 import { list, record, text } from '../api/records/shape'
+import { currentTime } from '../utils/currentTime'
 import { appProvider } from './appProvider'
 import { unattended } from './operations/operations'
 
@@ -29,7 +30,7 @@ export class LogsController {
       group,
       step,
       details: withoutCredentials(details).slice(0, MOST_DETAILS),
-      time: new Date().toISOString(),
+      time: new Date(currentTime()).toISOString(),
     }
     this.requests = [...this.requests, entry].slice(-MOST_RECORDS)
   }

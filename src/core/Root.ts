@@ -51,6 +51,7 @@ import { TopList } from '../models/spaces/TopList'
 import { HighlightsList } from '../models/stories/HighlightsList'
 import { SpotlightTourController } from '../models/tours/SpotlightTourController'
 import type { PushPayload } from '../platform/push/types'
+import { currentTime } from '../utils/currentTime'
 import Analytics from './Analytics'
 import { AppController } from './AppController'
 import { Device } from './Device'
@@ -175,7 +176,7 @@ export class Root implements UserStores {
   }
 
   setInstallTime(): void {
-    this.installTime = Date.now()
+    this.installTime = currentTime()
   }
 
   setNavigationReady(): void {

@@ -14,6 +14,9 @@ const portInAddress =
 const localBackend =
   portInAddress && /^\d+$/.test(portInAddress) ? `http://localhost:${portInAddress}` : settings.LOCAL_BACKEND
 
+/** The one place in the local network that a development build may ask. */
+export const LOCAL_BACKEND = isDevelopment ? localBackend : undefined
+
 /** On a laptop the hosts of the product are folders of the local backend. */
 const origin = (host: string, folder: string): string =>
   isDevelopment ? `${localBackend}/${folder}` : `https://${host}`

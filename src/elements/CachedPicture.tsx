@@ -1,5 +1,7 @@
 import { Image } from 'expo-image'
+import { useMemo } from 'react'
 import type { ImageRequireSource, ImageStyle, StyleProp } from 'react-native'
+import { pictureAddress } from '../utils/publicAddress'
 
 export type PictureSource = { uri?: string } | ImageRequireSource
 
@@ -17,19 +19,23 @@ export interface CachedPictureProps {
 }
 
 /** A picture alone, which fills its box. */
-export const CachedPicture = ({ source, fit, label, style, isAwaited, ...rest }: CachedPictureProps) => (
-  <Image
-    source={source}
-    // A row that is used again must not show whom it has shown before.
-    recyclingKey={typeof source === 'object' ? source.uri : undefined}
-    contentFit={fit}
-    accessibilityLabel={label}
-    style={[FILL, style]}
-    {...rest}
-  />
-)
+export const CachedPicture = ({ source, fit, label, style, isAwaited, ...rest }: CachedPictureProps) => {
+  const written = typeof source === 'object' ? source.uri : undefined
+  const uri = useMemo(() => written && pictureAddress(written), [written])
+  return (
+    <Image
+      source={typeof source === 'object' ? { ...source, uri } : source}
+      // A row that is used again must not show whom it has shown before.
+      recyclingKey={written}
+      contentFit={fit}
+      accessibilityLabel={label}
+      style={[FILL, style]}
+      {...rest}
+    />
+  )
+}
 
 /** Loads a picture that is about to be shown. */
-export const loadAhead = (address: string): void => void Image.prefetch(address)
+export const loadAhead = (address: string): void => void Image.prefetch(pictureAddress(address))
 
 const FILL = { width: '100%', height: '100%' } as const

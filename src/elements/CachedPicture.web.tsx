@@ -1,10 +1,13 @@
+import { useMemo } from 'react'
 import { StyleSheet } from 'react-native'
+import { pictureAddress } from '../utils/publicAddress'
 import type { CachedPictureProps } from './CachedPicture'
 
 /** A browser keeps pictures by itself. */
 export const CachedPicture = (props: CachedPictureProps) => {
   const { source, fit, label, style, blurRadius, isAwaited, onLoad, onError } = props
-  const address = (source as { uri: string }).uri
+  const { uri } = source as { uri?: string }
+  const address = useMemo(() => uri && pictureAddress(uri), [uri])
   return (
     <img
       // A row that is used again must not show whom it has shown before.
@@ -26,7 +29,7 @@ export const CachedPicture = (props: CachedPictureProps) => {
 }
 
 export const loadAhead = (address: string): void => {
-  new Image().src = address
+  new Image().src = pictureAddress(address)
 }
 
 const FILL = { display: 'block', width: '100%', height: '100%' }

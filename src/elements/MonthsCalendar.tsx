@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { currentTime } from '../utils/currentTime'
 import { dateToString, isDatesEqual, monthToString, weekdayToString } from '../utils/dates'
 import { Theme } from '../utils/theme'
 import { AppText } from './AppText'
@@ -33,7 +34,7 @@ const weekdays = Array.from({ length: 7 }, (_, at) => new Date(2024, 0, 1 + at))
 
 /** Past months up to this one, side by side. */
 export const MonthsCalendar = ({ since, chosen, onDayPress }: MonthsCalendarProps) => {
-  const [today] = useState(() => new Date())
+  const [today] = useState(() => new Date(currentTime()))
   const first = new Date(since)
   const pageOf = (date: Date) =>
     12 * (date.getFullYear() - first.getFullYear()) + date.getMonth() - first.getMonth()

@@ -38,7 +38,7 @@ export const ProgressLine = observer(({ share = 0, pace, run }: ProgressLineProp
     filled.value = pace ? withTiming(from, { duration: pace, easing: Easing.linear }) : from
     if (startedAt === undefined) return
     filled.value = withTiming(1, {
-      duration: Math.max(0, startedAt + duration - Date.now()),
+      duration: Math.max(0, startedAt + duration - performance.now()),
       easing: Easing.inOut(Easing.quad),
       // It tells the time, and does so for everybody.
       reduceMotion: ReduceMotion.Never,

@@ -33,13 +33,15 @@ test.each<[string, (timer: TimerController) => void, number]>([
   expect(ended).toHaveBeenCalledTimes(times)
 })
 
-test('a stopwatch follows the clock, also through a sleep', () => {
+test('a stopwatch counts the time, not its repetitions, whatever becomes of the clock', () => {
   const watch = new TimerController(0, true)
   watch.start()
   expect(watch.isTimerActive).toBe(false)
-  vi.setSystemTime(Date.now() + 60_000)
+  const minuteLater = performance.now() + 60_000
+  vi.setSystemTime(0)
+  vi.spyOn(performance, 'now').mockReturnValue(minuteLater)
   vi.advanceTimersByTime(1000)
-  expect(watch.currentSeconds).toBe(61)
+  expect(watch.currentSeconds).toBe(60)
 })
 
 test.each([

@@ -32,7 +32,7 @@ export class TimerController {
 
   start(): void {
     this.clear()
-    this.startDate = Date.now()
+    this.startDate = performance.now()
     this.currentSeconds = this.initialSeconds
     this.intervalId = setInterval(this.isStopWatch ? this.incrementClock : this.decrementClock, 1000)
   }
@@ -48,9 +48,10 @@ export class TimerController {
     this.currentSeconds = 0
   }
 
-  /** Follows the clock, since a sleeping phone runs no repetitions. */
+  /** Counts the time, not the repetitions: a phone leaves some out. */
   incrementClock(): void {
-    if (this.startDate !== undefined) this.currentSeconds = Math.round((Date.now() - this.startDate) / 1000)
+    if (this.startDate !== undefined)
+      this.currentSeconds = Math.round((performance.now() - this.startDate) / 1000)
   }
 
   decrementClock(): void {

@@ -5,9 +5,7 @@ import { endOfDay } from 'date-fns/endOfDay'
 import { format } from 'date-fns/format'
 import { formatDistanceStrict } from 'date-fns/formatDistanceStrict'
 import { isSameDay } from 'date-fns/isSameDay'
-import { isToday } from 'date-fns/isToday'
 import { isValid } from 'date-fns/isValid'
-import { isYesterday } from 'date-fns/isYesterday'
 import { ar } from 'date-fns/locale/ar'
 import { enUS } from 'date-fns/locale/en-US'
 import { fr } from 'date-fns/locale/fr'
@@ -17,6 +15,7 @@ import { zhCN } from 'date-fns/locale/zh-CN'
 import { startOfDay } from 'date-fns/startOfDay'
 import { type Language, locale, strings } from '../translations'
 import { capitalizeFirstLetter } from './capitalizeFirstLetter'
+import { today } from './currentTime'
 
 /** A time in milliseconds, the text of a date, or a date. */
 type AnyDate = Date | number | string
@@ -51,10 +50,13 @@ export const localizedDateToTime = (date: AnyDate): string => write(date, 'p')
 export const formatChannelDate = (date: unknown): string =>
   typeof date === 'string' || date instanceof Date ? dateToString(date) : ''
 
+/** Some days are an hour shorter than others. */
+const HALF_A_DAY = 12 * 3_600_000
+
 /** A day as people speak of it: the last two by their names. */
 export const dayToWords = (date: AnyDate): string => {
-  if (isToday(date)) return strings('common.today')
-  return isYesterday(date) ? strings('common.yesterday') : dateToString(date)
+  if (isSameDay(date, today())) return strings('common.today')
+  return isSameDay(date, today() - HALF_A_DAY) ? strings('common.yesterday') : dateToString(date)
 }
 
 /** How far two dates lie apart, in one unit: "3 hours". */

@@ -19,7 +19,7 @@ export interface Tap {
   detail?: number
 }
 
-const timeOf = ({ timestamp, timeStamp }: Tap): number => timestamp ?? timeStamp ?? Date.now()
+const timeOf = ({ timestamp, timeStamp }: Tap): number => timestamp ?? timeStamp ?? performance.now()
 
 const isSecondTap = (tap: Tap, first: Tap): boolean =>
   (tap.detail ?? 2) > 1 &&
@@ -45,7 +45,7 @@ export const createPressGate = (patience = LONGEST_WORK) => {
       last = { control: strayed ? before.control : press, tap }
       if (strayed) return
     }
-    const now = Date.now()
+    const now = performance.now()
     if (now - startedAt < patience) return
     const work = run()
     if (!(work instanceof Promise)) return

@@ -27,10 +27,10 @@ export class NativeResponse extends SharedObject {
     return this.answer?.text ?? ''
   }
   async arrayBuffer() {
-    return encode(await this.text()).buffer
+    return encode(this.answer?.text ?? '').buffer
   }
   async startStreaming() {
-    return encode(await this.text())
+    return encode(this.answer?.text ?? '')
   }
 }
 
@@ -43,12 +43,12 @@ export class NativeRequest extends SharedObject {
   }
   start(
     url: string,
-    { method, headers }: { method: string; headers: [string, string][] },
+    { method, headers, redirect }: { method: string; headers: [string, string][]; redirect: string },
     body: Uint8Array | null,
   ) {
     return new Promise<void>((resolve, reject) => {
       this.#cancel = () => reject(new Error('The request was cancelled'))
-      host.send(JSON.stringify({ url, method, headers, body: body && decode(body) }), answer => {
+      host.send(JSON.stringify({ url, method, headers, redirect, body: body && decode(body) }), answer => {
         if (!answer) return reject(new Error('The network is unreachable'))
         this.#response.url = url
         this.#response.answer = JSON.parse(answer)

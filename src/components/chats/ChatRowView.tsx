@@ -8,6 +8,7 @@ import type { ChatChannel } from '../../models/chats/ChatChannel'
 import { getChatTitle } from '../../models/chats/chatTitles'
 import { dismissKeyboard } from '../../platform/keyboard'
 import { strings } from '../../translations'
+import { today } from '../../utils/currentTime'
 import { dayToWords, isDatesEqual, localizedDateToTime } from '../../utils/dates'
 import { Theme } from '../../utils/theme'
 import { ChatPicture } from './ChatPicture'
@@ -49,7 +50,7 @@ export const ChatRowView = observer(({ chat, onPress }: Props) => {
       </View>
       <View style={styles.side}>
         <AppText size={12} color={Theme.grayIconColor}>
-          {isDatesEqual(lastMessageAt, Date.now())
+          {isDatesEqual(lastMessageAt, today())
             ? localizedDateToTime(lastMessageAt)
             : dayToWords(lastMessageAt)}
         </AppText>

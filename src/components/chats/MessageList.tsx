@@ -50,7 +50,7 @@ export const MessageList = observer((props: Props) => {
   const { showsNames, avatars, isActive } = props
   const draw = useCallback(
     ({ item }: { item: ChatRow }) => {
-      if (item.kind === 'day') return <Line text={dayToWords(item.date)} />
+      if (item.kind === 'day') return <DayLine date={item.date} />
       if (item.kind === 'unread') return <Line text={strings('chat.message.new')} isNew />
       const { kind, id, ...row } = item
       return <MessageView {...row} {...{ chat, showsNames, avatars, isActive }} />
@@ -84,6 +84,9 @@ export const MessageList = observer((props: Props) => {
     </View>
   )
 })
+
+/** Today is yesterday tomorrow, and a chat may be open that long. */
+const DayLine = observer(({ date }: { date: string }) => <Line text={dayToWords(date)} />)
 
 const Line = ({ text, isNew }: { text: string; isNew?: boolean }) => (
   <AppText size={12} weight="600" color={isNew ? Theme.tintColor : Theme.grayIconColor} style={styles.line}>

@@ -4,6 +4,7 @@ import { appProvider } from '../../core/appProvider'
 import { Space } from '../../models/spaces/Space'
 import type { Highlight } from '../../models/stories/Highlight'
 import type { StoriesViewController } from '../../models/stories/StoriesViewController'
+import { today } from '../../utils/currentTime'
 import { dateToString } from '../../utils/dates'
 import { menuRow } from '../modals/menuRow'
 import { PreviewHeaderContent } from './PreviewHeaderContent'
@@ -24,7 +25,7 @@ export const StoryPreviewHeader = observer((props: StoryPreviewHeaderProps) => {
   return (
     <PreviewHeaderContent
       space={space}
-      viewsLabel={dateToString(story?.inserted_at ?? Date.now())}
+      viewsLabel={dateToString(story?.inserted_at ?? today())}
       views={story?.views_count}
       disableViews
       avatarOnPress={() => navigateToSpaceScreen(space.id)}

@@ -74,7 +74,7 @@ export const accountVisibilityOperations = operations({
     const search = this.findUser(strings('permissions.location.profile'))
     if (!(await profile.prepareVisibility(search))?.defined) return
     closeMenu()
-    const enabledUntil = minutes ? new Date(Date.now() + minutes * 60_000).toISOString() : ''
+    const enabledUntil = minutes ? new Date(this.api.now + minutes * 60_000).toISOString() : ''
     await this.changeVisibility({ enabled: true, enabledUntil })
   },
 

@@ -15,7 +15,7 @@ export const appStateOperations = operations({
 
   /** Brings everything about the signed-in user up to date. No step waits for another. */
   syncUserData(): void {
-    const { appCtrl, connectyCubeAuthController, getStreamClient } = this.model
+    const { appCtrl, connectyCubeAuthController, geoPosition, getStreamClient } = this.model
     this.resumeBegun()
     void this.updateFcmToken()
     unattended(this.getUserContacts())
@@ -24,6 +24,7 @@ export const appStateOperations = operations({
     getStreamClient.connect().catch(error => this.logger.error('Can not connect the request chats', error))
     unattended(this.getUserState())
     void this.loadOwnSpace()
+    unattended(geoPosition.updateUserPosition())
     unattended(this.loadRoles())
     unattended(this.getUserComplaints())
     unattended(this.getSpaceJoinRequests())

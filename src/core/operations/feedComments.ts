@@ -144,7 +144,7 @@ export const feedCommentsOperations = operations({
     try {
       const answer = await this.api.call('updateComment', { comment: text, comment_id: comment.id })
       comment.setMessage(text)
-      comment.setUpdatedAt(answer?.updated_at ?? Date.now())
+      comment.setUpdatedAt(answer?.updated_at ?? this.api.now)
       return true
     } catch (error) {
       this.readUnlessRefused(error, () => this.getEntityComments(comment.entityId))

@@ -4,7 +4,7 @@ import { deviceLocation } from '../../platform/location'
 import type { Position } from '../../platform/location/types'
 import { strings } from '../../translations'
 import { ofDevice } from '../failures'
-import { operations, unattended } from './operations'
+import { operations } from './operations'
 
 export const mapPositionOperations = operations({
   /**
@@ -31,9 +31,8 @@ export const mapPositionOperations = operations({
     await this.model.geoPosition.requestGeoposition()
   },
 
-  /** The next move tells the server anew, so nobody hears of a failure. */
-  updateUserLocation(position: Position): void {
-    if (this.model.session.isAuthorized)
-      unattended(this.api.call('updateUserLocation', position, { skipErrorHandler: true }))
+  /** The user hears of no failure: the next position, or the next chance, makes up for it. */
+  async updateUserLocation(position: Position): Promise<void> {
+    await this.api.call('updateUserLocation', position, { skipErrorHandler: true })
   },
 })

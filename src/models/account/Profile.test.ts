@@ -49,6 +49,7 @@ test('a visibility that has ended stays ended when the server cannot be told: it
 
 test.each<[string, (profile: Profile) => void]>([
   ['the server has ended it already', ({ space }) => space?.clearEnabled()],
+  ['another phone has made it last', ({ space }) => space?.setFromApi({ ...page, enabled: true })],
   ['the user has signed out', profile => profile.clear()],
 ])('a countdown does nothing when %s', async (_why, act) => {
   const { profile, app, sent } = start(shownFor(2))

@@ -4,6 +4,7 @@ import { IdentityProviders, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { ofService } from '../../core/failures'
 import { unattended } from '../../core/operations/operations'
+import { currentTime } from '../../utils/currentTime'
 import { decodeDate } from '../decodeDate'
 import { OptimisticChange } from '../OptimisticChange'
 import { UserCash } from '../points/UserCash'
@@ -134,14 +135,13 @@ export class Profile {
     if (space) space.onRead = this.hearVisibility
     this.space = space
     this.visibilityChange = space && new OptimisticChange(() => space.visibility, this.setVisibility)
-    this.followVisibility()
+    this.setInitialTimerValueAndStart()
   }
 
   /** The server has said how the user's own page is. */
   private hearVisibility(): void {
-    const wasOpen = this.isVisibilityOpen
     this.visibilityChange?.hear()
-    if (wasOpen) this.followVisibility()
+    this.setInitialTimerValueAndStart()
   }
 
   /** Only the server knows whether others see the user. */
@@ -188,25 +188,21 @@ export class Profile {
 
   private setVisibility(visibility: Visibility): void {
     this.space?.setVisibility(visibility)
-    this.followVisibility()
-  }
-
-  private followVisibility(): void {
-    if (this.space?.enabledUntil) this.setInitialTimerValueAndStart()
-    else this.publicProfileTimer.clear()
+    this.setInitialTimerValueAndStart()
   }
 
   /** Also to be called when the application wakes up, since no time runs while it sleeps. */
   setInitialTimerValueAndStart(): void {
     const end = decodeDate(this.space?.enabledUntil)
+    this.publicProfileTimer.clear()
     if (!end) return
-    this.publicProfileTimer.setInitialSeconds(Math.trunc((end - Date.now()) / 1000))
+    this.publicProfileTimer.setInitialSeconds(Math.trunc((end - currentTime()) / 1000))
     this.publicProfileTimer.start()
   }
 
   /** Nothing is taken back when the server cannot be told: it knows the end too. */
   private endVisibility(): void {
-    if (!this.space?.enabled) return
+    if (!this.space?.enabled || !this.space.enabledUntil) return
     const tell = () => appProvider.application.updateProfileSpaceEnabled().catch(ofService())
     void this.changeVisibility({ enabled: false, enabledUntil: '' }, tell)
   }

@@ -45,7 +45,7 @@ export class AdsCreateOrEditForm {
   readonly quote = new PriceQuote()
   /** What the user has seen and gone on with, in points. */
   agreedPrice = 0
-  private agreedAt = 0
+  private agreedAt = Number.NEGATIVE_INFINITY
   /** It is being created. */
   loading = false
   /** It is paid for, and its screens have nothing more to do. */
@@ -222,7 +222,7 @@ export class AdsCreateOrEditForm {
     else if (videoFile && !thumbnailMediaFile) app.showAdvertisingChooseCoverageModal(this)
     else {
       this.agreedPrice = this.quote.price
-      this.agreedAt = Date.now()
+      this.agreedAt = performance.now()
       app.navigateToAdvertisingPreviewNew(this)
     }
   }
@@ -241,7 +241,7 @@ export class AdsCreateOrEditForm {
 
   /** Pays for it and leaves its screens. */
   async onCreate(): Promise<void> {
-    if (this.loading || this.isCreated || Date.now() - this.agreedAt < GLANCE) return
+    if (this.loading || this.isCreated || performance.now() - this.agreedAt < GLANCE) return
     const app = appProvider.application
     const [leaveForm, leavePreview] = [app.leaverOfCurrent(2), app.leaverOfCurrent()]
     app.hideRefusal()

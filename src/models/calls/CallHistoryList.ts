@@ -1,6 +1,7 @@
 import { makeAutoObservable, observable } from 'mobx'
 import { flag, list, number, type Of, record, text } from '../../api/records/shape'
 import type { Root } from '../../core/Root'
+import { currentTime } from '../../utils/currentTime'
 import type { ValueOf } from '../../utils/ValueOf'
 import type { Opponent } from './opponents'
 
@@ -52,14 +53,14 @@ export class CallHistoryList {
       connectyUserId,
       isIncoming: false,
       isMissed: false,
-      created: Date.now(),
+      created: currentTime(),
     })
   }
 
   /** Has been missed until it is answered. Its message may have been here before it. */
   addIncoming(uuid: string, connectyUserId: number, name: string): void {
     if (!this.has(uuid))
-      this.add({ uuid, connectyUserId, name, isIncoming: true, isMissed: true, created: Date.now() })
+      this.add({ uuid, connectyUserId, name, isIncoming: true, isMissed: true, created: currentTime() })
   }
 
   /** What is found out about the caller. An account without a name leaves the one by which they called. */

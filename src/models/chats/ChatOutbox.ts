@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableShallow } from 'mobx'
 import { list, type Of, oneOf, record, text } from '../../api/records/shape'
 import type { ChatAddress, ChatAttachment } from '../../platform/chatService'
+import { currentTime } from '../../utils/currentTime'
 
 /** Waiting for its turn or on its way; without an answer, to be tried again by itself; refused for good. */
 const LetterState = { Sending: 'sending', Unanswered: 'unanswered', Refused: 'refused' } as const
@@ -44,7 +45,7 @@ export interface Pledge {
 }
 
 const newId = (): string =>
-  `${Date.now().toString(36)}-${Array.from({ length: 4 }, () => Math.random().toString(36).slice(2, 8)).join('-')}`
+  `${currentTime().toString(36)}-${Array.from({ length: 4 }, () => Math.random().toString(36).slice(2, 8)).join('-')}`
 
 const chatOf = ({
   type = '',
@@ -75,7 +76,7 @@ export class ChatOutbox {
       chat: { type, id, ...(within && { within: { type, id: within.id } }) },
       text: written,
       attachments,
-      createdAt: new Date().toISOString(),
+      createdAt: new Date(currentTime()).toISOString(),
       state: LetterState.Sending,
     }
     this.letters.push(letter)

@@ -74,7 +74,7 @@ export class ChatsFilteredList implements Pages {
           (!searchInput4Filter || found.has(id))
         )
       })
-      .sort((a, b) => b.lastMessageAt.localeCompare(a.lastMessageAt))
+      .sort(({ lastMessageAt: one }, { lastMessageAt: other }) => Number(one < other) - Number(one > other))
   }
 
   /** Keeps the list up to date while its screen is open: for every new question, and for every new connection. */

@@ -59,18 +59,25 @@ export class ContactsController {
 
   /** Users stand under their initials, and all others together at the end. */
   get sections(): ContactsSection[] {
-    const initials = new Map<string, UserContact[]>()
+    const headings = new Map<string, string>()
+    const headingOf = (initial: string): string => {
+      const heading = headings.get(initial) ?? initial.toLocaleUpperCase(locale)
+      headings.set(initial, heading)
+      return heading
+    }
+    const byHeading = new Map<string, UserContact[]>()
     const others: UserContact[] = []
     for (const contact of this.contacts) {
-      const [initial = ''] = contact.registeredContact ? contact.displayName : ''
-      const key = initial.toLocaleUpperCase(locale)
+      const [initial] = contact.registeredContact ? contact.displayName : ''
+      const key = initial && headingOf(initial)
       if (!key) others.push(contact)
-      else if (!initials.get(key)?.push(contact)) initials.set(key, [contact])
+      else if (!byHeading.get(key)?.push(contact)) byHeading.set(key, [contact])
     }
-    const users = [...initials].map(([key, data]) => ({ key, data }))
+    const users = [...byHeading].map(([key, data]) => ({ key, data }))
+    const { compare } = new Intl.Collator(locale)
     return [
       { key: strings('common.invite'), data: [new InviteUserContact()] },
-      ...users.sort((one, other) => one.key.localeCompare(other.key, locale)),
+      ...users.sort((one, other) => compare(one.key, other.key)),
       ...(others.length ? [{ key: strings('invite.borvanite'), data: others }] : []),
     ]
   }

@@ -3,9 +3,9 @@ import { SocialContentType, type Wire } from '../../api/ServerTypes'
 import { isUnknown, noteChange } from '../../core/lateAnswers'
 import type { Root } from '../../core/Root'
 import { strings } from '../../translations'
+import { currentTime } from '../../utils/currentTime'
 import { cutTextByLength } from '../../utils/cutText'
 import { intervalToWords } from '../../utils/dates'
-import { currentTime } from '../currentTime'
 import { decodeDate } from '../decodeDate'
 import type { Space } from '../spaces/Space'
 
@@ -118,7 +118,7 @@ export class Comment {
   /** It keeps its place, and its answers stay. */
   setDeleted(): void {
     this.isDeleted = true
-    this.deletedAt = Date.now()
+    this.deletedAt = currentTime()
   }
 
   setMessage(message: string): void {

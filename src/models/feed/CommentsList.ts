@@ -1,6 +1,7 @@
 import { action, computed, makeObservable, observable, observableRef } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
+import { currentTime } from '../../utils/currentTime'
 import { LoadedList } from '../LoadedList'
 import { fromNowOn, SingleCreation } from '../SingleCreation'
 import { Comment } from './Comment'
@@ -79,7 +80,7 @@ export class CommentsList extends LoadedList<Comment, CommentRecord> {
   /** The user sees it at once. What they send again may be there already. */
   addSent(record: Wire.Comment4Export): SentComment {
     const comment = new Comment(this.model)
-    comment.setFromApi({ ...record, created_at: new Date().toISOString() })
+    comment.setFromApi({ ...record, created_at: new Date(currentTime()).toISOString() })
     const sent = { comment, clue: this.creation.clue ?? this.newClue, isTaken: false }
     this.sent = [...this.sent, sent]
     return sent

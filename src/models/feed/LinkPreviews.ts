@@ -4,13 +4,17 @@ import { Link } from './Link'
 /** Only these parts of an address are the same in capitals. */
 const schemeAndHost = /^https?:\/\/[^/?#]*/i
 
+/** Nobody reads more of them below one post, and each makes every reader ask for a page. */
+const MOST = 5
+
 /** The links of all posts. The page behind an address is asked for once, however many posts name it. */
 export class LinkPreviews {
   private readonly byAddress = new Map<string, Link>()
 
-  /** The web addresses of a text, in its order. */
+  /** The first web addresses of a text, in its order. */
   find(text: string): Link[] {
-    return findLinks(text).flatMap(({ url }) => (schemeAndHost.test(url) ? this.get(url) : []))
+    const addresses = findLinks(text).filter(({ url }) => schemeAndHost.test(url))
+    return addresses.slice(0, MOST).map(({ url }) => this.get(url))
   }
 
   private get(url: string): Link {

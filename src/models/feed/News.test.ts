@@ -87,6 +87,13 @@ test('the page behind an address is asked for once, however it is written and wh
   await vi.waitFor(() => expect(post.links[0]).toMatchObject({ title: 'Bakery', loading: false }))
 })
 
+test('a text full of addresses has a few pages asked for', () => {
+  const addresses = Array.from({ length: 30 }, (_, at) => `https://bakery.example/${at}`)
+  const post = new News(model, { id: '3', description: addresses.join(' ') })
+  expect(post.links.map(({ url }) => url)).toEqual(addresses.slice(0, 5))
+  expect(asked).toHaveLength(5)
+})
+
 test('a deleted repost no longer counts for what it shared', async () => {
   const started = startApplication({ deletePost: undefined })
   const list = new NewsList(started.model, { paginationLimit: 10 })

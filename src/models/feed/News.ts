@@ -4,6 +4,7 @@ import { appProvider } from '../../core/appProvider'
 import { isUnknown, noteChange } from '../../core/lateAnswers'
 import type { Root } from '../../core/Root'
 import { strings } from '../../translations'
+import { currentTime } from '../../utils/currentTime'
 import { dateToString } from '../../utils/dates'
 import { decodeDate } from '../decodeDate'
 import type { Space } from '../spaces/Space'
@@ -228,7 +229,7 @@ export class News {
     const copy = new News(this.model)
     const { id, title, description, date, space, cover, repostsCount, likesCount, liked } = this
     Object.assign(copy, { id, title, description, date, space, cover, repostsCount, likesCount, liked })
-    copy.insertedAt = this.insertedAt || Date.now()
+    copy.insertedAt = this.insertedAt || currentTime()
     copy.media.take(this.media)
     return copy
   }

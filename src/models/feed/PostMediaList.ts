@@ -1,5 +1,6 @@
 import { action, computed, makeObservable, override } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
+import { currentTime } from '../../utils/currentTime'
 import { EntityList } from '../EntityList'
 import type { PickedMedia } from '../media/PickedMedia'
 import { PostMedia } from './PostMedia'
@@ -9,7 +10,7 @@ const MEDIA_COUNT_LIMIT = 10
 let lastTimestamp = 0
 /** Rises with every file: the server gives a post's files back in this order, and one pick takes no time. */
 const nextTimestamp = (): number => {
-  lastTimestamp = Math.max(lastTimestamp + 1, Date.now())
+  lastTimestamp = Math.max(lastTimestamp + 1, currentTime())
   return lastTimestamp
 }
 

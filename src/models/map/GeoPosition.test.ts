@@ -1,17 +1,22 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { startApplication } from '../../core/applicationForTests'
+import { failure, startApplication } from '../../core/applicationForTests'
 import { deviceLocation } from '../../platform/location'
 import type { Position } from '../../platform/location/types'
 
 const HERE = { latitude: 55.7, longitude: 37.6 }
 const stopWatching = vi.fn()
+const watches = vi.fn()
 let move: (position: Position) => void = () => {}
+let lose = () => {}
 
 beforeEach(() => {
   vi.useFakeTimers()
   stopWatching.mockClear()
-  vi.spyOn(deviceLocation, 'watch').mockImplementation((_metres, onMove) => {
+  watches.mockClear()
+  vi.spyOn(deviceLocation, 'watch').mockImplementation((_metres, onMove, onError) => {
+    watches()
     move = onMove
+    lose = onError
     return stopWatching
   })
 })
@@ -23,9 +28,9 @@ afterEach(() => {
 const start = (granted: boolean, position: () => Promise<Position>) => {
   vi.spyOn(deviceLocation, 'requestPermission').mockResolvedValue(granted)
   vi.spyOn(deviceLocation, 'currentPosition').mockImplementation(position)
-  const { model, sent } = startApplication()
+  const { model, answers, sent } = startApplication({ updateUserLocation: undefined })
   model.session.setTokens({ access_token: 'token', refresh_token: '' })
-  return { ...model, sent, uploads: () => sent.filter(([name]) => name === 'updateUserLocation') }
+  return { ...model, answers, uploads: () => sent.filter(([name]) => name === 'updateUserLocation') }
 }
 const after = <T>(milliseconds: number, value: T) =>
   new Promise<T>(resolve => setTimeout(resolve, milliseconds, value))
@@ -81,4 +86,33 @@ test('a lost signal forgets an old position and keeps a fresh one', async () => 
     lastPosition: { latitude: 0, longitude: 0 },
     lastPositionUpdateTime: 0,
   })
+})
+
+test('what was lost on its way to the server is made up for by the latest position, once there is a chance', async () => {
+  const { geoPosition, session, answers, uploads } = start(true, async () => HERE)
+  answers.updateUserLocation = failure()
+  session.setTokens({})
+  await geoPosition.requestGeoposition()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(uploads()).toEqual([])
+  session.setTokens({ access_token: 'token', refresh_token: '' })
+  await geoPosition.updateUserPosition().catch(() => {})
+  move({ latitude: 55.8, longitude: 37.6 })
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(uploads()).toHaveLength(2)
+  answers.updateUserLocation = undefined
+  await geoPosition.updateUserPosition()
+  await geoPosition.updateUserPosition()
+  expect(uploads().slice(2)).toEqual([['updateUserLocation', { latitude: 55.8, longitude: 37.6 }]])
+})
+
+test('a device that has lost track of the user is followed anew when there is a reason to ask', async () => {
+  const { geoPosition } = start(true, async () => HERE)
+  vi.spyOn(deviceLocation, 'hasPermission').mockResolvedValue(true)
+  await geoPosition.requestGeoposition()
+  await geoPosition.checkLocationPermission(() => {})
+  expect(watches.mock.calls.length).toBe(1)
+  lose()
+  await geoPosition.checkLocationPermission(() => {})
+  expect([watches.mock.calls.length, stopWatching.mock.calls.length]).toEqual([2, 1])
 })

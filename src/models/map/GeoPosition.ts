@@ -1,11 +1,13 @@
-import { makeAutoObservable, reaction } from 'mobx'
+import { makeAutoObservable } from 'mobx'
 import { number, record } from '../../api/records/shape'
 import { appProvider } from '../../core/appProvider'
 import { debounced } from '../../core/debounced'
 import { ofDevice } from '../../core/failures'
+import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { deviceLocation } from '../../platform/location'
 import type { Position } from '../../platform/location/types'
+import { currentTime } from '../../utils/currentTime'
 import { Location } from '../Location'
 
 const SavedPosition = record({
@@ -28,29 +30,37 @@ export class GeoPosition {
   hasPermission = false
   private request?: Promise<Location | null>
   private stopWatching?: () => void
+  /** The device has said that it cannot be followed, and nothing since. Some systems never go on by themselves. */
+  private hasLostTrack = false
+  /** The server has yet to hear where the user is. */
+  private isUntold = false
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable<this, 'request' | 'stopWatching' | 'updateUserPosition'>(
+    makeAutoObservable<this, 'request' | 'stopWatching' | 'hasLostTrack' | 'isUntold' | 'tellSoon'>(
       this,
       {
         model: false,
         request: false,
         stopWatching: false,
-        updateUserPosition: false,
+        hasLostTrack: false,
+        isUntold: false,
+        tellSoon: false,
         locationIsActual: false,
+        isFollowed: false,
       },
       { autoBind: true },
     )
-    reaction(
-      () => this.hasPermission,
-      granted => (granted ? this.startWatcher() : this.clearWatcher()),
-    )
+  }
+
+  /** Whether a move of the user would be noticed. */
+  get isFollowed(): boolean {
+    return this.hasPermission && !this.hasLostTrack
   }
 
   /** Depends on the clock, so nothing may remember it. */
   get locationIsActual(): boolean {
-    return this.lastPosition.defined && Date.now() - this.lastPositionUpdateTime < FRESH_FOR
+    return this.lastPosition.defined && currentTime() - this.lastPositionUpdateTime < FRESH_FOR
   }
 
   /** Changes with every move. */
@@ -92,23 +102,33 @@ export class GeoPosition {
     }
   }
 
+  /** While the application may know where the user is, the device is followed. */
   setPermissionGranted(granted: boolean): void {
+    if (!granted || this.hasLostTrack) this.clearWatcher()
     this.hasPermission = granted
+    if (granted) this.stopWatching ??= this.startWatcher()
   }
 
   setPosition({ latitude, longitude }: Position): Location {
     if (latitude && longitude) {
       this.lastPosition.setPosition(latitude, longitude)
-      this.lastPositionUpdateTime = Date.now()
-      this.updateUserPosition()
+      this.lastPositionUpdateTime = currentTime()
+      this.isUntold = true
+      this.tellSoon()
     } else this.forgetStalePosition()
     return this.lastPosition
   }
 
-  private readonly updateUserPosition = debounced(() => {
-    const { defined, latitude, longitude } = this.lastPosition
-    if (defined) appProvider.application.updateUserLocation({ latitude, longitude })
-  }, UPLOAD_DELAY)
+  private readonly tellSoon = debounced(() => unattended(this.updateUserPosition()), UPLOAD_DELAY)
+
+  /** To be called whenever a position that was lost on its way has a new chance. It is the latest that takes it. */
+  async updateUserPosition(): Promise<void> {
+    const { lastPosition, lastPositionCompareString: told } = this
+    const { defined, latitude, longitude } = lastPosition
+    if (!this.isUntold || !defined || !this.model.session.isAuthorized) return
+    await appProvider.application.updateUserLocation({ latitude, longitude })
+    if (told === this.lastPositionCompareString) this.isUntold = false
+  }
 
   private forgetStalePosition(): void {
     if (this.locationIsActual) return
@@ -116,20 +136,23 @@ export class GeoPosition {
     this.lastPositionUpdateTime = 0
   }
 
-  private startWatcher(): void {
-    this.stopWatching = deviceLocation.watch(
-      this.model.userState.distanceForUpdate,
-      this.setPosition,
-      this.onWatcherError,
-    )
+  private startWatcher(): () => void {
+    return deviceLocation.watch(this.model.userState.distanceForUpdate, this.onMove, this.onWatcherError)
   }
 
   private clearWatcher(): void {
     this.stopWatching?.()
     this.stopWatching = undefined
+    this.hasLostTrack = false
+  }
+
+  private onMove(position: Position): void {
+    this.hasLostTrack = false
+    this.setPosition(position)
   }
 
   private onWatcherError(): void {
+    this.hasLostTrack = true
     void this.checkLocationProvider()
     appProvider.application.showGeolocationErrorModal()
   }
@@ -141,7 +164,7 @@ export class GeoPosition {
   async checkLocationPermission(onRefused: () => void): Promise<void> {
     const allowed = await deviceLocation.hasPermission().catch(ofDevice('The permission'))
     if (allowed === false) onRefused()
-    else if (allowed && !this.lastPosition.defined) await this.requestGeoposition()
+    else if (allowed && !(this.isFollowed && this.lastPosition.defined)) await this.requestGeoposition()
   }
 
   /** A user whose position cannot be known is not shown on the map. */

@@ -52,6 +52,8 @@ export class MapViewController {
   /** What is seen, and a little more. */
   visibleBounds: Polygon = []
   zoom = INITIAL_ZOOM
+  /** In whole degrees, which will do for the scale. Unknown until the map has moved. */
+  private latitude?: number = undefined
   /** The spaces of the cluster that the user opened. */
   spaceIdsInSelectedCluster: readonly string[] = []
   /** Where they are, when they do not say so themselves. */
@@ -98,8 +100,9 @@ export class MapViewController {
   }
 
   /** The scale follows the map on its way, long before that rests and tells where it looks. */
-  setZoom(zoom: number): void {
+  setZoom(zoom: number, latitude: number): void {
     this.zoom = zoom
+    this.latitude = Math.round(latitude)
   }
 
   setScreen(screen: string): void {
@@ -128,7 +131,7 @@ export class MapViewController {
   }
 
   get scale(): { text: string; width: number } {
-    return getScaleBarInfoFromZoomLevel(this.zoom, this.model.geoPosition.lastPosition.latitude)
+    return getScaleBarInfoFromZoomLevel(this.zoom, this.latitude ?? this.start.center[1])
   }
 
   get selectedSpaceId(): string {
@@ -170,12 +173,12 @@ export class MapViewController {
       { latitude: north + margin, longitude: east + margin },
     ]
     this.filteredList.setRadius(this.visibleRadius)
-    this.zoom = zoom
+    this.setZoom(zoom, center[1])
     const isFar = this.model.geoPosition.lastPosition.defined && zoom < this.neighbourhoodZoom
     // What is looked for may have been found before there was a map to show it on.
     if (this.hasActiveFilters) {
       if (isFirst) this.fitToSpaces()
-    } else if (isFirst && isFar) void this.toUserLocation()
+    } else if (isFirst && isFar) void this.approachUser()
     else this.syncSpaces()
     void this.getCurrentSpaceFeatures()
   }
@@ -233,12 +236,13 @@ export class MapViewController {
   forgetView(): void {
     this.clearRequestsHistory()
     this.visibleBounds = []
+    this.latitude = undefined
     this.mapCenter.clear()
   }
 
   /** A map that was opened before anybody knew where the user is shows the middle of an ocean. */
   private onLocated(isLocated: boolean): void {
-    if (isLocated && !this.mapCenter.defined) void this.toUserLocation()
+    if (isLocated && !this.mapCenter.defined) void this.approachUser()
   }
 
   private onTicked(): void {
@@ -355,11 +359,16 @@ export class MapViewController {
     void this.getCurrentSpaceFeatures()
   }
 
-  /** Asks where the user is when that is not known. Whoever looks from nearer than their neighbourhood stays so near. */
+  /** Asks where the user is unless the device tells of every move. */
   async toUserLocation(): Promise<void> {
-    const { geoPosition } = this.model
-    const { lastPosition } = geoPosition
-    if (!lastPosition.defined) await appProvider.application.findUser(strings('permissions.location.message'))
+    if (!this.model.geoPosition.isFollowed)
+      await appProvider.application.findUser(strings('permissions.location.message'))
+    await this.approachUser()
+  }
+
+  /** Whoever looks from nearer than their neighbourhood stays so near. */
+  private async approachUser(): Promise<void> {
+    const { lastPosition } = this.model.geoPosition
     const map = this.mapViewRef.current
     if (!map || !lastPosition.defined) return
     const zoom = Math.max(await map.getZoom(), this.neighbourhoodZoom)

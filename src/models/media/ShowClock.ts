@@ -40,7 +40,7 @@ export class ShowClock {
   /** How far the line is filled now, from 0 to 1. No view can follow it: time is no observable. */
   filled(): number {
     if (this.startedAt === undefined) return this.from
-    const passed = this.duration ? Math.min(1, (Date.now() - this.startedAt) / this.duration) : 1
+    const passed = this.duration ? Math.min(1, (performance.now() - this.startedAt) / this.duration) : 1
     return this.from + (1 - this.from) * eased(passed)
   }
 
@@ -74,7 +74,7 @@ export class ShowClock {
 
   private go(): void {
     if (!this.isOn || this.isRunning || this.holds.size) return
-    this.startedAt = Date.now()
+    this.startedAt = performance.now()
     this.timer = setTimeout(this.end, this.duration)
   }
 

@@ -1,5 +1,6 @@
 import { reaction } from 'mobx'
 import { appProvider } from '../../core/appProvider'
+import { currentTime } from '../../utils/currentTime'
 import { TimerController } from '../TimerController'
 
 /** Seconds until a code may be asked for again. */
@@ -15,7 +16,7 @@ export class ResendCountdown {
   start(seconds = RESEND_AFTER): void {
     this.timer.setInitialSeconds(seconds)
     this.timer.start()
-    this.endsAt = Date.now() + seconds * 1000
+    this.endsAt = currentTime() + seconds * 1000
   }
 
   /** While the code is awaited, a return to the application brings the countdown up to date. */
@@ -27,8 +28,9 @@ export class ResendCountdown {
     )
   }
 
+  /** Somebody may have set the clock meanwhile. Nobody waits longer for that. */
   private update(): void {
-    const left = Math.trunc((this.endsAt - Date.now()) / 1000)
+    const left = Math.min(Math.trunc((this.endsAt - currentTime()) / 1000), this.timer.currentSeconds)
     if (left > 0) this.start(left)
     else this.timer.clear()
   }

@@ -4,15 +4,21 @@ import { appProvider } from '../../core/appProvider'
 import { loadPages } from '../../core/operations/loadPages'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
+import { Location } from '../Location'
 import type { Pages } from '../Pages'
 import { Pagination } from '../Pagination'
 import type { Space } from './Space'
 import { type AskForSpaces, type LoadOptions, SpacesFilteredList } from './SpacesFilteredList'
 import { SpacesList } from './SpacesList'
 
+/** Metres that nobody walks between two refreshes. Whoever is so far away has travelled, or was not seen before. */
+const FAR = 1000
+
 /** The spaces around the user as a list, which is read page by page. */
 export class SpacesPaginatedList extends SpacesFilteredList implements Pages {
   readonly list: SpacesList
+  /** Where the user was when it was last asked for. */
+  private readonly place = new Location()
   readonly pagination = new Pagination<Wire.SpaceShort>()
 
   constructor(model: Root) {
@@ -38,6 +44,11 @@ export class SpacesPaginatedList extends SpacesFilteredList implements Pages {
     return this.pagination.currentPage === 0 && !this.loading
   }
 
+  /** It shows what is around another place, or is about to. */
+  get isOfElsewhere(): boolean {
+    return (this.place.distanceTo(this.model.geoPosition.lastPosition) ?? 0) > FAR
+  }
+
   loadMore(): Promise<void> {
     return appProvider.application.getMoreSpaces(this)
   }
@@ -50,6 +61,7 @@ export class SpacesPaginatedList extends SpacesFilteredList implements Pages {
 
   /** A refresh brings all that was read. */
   load(ask: AskForSpaces, { isSync }: LoadOptions): Promise<unknown> {
+    this.place.setFromApi(this.center)
     return loadPages(this, isSync ? 'again' : 'first', ({ limit, after }) =>
       ask(after ? { after } : isSync ? { limit } : {}),
     )

@@ -91,7 +91,7 @@ test('a list stays as it is while the user walks, and the map does not move', as
     await wait(1000)
     return asked()
   }
-  expect(await walk(60.1)).toEqual([])
+  expect(await walk(60.005)).toEqual([])
   ctrl.setViewMode('map')
   await wait()
   mapList.filters.setSearchString('bread')
@@ -101,6 +101,21 @@ test('a list stays as it is while the user walks, and the map does not move', as
   model.mapController.mapViewRef.current = { fitBounds, getPoints: async () => [] } as never
   expect(await walk(60.2)).toHaveLength(1)
   expect(fitBounds).not.toHaveBeenCalled()
+})
+
+test('whoever has travelled sees at once what is around them', async () => {
+  const { ctrl, model, asked } = await start()
+  const travel = (latitude: number) => model.geoPosition.setPosition({ ...HERE, latitude })
+  travel(61)
+  await wait(1000)
+  expect(asked()).toMatchObject([{ lat: 61 }])
+  ctrl.disableReloadTimers()
+  travel(62)
+  await wait(1000)
+  expect(asked()).toEqual([])
+  ctrl.activateReloadTimerInPaginatedList()
+  await wait(1000)
+  expect(asked()).toMatchObject([{ lat: 62 }])
 })
 
 test('the first position loads everything that waits for it, once', async () => {

@@ -98,10 +98,10 @@ export class SpacesScreenController {
     if (this.list.reloadByTimer) this.list.syncSpacesDebounced(true)
   }
 
-  /** A list stays as it is while the user walks. It only waits for the first position. */
+  /** A list stays as it is while the user walks. It waits for the first position, and for one elsewhere. */
   private onMove(): void {
     const { geoPosition, session, spacesList } = this.model
-    const isWaiting = this.isMapView || spacesList.isUnread
+    const isWaiting = this.isMapView || spacesList.isUnread || spacesList.isOfElsewhere
     if (isWaiting && geoPosition.locationIsActual && session.isAuthorized) this.list.syncSpacesDebounced(true)
   }
 

@@ -39,7 +39,7 @@ const always: Members = {
 const inFull: Members = {
   isBanned: flag('is_banned'),
   enabled: flag('enabled'),
-  enabledUntil: staying('enabled_until'),
+  enabledUntil: text('enabled_until'),
   website: text('website'),
   userId: text('user_id'),
   alias: text('alias'),

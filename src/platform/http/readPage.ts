@@ -1,27 +1,47 @@
+import { publicAddress } from '../../utils/publicAddress'
+import { redirects } from './redirects'
+
+const MOST_REDIRECTS = 5
+
+/** Asks for a page, and for the one that it sends on to. None of them lies in the network around the device. */
+const ask = async (address: string, signal: AbortSignal): Promise<Response> => {
+  let next = address
+  for (let step = 0; step <= MOST_REDIRECTS; step++) {
+    const url = publicAddress(next)
+    if (!url) break
+    const answer = await fetch(url, { redirect: redirects, credentials: 'omit', signal })
+    const target = answer.headers.get('Location')
+    if (answer.status === 200 && publicAddress(answer.url)) return answer
+    if (answer.status < 300 || answer.status > 399 || !target) break
+    next = new URL(target, url).href
+  }
+  throw new Error(`There is no page to read at ${address}`)
+}
+
 /**
  * The beginning of somebody else's web page: at most so many letters of it, and nothing of what is no page,
  * since an address can lead to a film too. No cookie goes along.
  */
-export const readPage = (url: string, most: number, signal: AbortSignal): Promise<string> =>
-  new Promise((resolve, reject) => {
-    const xhr = new XMLHttpRequest()
-    const end = () => xhr.abort()
-    const fail = () => reject(new Error(`There is no page to read at ${url}`))
-    xhr.open('GET', url)
-    xhr.withCredentials = false
-    xhr.onreadystatechange = () => {
-      const isPage = xhr.status === 200 && xhr.getResponseHeader('Content-Type')?.includes('html')
-      if (xhr.readyState === XMLHttpRequest.HEADERS_RECEIVED && !isPage) end()
+export const readPage = async (address: string, most: number, signal: AbortSignal): Promise<string> => {
+  const reading = new AbortController()
+  const end = () => reading.abort()
+  signal.addEventListener('abort', end)
+  try {
+    const { headers, body } = await ask(address, reading.signal)
+    const type = headers.get('Content-Type') ?? ''
+    if (!type.includes('html') || !body) throw new Error(`${address} is no page`)
+    const decoder = new TextDecoder(/charset=["']?([\w-]+)/i.exec(type)?.[1])
+    const reader = body.getReader()
+    let text = ''
+    while (text.length < most) {
+      const { done, value } = await reader.read()
+      if (done) break
+      text += decoder.decode(value, { stream: true })
     }
-    xhr.onprogress = () => {
-      if (xhr.responseText.length < most) return
-      resolve(xhr.responseText.slice(0, most))
-      end()
-    }
-    xhr.onload = () => resolve(xhr.responseText)
-    xhr.onerror = fail
-    xhr.onabort = fail
-    xhr.onloadend = () => signal.removeEventListener('abort', end)
-    signal.addEventListener('abort', end)
-    xhr.send()
-  })
+    return text.slice(0, most)
+  } finally {
+    signal.removeEventListener('abort', end)
+    // What is left of the page, and of those that sent on to it, need not come.
+    end()
+  }
+}

@@ -89,7 +89,7 @@ export const VectorMap = (props: MapProps) => {
       onPress={onPress}
       onDidFinishLoadingMap={() => void reportStart()}
       onCameraChanged={({ properties: { center: middle, bounds, zoom: reached } }) => {
-        props.onZoom?.(reached)
+        props.onZoom?.(reached, middle[1] ?? 0)
         const region = { center: middle, northEast: bounds.ne, southWest: bounds.sw, zoom: reached }
         clearTimeout(rest.current)
         rest.current = setTimeout(() => report(region as Region), props.restTime)

@@ -56,7 +56,7 @@ export interface MapProps {
   restTime: number
   onRegionChange?: (region: Region) => void
   /** The camera comes nearer or goes farther, with every picture that is drawn on its way. */
-  onZoom?: (zoom: number) => void
+  onZoom?: (zoom: number, latitude: number) => void
   /** A tap on none of the sources' features. */
   onPress?: () => void
   /**

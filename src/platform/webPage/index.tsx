@@ -38,6 +38,8 @@ export const WebPage = (props: WebPageProps) => {
       injectedJavaScript={FIT_TO_SCREEN}
       hideKeyboardAccessoryView
       scrollEnabled={scrollEnabled}
+      // Left unsaid, Android gives every page the position that the application may know.
+      geolocationEnabled={false}
       // Whatever is not listed here the system opens without asking, so everything is, and most is refused.
       originWhitelist={everything}
       onShouldStartLoadWithRequest={({ url }) => /^(https?|about):/i.test(url)}

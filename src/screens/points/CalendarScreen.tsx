@@ -6,10 +6,11 @@ import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { MonthsCalendar } from '../../elements/MonthsCalendar'
 import { TitledScreen } from '../../elements/TitledScreen'
 import { strings } from '../../translations'
+import { currentTime } from '../../utils/currentTime'
 import { Theme } from '../../utils/theme'
 
 const aYearAgo = (): number => {
-  const now = new Date()
+  const now = new Date(currentTime())
   return new Date(now.getFullYear() - 1, now.getMonth(), 1).getTime()
 }
 

@@ -12,29 +12,48 @@ type TextPiece<S> =
   /** Without a space the text only looks like the name of one. */
   | { kind: 'mention'; text: string; space?: S }
 
-const escaped = (term: string): string => term.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&')
+/** More of them would keep whoever reads the text waiting: each link and each name is a control. */
+const MOST_PIECES = 500
 
-/** Terms come from other users' posts, so they are looked for as they are written. */
-const patternOf = (terms: string[]): RegExp | undefined =>
-  terms.length ? new RegExp(`(?:${terms.map(escaped).join('|')})(?![\\p{L}\\p{N}_])`, 'giu') : undefined
+/** What may hold a name. Longer ones are not looked for: the terms and the text come from strangers. */
+const MARKED = /@[^\s@]{1,60}/g
+const goesOn = /^[\p{L}\p{N}_]/u
+
+/** Finds the names in a text, whatever their capitals, in time that grows with its length alone. */
+const finderOf = <S>(mentions: readonly Mention<S>[]) => {
+  const spaces = new Map<string, S | undefined>()
+  for (const { term = '', space } of mentions) if (!spaces.has(term)) spaces.set(term, space)
+  const terms = new Set(Array.from(spaces.keys(), term => term.toLowerCase()))
+  return function* (text: string): Generator<{ start: number; text: string; space?: S }> {
+    if (!mentions.length) return
+    for (const { 0: marked, index: start } of text.matchAll(MARKED))
+      for (let length = marked.length; length > 1; length--) {
+        const found = marked.slice(0, length)
+        if (!terms.has(found.toLowerCase()) || goesOn.test(text.slice(start + length, start + length + 2)))
+          continue
+        yield { start, text: found, space: spaces.get(found) }
+        break
+      }
+  }
+}
 
 /** A text as it is shown: its addresses can be opened, and whoever is mentioned goes by their name. */
 export const textPieces = <S extends { name?: string }>(
   text: string,
   mentions: readonly Mention<S>[] = [],
 ): TextPiece<S>[] => {
-  const pattern = patternOf(mentions.flatMap(({ term }) => term || []))
+  const findMentions = finderOf(mentions)
   const pieces: TextPiece<S>[] = []
   const add = (words: string) => {
     if (words) pieces.push({ kind: 'words', text: words })
   }
   const addWithMentions = (words: string) => {
     let end = 0
-    for (const match of pattern ? words.matchAll(pattern) : []) {
-      add(words.slice(end, match.index))
-      end = match.index + match[0].length
-      const space = mentions.find(({ term }) => term === match[0])?.space
-      pieces.push({ kind: 'mention', text: space?.name || match[0], space })
+    for (const { start, text, space } of findMentions(words)) {
+      if (pieces.length > MOST_PIECES) break
+      add(words.slice(end, start))
+      end = start + text.length
+      pieces.push({ kind: 'mention', text: space?.name || text, space })
     }
     add(words.slice(end))
   }

@@ -73,7 +73,7 @@ export class BrowserMap implements MapHandle {
       clearTimeout(this.rest)
       this.rest = setTimeout(() => this.onRest(), this.props.restTime)
     })
-    this.library.on('zoom', () => this.props.onZoom?.(this.library.getZoom()))
+    this.library.on('zoom', () => this.props.onZoom?.(this.library.getZoom(), this.library.getCenter().lat))
     this.library.on('moveend', () => {
       this.zoomAhead = undefined
     })

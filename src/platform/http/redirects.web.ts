@@ -1,0 +1,2 @@
+/** A browser goes wherever a page sends it, and tells afterwards. */
+export const redirects: RequestRedirect = 'follow'
