@@ -27,6 +27,7 @@ import { errorsOperations } from './operations/errors'
 import { feedOperations } from './operations/feed'
 import { feedCommentsOperations } from './operations/feedComments'
 import { feedPostsOperations } from './operations/feedPosts'
+import { formsOperations } from './operations/forms'
 import { invitationsOperations } from './operations/invitations'
 import { mapPositionOperations } from './operations/mapPosition'
 import { mediaOperations } from './operations/media'
@@ -70,6 +71,7 @@ const families = {
   spacePageOperations,
   spacePageMembershipOperations,
   spacePageMembersOperations,
+  formsOperations,
   spaceFormsOperations,
   feedOperations,
   feedPostsOperations,
