@@ -69,8 +69,8 @@ export const chatsRequestsOperations = operations({
   async sendRequestForm(form: RequestForm, { backTo, onCreate }: SendOptions = {}): Promise<void> {
     if (form.loading) return
     this.hideRefusal()
-    const place = () => this.model.appCtrl?.currentRoute?.key
-    const asked = place()
+    const { place } = this
+    const leave = this.leaverOfCurrent()
     form.setLoading(true)
     try {
       const answer = await form.sendRequest().finally(() => form.setLoading(false))
@@ -79,17 +79,19 @@ export const chatsRequestsOperations = operations({
       onCreate?.()
       if (!channelId) {
         // Nobody had to decide, so there is nothing to talk about.
-        if (form instanceof SpaceJoinForm && form.space.isMember && place() === asked) this.navigateBack()
+        if (form instanceof SpaceJoinForm && form.space.isMember) leave()
         else this.logger.warn('A request was answered without a chat')
         return
       }
       const chat = { channelId, joinMessage: form.message, backTo }
-      // Whoever has left the form meanwhile stays where they are, and the message leaves all the same.
-      if (place() === asked) this.openRequestChat(form.chatType, chat, true)
-      else this.getChatController(chat, form.chatType)
+      if (this.place === place) return this.openRequestChat(form.chatType, chat, true)
+      // Whoever has gone elsewhere meanwhile stays there, and the message leaves all the same.
+      this.getChatController(chat, form.chatType)
+      leave()
     } catch (error) {
-      if (form instanceof BrandAmbassadorForm && isTaken(error)) this.offerOpenRequest(form)
-      else this.showRefusal(error)
+      if (!(form instanceof BrandAmbassadorForm && isTaken(error))) this.showRefusal(error)
+      else if (this.place === place) this.offerOpenRequest(form)
+      else this.showSnackMessage(strings('common.request.active'))
     }
   },
 

@@ -1,4 +1,4 @@
-import { runInAction, when } from 'mobx'
+import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { AvailableTabsKeys, SpaceMembershipRole, type Wire } from '../../api/ServerTypes'
 import type { EditForm } from '../../models/kit/EditForm'
@@ -26,12 +26,12 @@ export const spaceFormsOperations = operations({
     this.navigate(AppScreens.SpaceCreateScreen, { form })
   },
 
-  /** `onBackPressed` leads on once the space is deleted. */
-  navigateToEditSpaceScreen({ id }: Pick<Space, 'id'>, onBackPressed?: () => void): void {
+  /** `isFromPage` says that it lies above the page of the space, which has nothing to show once that is deleted. */
+  navigateToEditSpaceScreen({ id }: Pick<Space, 'id'>, isFromPage = false): void {
     const form = new SpaceCreateOrEditForm()
     unattended(this.getCategoriesOf(form))
     unattended(this.loadSpaceData(form, id))
-    this.navigate(AppScreens.SpaceEditScreen, { form, id, onBackPressed })
+    this.navigate(AppScreens.SpaceEditScreen, { form, id, isFromPage })
   },
 
   async loadSpaceData(form: SpaceCreateOrEditForm, id: string): Promise<void> {
@@ -61,9 +61,8 @@ export const spaceFormsOperations = operations({
       leave()
       return
     }
-    this.askBeforeReset(question, leave)
     // A save that was on its way answers the question.
-    when(() => !form.hasChanges, this.modal.closerOfCurrent())
+    this.askBeforeReset(question, leave, () => form.hasChanges)
   },
 
   /** Sends what the server does not hold yet. What is missing after a failure is what the next attempt sends. */
@@ -176,15 +175,18 @@ export const spaceFormsOperations = operations({
     }
   },
 
-  askToDeleteSpace(id: string, onDeleted: () => void): void {
+  /** Closes what is open of the space, and whatever the user has gone on to stays. */
+  askToDeleteSpace(id: string, isFromPage = false): void {
+    const remove = async () => {
+      const leave = this.leaverOfCurrent(isFromPage ? 2 : 1)
+      this.hideRefusal()
+      if (await this.model.deletions.run(id, () => this.deleteSpace({ id }))) leave()
+    }
     this.showConfirmModal({
       title: strings('space.delete'),
       text: strings('space.delete.description'),
       confirmText: strings('common.delete'),
-      onConfirm: () => {
-        this.hideRefusal()
-        void this.deleteSpace({ id }).then(onDeleted).catch(this.showRefusal)
-      },
+      onConfirm: () => void remove().catch(this.showRefusal),
     })
   },
 

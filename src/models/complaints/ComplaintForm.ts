@@ -62,30 +62,33 @@ export class ComplaintForm {
 
   async send(): Promise<void> {
     if (this.loading || this.sent) return
-    const { createComplaint, hideRefusal, leaverOfCurrent, showConfirmModal, showPostRefusal, showRefusal } =
-      appProvider.application
+    const app = appProvider.application
     const { immediatelyBlockInfo, isFromPage } = this.subject
     // The user has just been told not to see that page any more.
-    const leave = leaverOfCurrent(immediatelyBlockInfo && isFromPage ? 2 : 1)
-    hideRefusal()
+    const leave = app.leaverOfCurrent(immediatelyBlockInfo && isFromPage ? 2 : 1)
+    const isStillHere = app.watcherOfCurrent()
+    app.hideRefusal()
     this.loading = true
     try {
       const complaint = { type: this.selectedType, ...this.target }
       if (!(await this.creation.find(this.isThere)))
-        await this.creation.make(complaint, () => createComplaint(complaint))
+        await this.creation.make(complaint, () => app.createComplaint(complaint))
       this.finish(true)
+      const title = strings(this.texts.confirmTitle)
       const config = {
-        title: strings(this.texts.confirmTitle),
+        title,
         text: strings(this.texts.confirmText),
         confirmText: strings('common.close'),
         confirmOnly: true,
       }
-      showConfirmModal(config, leave)
+      if (isStillHere()) return app.showConfirmModal(config, leave)
+      leave()
+      app.showSnackMessage(title)
     } catch (error) {
       this.finish(false)
       const { post } = this.subject.backToParams
-      if (post) showPostRefusal(error, post.id)
-      else showRefusal(error)
+      if (post) app.showPostRefusal(error, post.id)
+      else app.showRefusal(error)
     }
   }
 
