@@ -157,6 +157,7 @@ export const feedPostsOperations = operations({
   async makeRepost(postId: string, spaceId: string): Promise<boolean> {
     if (!spaceId) return false
     const creation = this.model.reposts.open(postId, spaceId)
+    const closePicker = this.modal.closerOfCurrent()
     this.hideRefusal()
     try {
       if (!(await creation.find(since => this.isReposted({ postId, spaceId, since }))))
@@ -166,7 +167,7 @@ export const feedPostsOperations = operations({
       this.showPostRefusal(error, postId)
       return false
     } finally {
-      this.modal.hide()
+      closePicker()
     }
   },
 

@@ -71,24 +71,24 @@ export class ComplaintForm extends SingleForm {
   }
 
   async send(): Promise<void> {
-    const { closeForm, createComplaint, isFormOnTop, sendForm, showConfirmModal, showSnackMessage } =
-      appProvider.application
+    const app = appProvider.application
+    const isStillHere = app.watcherOfCurrent()
     const { immediatelyBlockInfo, isFromPage } = this.subject
     const complaint = { type: this.selectedType, ...this.target }
     const send = async () => {
       if (!(await this.creation.find(this.isThere)))
-        await this.creation.make(complaint, () => createComplaint(complaint))
+        await this.creation.make(complaint, () => app.createComplaint(complaint))
     }
-    if (!(await sendForm(this, send, this.explain))) return
+    if (!(await app.sendForm(this, send, this.explain))) return
     // The user has just been told not to see that page any more.
-    const leave = () => closeForm(this, immediatelyBlockInfo && isFromPage ? 2 : 1)
+    const leave = () => app.closeForm(this, immediatelyBlockInfo && isFromPage ? 2 : 1)
     const title = strings(this.texts.confirmTitle)
-    if (isFormOnTop(this)) {
+    if (isStillHere()) {
       const text = strings(this.texts.confirmText)
-      showConfirmModal({ title, text, confirmText: strings('common.close'), confirmOnly: true }, leave)
+      app.showConfirmModal({ title, text, confirmText: strings('common.close'), confirmOnly: true }, leave)
     } else {
       leave()
-      showSnackMessage(title)
+      app.showSnackMessage(title)
     }
   }
 
