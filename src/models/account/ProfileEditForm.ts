@@ -249,7 +249,7 @@ export class ProfileEditForm extends EditForm {
     return this.space?.id ?? ''
   }
 
-  onSave(): Promise<void> {
-    return this.saveAndLeave(() => appProvider.application.navigateToSpaceProfileScreen())
+  async onSave(): Promise<void> {
+    await this.saveAndLeave(() => appProvider.application.navigateToSpaceProfileScreen())
   }
 }
