@@ -68,7 +68,6 @@ export const chatsRequestsOperations = operations({
   /** Makes the request and goes on in its chat, whose first message is that of the form. */
   async sendRequestForm(form: RequestForm, { backTo, onCreate }: SendOptions = {}): Promise<void> {
     if (form.loading) return
-    this.hideRefusal()
     const { place } = this
     const leave = this.leaverOfCurrent()
     form.setLoading(true)

@@ -98,7 +98,6 @@ export const feedCommentsOperations = operations({
     const { content_id, content_type } = comment
     const list = this.model.entityComments.open(content_id)
     const sent = list.addSent(comment)
-    this.hideRefusal()
     try {
       if (await list.creation.find(() => this.isCommentThere(list, sent)))
         unattended(this.getEntitySocialStatus(content_id))

@@ -73,7 +73,6 @@ export const signUpOperations = operations({
     const { verificationCtrl, profile, userState, inviteCtrl } = this.model
     if (verificationCtrl.loading) return false
     verificationCtrl.setLoading(true)
-    this.hideRefusal()
     try {
       const profile_space_id = await form.saveProfile()
       await this.api.call('verifyUser')

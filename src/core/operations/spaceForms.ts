@@ -69,7 +69,6 @@ export const spaceFormsOperations = operations({
   async saveForm(form: EditForm): Promise<boolean> {
     if (form.saving) return false
     form.setSaving(true)
-    this.hideRefusal()
     try {
       for (const record of form.records) await record.save()
       return true
@@ -179,7 +178,6 @@ export const spaceFormsOperations = operations({
   askToDeleteSpace(id: string, isFromPage = false): void {
     const remove = async () => {
       const leave = this.leaverOfCurrent(isFromPage ? 2 : 1)
-      this.hideRefusal()
       if (await this.model.deletions.run(id, () => this.deleteSpace({ id }))) leave()
     }
     this.showConfirmModal({

@@ -67,7 +67,6 @@ export class ComplaintForm {
     // The user has just been told not to see that page any more.
     const leave = app.leaverOfCurrent(immediatelyBlockInfo && isFromPage ? 2 : 1)
     const isStillHere = app.watcherOfCurrent()
-    app.hideRefusal()
     this.loading = true
     try {
       const complaint = { type: this.selectedType, ...this.target }

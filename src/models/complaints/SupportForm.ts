@@ -78,9 +78,8 @@ export class SupportForm extends MessageForm {
 
   async onCreate(): Promise<void> {
     if (!this.isValid || this.loading) return
-    const { createSupportRequest, hideRefusal, leaverOfCurrent, showRefusal } = appProvider.application
+    const { createSupportRequest, leaverOfCurrent, showRefusal } = appProvider.application
     const leave = leaverOfCurrent()
-    hideRefusal()
     this.setLoading(true)
     try {
       await createSupportRequest(this.message, this.images)
