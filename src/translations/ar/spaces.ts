@@ -158,7 +158,7 @@ export const spaces: Texts = {
   'space.category.repair_construction': 'الإصلاح والبناء',
   'space.category.select': 'اختيار المواضيع',
   'space.category.shopping_malls': 'مراكز التسوق',
-  'space.category.show.all': 'عرض جميع الفئات',
+  'space.category.show.all': 'عرض جميع المواضيع',
   'space.category.social_public_organizations': 'المنظمات الاجتماعية والعامة',
   'space.category.sports_recreation': 'الرياضة والاستجمام',
   'space.category.tourism_travel': 'السياحة والسفر',

@@ -116,7 +116,7 @@ export const spaces: Texts = {
   'space.admin.displace.description':
     'Cette personne restera parmi les participants, mais ne gérera plus l’entreprise.',
   'space.advertising': 'Promouvoir l’entreprise',
-  'space.category': 'Les thématiques',
+  'space.category': 'Thématiques',
   'space.category.accounting_services': 'Comptabilité',
   'space.category.audit_consulting': 'Audit et conseil',
   'space.category.auto_moto': 'Auto et moto',

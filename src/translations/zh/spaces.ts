@@ -177,7 +177,7 @@ export const spaces: Texts = {
   'space.exit': '退出社群',
   'space.exit.description': '确定要退出该社群吗？',
   'space.favourites': '社群的关注',
-  'space.favourites.description': '本页账号的关注者是',
+  'space.favourites.description': '以下社群关注了本页的账号：',
   'space.guest.privacy': '只有成员可以查看此列表。加入社群后即可查看。',
   'space.invite': '邀请加入社群',
   'space.invite.description': '邀请您加入社群',
