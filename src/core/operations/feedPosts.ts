@@ -142,7 +142,6 @@ export const feedPostsOperations = operations({
     if (!spaceId) return false
     const creation = this.model.reposts.open(postId, spaceId)
     const closePicker = this.modal.closerOfCurrent()
-    this.hideRefusal()
     try {
       if (!(await creation.find(since => this.isReposted({ postId, spaceId, since }))))
         await creation.make(fromNowOn(), () => this.api.call('createRepost', { postId, spaceId }))

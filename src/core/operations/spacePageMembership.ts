@@ -42,7 +42,6 @@ export const spacePageMembershipOperations = operations({
   async changeMembership({ id, membership }: Space, change: () => Promise<void>): Promise<boolean> {
     if (membership.isChanging) return false
     membership.setChanging(true)
-    this.hideRefusal()
     try {
       await change()
       return true
@@ -104,7 +103,6 @@ export const spacePageMembershipOperations = operations({
       followedByViewer?.accept(ids, name === 'followSpace')
     }
     space.setLoading(true)
-    this.hideRefusal()
     const answers = await Promise.allSettled([send('followSpace', started), send('unFollowSpace', ended)])
     space.setLoading(false)
     const refused = answers.find(answer => answer.status === 'rejected')

@@ -135,9 +135,8 @@ export class LoginController {
   }
 
   async logIn(): Promise<void> {
-    const { hideRefusal, logIn } = appProvider.application
+    const { logIn } = appProvider.application
     this.accepted = false
-    hideRefusal()
     await logIn(this)
     Analytics.setUserId(this.unmaskedPhoneNumber)
     Analytics.logLogIn()
