@@ -65,6 +65,8 @@ export const spacePageMembershipOperations = operations({
       text: strings('space.request.cancel.description'),
       confirmText: strings('common.request.cancel'),
       buttonsInVerticalRows: true,
+      // Whoever has been let in meanwhile would leave.
+      holds: () => space.membershipProcessing,
       onConfirm: () => unattended(cancel()),
     })
   },
@@ -80,6 +82,7 @@ export const spacePageMembershipOperations = operations({
       text: strings('space.leave.description'),
       confirmText: strings('space.leave'),
       buttonsInVerticalRows: true,
+      holds: () => space.isMember || space.isAdmin,
       onConfirm: () => unattended(leave()),
     })
   },
