@@ -208,7 +208,7 @@ export class AppController {
     app.missedReads.repeat()
     if (!this.isOffline) return
     this.isOffline = false
-    void app.finishRemoval()
+    void this.model.device.departures.finish()
     const { profile, session } = this.model
     const hasStarted = session.isAuthorized && profile.isValid
     if (!hasStarted || this.currentScreen !== AppScreens.LoadingScreen) return

@@ -2,8 +2,7 @@ import { action, actionBound, computed, makeObservable, observable, observableSh
 
 export interface Entity<R> {
   readonly id: string
-  /** Lists bring short records; those leave alone what an earlier full one brought. */
-  setFromApi(record: R, short?: boolean): void
+  setFromApi(record: R): void
 }
 
 /** Entities by their id, in an order of their own. Built from server records; one id is one object. */
@@ -48,14 +47,14 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
   }
 
   /** Brings the entity up to date, or adds it at the end. */
-  addFromApi(record: R, short?: boolean): E {
+  addFromApi(record: R): E {
     let entity = this.byId.get(record.id)
     if (!entity) {
       entity = this.create(record)
       this.byId.set(record.id, entity)
       this.ids.push(record.id)
     }
-    entity.setFromApi(record, short)
+    entity.setFromApi(record)
     return entity
   }
 

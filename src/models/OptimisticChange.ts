@@ -1,6 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { ApiError } from '../api/ApiError'
-import { isUnknown, noteChange } from '../core/lateAnswers'
 
 interface Choice<Value> {
   readonly value: Value
@@ -16,8 +15,6 @@ export class OptimisticChange<Value> {
   private choice?: Choice<Value> = undefined
   /** Nobody knows whether the server has taken the last choice. */
   isOpen = false
-  /** The server's answer to an older question does not know it. */
-  private lastStep = 0
   private readonly read: () => Value
   private readonly write: (value: Value) => void
   /** What the server agreed to last. */
@@ -28,9 +25,8 @@ export class OptimisticChange<Value> {
     this.read = read
     this.write = write
     this.agreed = read()
-    makeAutoObservable<this, 'choice' | 'lastStep' | 'read' | 'write' | 'sending'>(this, {
+    makeAutoObservable<this, 'choice' | 'read' | 'write' | 'sending'>(this, {
       choice: observableRef,
-      lastStep: false,
       read: false,
       write: false,
       agreed: false,
@@ -77,14 +73,11 @@ export class OptimisticChange<Value> {
   private step(choice?: Choice<Value>, isOpen = false): void {
     this.choice = choice
     this.isOpen = isOpen
-    this.lastStep = noteChange()
   }
 
-  /** The value is as the server has just said it is. What the server did not know then outdoes that. */
+  /** The value is as the server has just said it is. A choice on its way outdoes that. */
   hear(): void {
-    const isOlder = isUnknown(this.lastStep)
-    if (this.isOpen && !isOlder) this.step()
+    if (this.isOpen) this.step()
     else if (this.choice) this.write(this.choice.value)
-    else if (isOlder) this.write(this.agreed)
   }
 }

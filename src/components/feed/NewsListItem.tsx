@@ -38,18 +38,12 @@ interface NewsListItemProps extends Omit<PostContext, 'pageSpace'> {
   descriptionLines?: number
 }
 
-/** The user's own page is an object of its own. */
-const pageSpaceOf = (spaceId?: string) => {
-  const { profile, spaces } = appProvider.application.model
-  if (!spaceId) return undefined
-  return (spaceId === profile.profileSpaceId && profile.space) || spaces.get(spaceId)
-}
-
 /** A post, wherever posts are shown. */
 export const NewsListItem = observer(({ spaceId, ...props }: NewsListItemProps) => {
   const { item, autoplayCtrl, descriptionLines } = props
   const { originalPost, content } = item
-  const context: PostContext = { ...props, pageSpace: pageSpaceOf(spaceId) }
+  const { spaces } = appProvider.application.model
+  const context: PostContext = { ...props, pageSpace: spaces.get(spaceId ?? '') }
   const countTap = useTaps({ onDoubleTap: () => likeOnce(item) })
   return (
     // Gets the taps that no control inside has taken.

@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { Space } from '../../models/spaces/Space'
 import { deviceLocation } from '../../platform/location'
 import { failure, startApplication } from '../applicationForTests'
 
@@ -20,7 +19,7 @@ const start = (
   )
   const started = startApplication(answers)
   started.model.profile.setFromApi({ id: '1', profile_space_id: '5' })
-  started.model.profile.setSpace(new Space({ id: '5', type: 'self_employed' }))
+  started.app.syncUserSpace({ id: '5', type: 'self_employed' })
   return started
 }
 
@@ -80,7 +79,7 @@ test.each([
 ] as const)('after $choice, whose request $ending, others see the user: $seen', async row => {
   const { server, answers } = holding(row.choice === 'onMakeProfileInvisible', [row.ending])
   const { app, model } = start(undefined, answers)
-  model.profile.setSpace(new Space({ ...server, type: 'self_employed' }))
+  app.syncUserSpace({ ...server, type: 'self_employed' })
   void app[row.choice]()
   await vi.advanceTimersByTimeAsync(1500)
   // Whoever has been hidden after all needs no excuse.
@@ -110,7 +109,7 @@ test('without a network the setting waits, and shows what the server holds once 
   const { server, answers } = holding(true, ['never arrives'])
   const { getSpace } = answers
   const { app, model, answers: given } = start(undefined, answers)
-  model.profile.setSpace(new Space({ ...server, type: 'self_employed' }))
+  app.syncUserSpace({ ...server, type: 'self_employed' })
   given.getSpace = failure()
   void app.onMakePrivateProfile()
   await vi.advanceTimersByTimeAsync(20_000)
@@ -123,7 +122,7 @@ test('without a network the setting waits, and shows what the server holds once 
 test('an answer that is older than a choice does not undo it', async () => {
   const { server, answers } = holding(true, [])
   const { app, model, answers: given } = start(undefined, answers)
-  model.profile.setSpace(new Space({ ...server, type: 'self_employed' }))
+  app.syncUserSpace({ ...server, type: 'self_employed' })
   const old = { ...server }
   given.getSpace = () => new Promise(resolve => setTimeout(resolve, 1000, old))
   void app.getSpace('5')

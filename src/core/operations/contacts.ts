@@ -76,7 +76,7 @@ export const contactsOperations = operations({
     const users = await this.getUsersByIds(contactsController.usersWithoutPage)
     runInAction(() => {
       for (const user of users) {
-        spaces.addPerson(user)
+        spaces.addPerson(user)?.setUserId(user.id)
         contactsController.setPage(user.id, user.profile_space?.id ?? '')
       }
     })

@@ -90,7 +90,7 @@ export const feedCommentsOperations = operations({
     const pages = new Map(comments.map(({ user_id = '', space_id }) => [user_id, space_id]))
     pages.delete('')
     const users = await this.getUsersByIds([...pages.keys()])
-    for (const user of users) this.model.spaces.addPerson(user, pages.get(user.id))
+    for (const user of users) this.model.spaces.addPerson(user, pages.get(user.id))?.setUserId(user.id)
   },
 
   /** However many they are, and however often each is named. */

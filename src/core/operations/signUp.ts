@@ -3,7 +3,6 @@ import type { ProxyField } from '../../models/kit/ProxyField'
 import type { StepForm } from '../../models/kit/StepForm'
 import { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
 import type { VerificationSpaceForm } from '../../models/spaceForms/VerificationSpaceForm'
-import { Space } from '../../models/spaces/Space'
 import { SpacesList } from '../../models/spaces/SpacesList'
 import { pictures } from '../../platform/pictures'
 import { strings } from '../../translations'
@@ -119,7 +118,7 @@ export const signUpOperations = operations({
       unattended(this.createAbsentSpaceTabs(space.id))
       return space.id
     }
-    const created = new Space(await this.createSpace(record))
+    const created = this.model.spaces.addFromApi(await this.createSpace(record))
     profile.setSpace(created)
     profile.setSpaceId(created.id)
     return created.id

@@ -51,6 +51,8 @@ export const startOperations = operations({
   async bootstrapAsync(): Promise<void> {
     this.restored = this.initPersistentData()
     await this.restored
+    this.model.callServiceController.watchSystem()
+    void this.model.device.departures.finish()
     this.createNavigationReadyReaction()
     const { geoPosition } = this.model
     if (!geoPosition.locationIsActual) unattended(geoPosition.requestGeoposition())
@@ -134,7 +136,7 @@ export const startOperations = operations({
     try {
       await this.openAccount()
     } catch (error) {
-      if (!ApiError.isApiError(error)) throw error
+      this.showRefusal(error)
       if (ApiError.isPassing(error)) this.epoch.later(() => void this.finishSignIn(), NEXT_TRY)
       else this.endAccess()
     }

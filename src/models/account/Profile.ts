@@ -7,7 +7,7 @@ import { unattended } from '../../core/operations/operations'
 import { decodeDate } from '../decodeDate'
 import { OptimisticChange } from '../OptimisticChange'
 import { UserCash } from '../points/UserCash'
-import { Space, type Visibility } from '../spaces/Space'
+import type { Space, Visibility } from '../spaces/Space'
 import { TimerController } from '../TimerController'
 import { InterestGroups } from './InterestGroups'
 import { keepSecret, type Secrets } from './secrets'
@@ -130,16 +130,16 @@ export class Profile {
   }
 
   setSpace(space?: Space): void {
+    if (this.space) this.space.onRead = undefined
+    if (space) space.onRead = this.hearVisibility
     this.space = space
     this.visibilityChange = space && new OptimisticChange(() => space.visibility, this.setVisibility)
     this.followVisibility()
   }
 
   /** The server has said how the user's own page is. */
-  syncSpace(record: Wire.Space): void {
+  private hearVisibility(): void {
     const wasOpen = this.isVisibilityOpen
-    if (this.space) this.space.setFromApi(record)
-    else this.setSpace(new Space(record))
     this.visibilityChange?.hear()
     if (wasOpen) this.followVisibility()
   }
@@ -176,8 +176,14 @@ export class Profile {
 
   /** Shows the change at once; it is taken back when the server refuses it. */
   async changeVisibility(change: Partial<Visibility>, send: () => Promise<void>): Promise<void> {
+    const { space } = this
     if (change.enabled !== undefined) this.preparation = undefined
-    if (this.space) await this.visibilityChange?.make({ ...this.space.visibility, ...change }, send)
+    space?.noteChange()
+    try {
+      if (space) await this.visibilityChange?.make({ ...space.visibility, ...change }, send)
+    } finally {
+      space?.noteChange()
+    }
   }
 
   private setVisibility(visibility: Visibility): void {

@@ -150,7 +150,7 @@ export class News {
     this.title = record.title ?? ''
     this.description = record.description ?? ''
     if (record.attachments) this.media.setFromApi(record.attachments)
-    if (record.space) this.space = this.model.spaces.addFromPost(record.space)
+    if (record.space) this.space = this.model.spaces.addFromApi(record.space)
     this.original = record.original_post && this.model.posts.addFromApi(record.original_post)
     if (record.inserted_at !== undefined) this.insertedAt = decodeDate(record.inserted_at)
     if (record.data?.date !== undefined) this.date = decodeDate(record.data.date)

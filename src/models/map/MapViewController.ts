@@ -307,7 +307,7 @@ export class MapViewController {
   private ensureSpace(id: string): Space | undefined {
     const { spaces } = this.model
     const record = this.filteredList.records.get(id)
-    return spaces.get(id) ?? (record && spaces.addFromApi(record, true))
+    return spaces.get(id) ?? (record && spaces.addFromApi(record))
   }
 
   private async getDecodedAddress(): Promise<void> {

@@ -11,6 +11,7 @@ import {
 } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { APP_ENVIRONMENT, AppVariants } from '../../core/config'
+import { isUnknown, noteChange } from '../../core/lateAnswers'
 import { strings } from '../../translations'
 import { avatarDummyOf } from '../../utils/avatarDummies'
 import { formatDistance } from '../../utils/format'
@@ -81,11 +82,17 @@ export class Space {
   avatarDummyVariant?: number = undefined
   status = ''
   readonly changeStatusBottomSheetRef: SheetReference = { current: null }
+  /** The last thing that the user has changed about it. */
+  private lastChange = 0
+  /** For the profile, whose own space it is: the server has told all of it. */
+  onRead?: () => void
 
   constructor(record?: Wire.Space) {
-    makeAutoObservable(
+    makeAutoObservable<this, 'lastChange'>(
       this,
       {
+        lastChange: false,
+        onRead: false,
         connectyUser: observableRef,
         brandAmbassadorRequest: observableRef,
         adminsChannel: observableRef,
@@ -96,10 +103,16 @@ export class Space {
     this.setFromApi(record)
   }
 
-  setFromApi(record?: Wire.Space, short = false): void {
-    if (!record) return
-    readSpace(this, record, short)
+  setFromApi(record?: Wire.Space): void {
+    if (!record || isUnknown(this.lastChange)) return
+    readSpace(this, record)
     if (!record.avatar) this.avatarDummyVariant ??= avatarDummyOf(this.id)
+    if (record.is_public !== undefined) this.onRead?.()
+  }
+
+  /** From now on answers that were asked for earlier tell nothing of it. */
+  noteChange(): void {
+    this.lastChange = noteChange()
   }
 
   serialize(): WrittenSpace {
@@ -231,6 +244,11 @@ export class Space {
 
   setConnectyUser(user: Space['connectyUser']): void {
     this.connectyUser = user
+  }
+
+  /** Lists of people know whose page it is, and the page itself may not have come. */
+  setUserId(id: string): void {
+    this.userId ||= id
   }
 
   setVisibility(visibility: Partial<Visibility>): void {

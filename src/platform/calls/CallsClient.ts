@@ -70,14 +70,22 @@ export class CallsClient implements Calls {
     }
   }
 
-  signOut(): void {
+  signOut(): string | undefined {
+    const token = this.session?.token
     for (const call of this.calls.values()) call.hangUp()
     this.calls.clear()
     this.line.disconnect()
-    if (this.session) this.send(this.session, 'DELETE', 'session').catch(() => {})
     this.session = undefined
     this.opening = undefined
     this.accessToken = ''
+    return token
+  }
+
+  async endSession(token: string): Promise<void> {
+    await this.send('DELETE', 'session', token).catch(error => {
+      // It has ended by itself.
+      if (!(error instanceof Refused)) throw error
+    })
   }
 
   async findUser(by: { id: number } | { externalId: string }): Promise<CallsUser | undefined> {
@@ -150,7 +158,7 @@ export class CallsClient implements Calls {
     const { accessToken } = this
     const login = `Bearer ${accessToken}`
     const user = { login, password: login }
-    const { session } = await this.send<{ session: Session }>(undefined, 'POST', 'session', {
+    const { session } = await this.send<{ session: Session }>('POST', 'session', undefined, {
       application_id: appId,
       auth_key: authKey,
       user,
@@ -163,30 +171,24 @@ export class CallsClient implements Calls {
   private async ask<T>(method: string, path: string, body?: object): Promise<T> {
     const session = this.session ?? (await this.openSession())
     try {
-      return await this.send(session, method, path, body)
+      return await this.send(method, path, session.token, body)
     } catch (error) {
       if (!(error instanceof Refused) || error.status !== 401) throw error
       // A session ends by itself when nobody has used it for a while. Another question may have found that out already.
       const next = session === this.session ? await this.openSession() : this.session
-      return this.send(next, method, path, body)
+      return this.send(method, path, next?.token, body)
     }
   }
 
-  private async send<T>(
-    session: Session | undefined,
-    method: string,
-    path: string,
-    body?: object,
-  ): Promise<T> {
-    const { settings } = this
+  private async send<T>(method: string, path: string, token?: string, body?: object): Promise<T> {
     const ending = new AbortController()
     const timer = setTimeout(() => ending.abort(), PATIENCE)
-    const answer = await fetch(`${settings?.url}/${path}.json`, {
+    const answer = await fetch(`${this.settings?.url}/${path}.json`, {
       method,
       signal: ending.signal,
       headers: {
         ...(body && { 'Content-Type': 'application/json' }),
-        ...(session && { 'CB-Token': session.token }),
+        ...(token && { 'CB-Token': token }),
       },
       body: body && JSON.stringify(body),
     }).finally(() => clearTimeout(timer))

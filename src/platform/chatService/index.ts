@@ -155,8 +155,8 @@ export class ChatService {
     const value = isRefused ? undefined : decode(read)
     if (value !== undefined) return value
     const { code, message } = Failure(read) ?? {}
-    if (answer.status === 401) {
-      if (user === this.user) this.listener?.onRefused(message ?? '')
+    if (answer.status === 401 && user === this.user) {
+      this.listener?.onRefused(message ?? '')
       // Not a word about the request itself, which waits for another token.
       throw new ApiError('NetworkError', message)
     }

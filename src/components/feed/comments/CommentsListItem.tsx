@@ -68,7 +68,14 @@ const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
         {isDeleted ? (
           <AppText color={Theme.grayIconColor}>{strings('comment.deleted')}</AppText>
         ) : (
-          <Touchable accessible={false} role="none" focusable={false} activeOpacity={1} onLongPress={copy}>
+          <Touchable
+            accessible={false}
+            role="none"
+            focusable={false}
+            activeOpacity={1}
+            onLongPress={copy}
+            style={styles.message}
+          >
             <AppText lineHeight={18}>{message}</AppText>
           </Touchable>
         )}
@@ -117,6 +124,7 @@ const { aligned } = Theme
 const styles = StyleSheet.create({
   comment: { flexDirection: 'row', gap: Theme.space12, paddingTop: aligned(10) },
   texts: { flex: 1, alignItems: 'flex-start' },
+  message: { maxWidth: '100%' },
   tools: {
     flexDirection: 'row',
     flexWrap: 'wrap',
