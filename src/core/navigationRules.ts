@@ -5,16 +5,25 @@ import type {
   Router,
   TabNavigationState,
 } from '@react-navigation/routers'
-import { AppScreens } from './AppScreens'
-import type { NavigationHandle } from './NavigationHandle'
+import { AppScreens, sections } from './AppScreens'
+import type { NavigationHandle, StackEntry } from './NavigationHandle'
+
+/** Where everybody starts afresh. */
+const beginnings: readonly unknown[] = [...sections, AppScreens.LoadingScreen]
+
+/** Whether this leads back to what is open already. Parameters tell of something else to show on the same route. */
+const isReturn = (name: string, params: { key?: string; screen?: string } = {}): boolean =>
+  Boolean(params.key) ||
+  (name === AppScreens.BottomBar ? beginnings.includes(params.screen) : Object.keys(params).length === 0)
 
 /**
- * How the stack treats its entries. An entry opened with a `key` is found again by that key, and any
- * other by its name. Going to an entry that is there already returns to it: what lies above it is
- * dropped, and its parameters stay unless new ones replace them.
+ * How the stack treats its entries. An entry opened with a `key` is found again by that key, and one that is opened
+ * without parameters by its name: what lies above it is dropped, and its parameters stay unless new ones replace them.
+ * Anything else opens above what the user sees, however often its route stands below, so that the way back passes all
+ * of it. Only the entry on top changes in place, since a second tap means the same.
  */
 export const openEntry = (navigation: NavigationHandle, name: string, params?: object): void => {
-  navigation.navigate(name, params, { pop: true, merge: true })
+  navigation.navigate(name, params, { pop: isReturn(name, params), merge: true })
   if (name === AppScreens.BottomBar && params) openTab(navigation, params)
 }
 
@@ -27,10 +36,18 @@ const openTab = (navigation: NavigationHandle, { screen, params }: { screen?: st
   if (screen && target) navigation.dispatch({ type: 'NAVIGATE', payload: { name: screen, params }, target })
 }
 
-/** Closes an entry that others may cover, and as many below it as make up `count`. */
-export const closeEntry = (navigation: NavigationHandle, key: string | undefined, count = 1): void => {
+/** Where a user is. One route may be open several times, and each tab of a container is a place of its own. */
+export const placeOf = ({ key, name, params, state }: StackEntry): string => {
+  const tab = state
+    ? state.routes?.[state.index ?? 0]?.name
+    : (params as { screen?: string } | undefined)?.screen
+  return [key ?? name, tab].filter(Boolean).join(' ')
+}
+
+/** Closes the entry at a place that others may cover, and as many below it as make up `count`. */
+export const closeEntry = (navigation: NavigationHandle, place: string | undefined, count = 1): void => {
   const state = navigation.getRootState()
-  const last = state?.routes.findIndex(route => route.key === key) ?? -1
+  const last = state?.routes.findIndex(entry => placeOf(entry) === place) ?? -1
   if (!state || last < 1) return
   const routes = state.routes.filter((_, at) => at === 0 || at <= last - count || at > last)
   navigation.resetRoot({ ...state, index: routes.length - 1, routes })
@@ -39,6 +56,10 @@ export const closeEntry = (navigation: NavigationHandle, key: string | undefined
 /** The stack's `getId` option, the same for every route. */
 export const entryId = ({ params }: { params?: object }): string | undefined =>
   (params as { key?: string } | undefined)?.key || undefined
+
+/** A screen is told what it edits among its parameters. */
+export const shows = (route: { params?: object } | undefined, form: object): boolean =>
+  Object.values(route?.params ?? {}).includes(form)
 
 /** What the user has begun to write or to choose on these screens. */
 const unsavedOn = (routes: readonly { params?: object }[]): unknown[] =>

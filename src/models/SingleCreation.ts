@@ -27,6 +27,8 @@ export class SingleCreation<Clue> {
   /** What the last attempt has made unheard. `look` is asked only when nobody knows how that ended. */
   async find<Made>(look: (clue: Clue) => Promise<Made>): Promise<Made | undefined> {
     if (this.clue === undefined) return undefined
+    // The next attempt begins, though it may have nothing to send.
+    appProvider.application.model.snacksCtrl.hidePassing()
     const made = await look(this.clue)
     if (made) this.setClue()
     return made

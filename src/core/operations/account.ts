@@ -8,13 +8,15 @@ import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
 export const accountOperations = operations({
-  navigateToProfileScreen(key = 'Profile'): void {
-    this.navigateToTab(AppScreens.Profile, undefined, key)
+  navigateToProfileScreen(): void {
+    this.navigateToTab(AppScreens.Profile, undefined, AppScreens.Profile)
   },
 
   navigateToProfileSettings(): void {
-    const form = new ProfileEditForm()
-    unattended(this.loadProfileForm(form))
+    const { editDrafts, profile } = this.model
+    const left = editDrafts.find(profile.profileSpaceId, ProfileEditForm)
+    const form = left ?? new ProfileEditForm()
+    if (!left) unattended(this.loadProfileForm(form))
     this.navigate(AppScreens.ProfileSettings, { form, backTo: AppScreens.Profile })
   },
 

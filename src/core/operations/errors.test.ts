@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { Comment } from '../../models/feed/Comment'
+import { StatusForm } from '../../models/spacePage/StatusForm'
 import { Space } from '../../models/spaces/Space'
 import type { Application } from '../Application'
 import { failure, startApplication } from '../applicationForTests'
@@ -23,7 +24,7 @@ const comment = (app: Application) => new Comment(app.model)
 test.each<{ change: string; make(app: Application): unknown; reads: string }>([
   {
     change: 'updateSpace',
-    make: () => new Space({ id: '7' }).updateSpaceStatus('Closed today'),
+    make: () => new StatusForm(new Space({ id: '7' })).save(),
     reads: 'getSpace',
   },
   {

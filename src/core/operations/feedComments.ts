@@ -108,7 +108,6 @@ export const feedCommentsOperations = operations({
     const { content_id } = comment
     const list = this.model.entityComments.open(content_id)
     const sent = list.addSent(comment)
-    this.hideRefusal()
     try {
       if (await list.creation.find(() => this.isCommentThere(list, sent)))
         unattended(this.getPostSocialStatus(content_id))

@@ -141,7 +141,7 @@ export const feedPostsOperations = operations({
   async makeRepost(postId: string, spaceId: string): Promise<boolean> {
     if (!spaceId) return false
     const creation = this.model.reposts.open(postId, spaceId)
-    this.hideRefusal()
+    const closePicker = this.modal.closerOfCurrent()
     try {
       if (!(await creation.find(since => this.isReposted({ postId, spaceId, since }))))
         await creation.make(fromNowOn(), () => this.api.call('createRepost', { postId, spaceId }))
@@ -150,7 +150,7 @@ export const feedPostsOperations = operations({
       this.showPostRefusal(error, postId)
       return false
     } finally {
-      this.modal.hide()
+      closePicker()
     }
   },
 

@@ -42,7 +42,6 @@ export const spacePageMembershipOperations = operations({
   async changeMembership({ id, membership }: Space, change: () => Promise<void>): Promise<boolean> {
     if (membership.isChanging) return false
     membership.setChanging(true)
-    this.hideRefusal()
     try {
       await change()
       return true
@@ -66,6 +65,8 @@ export const spacePageMembershipOperations = operations({
       text: strings('space.request.cancel.description'),
       confirmText: strings('common.request.cancel'),
       buttonsInVerticalRows: true,
+      // Whoever has been let in meanwhile would leave.
+      holds: () => space.membershipProcessing,
       onConfirm: () => unattended(cancel()),
     })
   },
@@ -73,14 +74,15 @@ export const spacePageMembershipOperations = operations({
   /** Nothing of a blocked space is left to see for somebody who neither belongs to it nor follows it. */
   askToLeaveSpace(space: Space, isOnPage: boolean): void {
     const leave = async () => {
-      if ((await this.onLeaveSpace(space)) && isOnPage && space.isBanned && !space.isFavorite)
-        this.navigateBack()
+      const leavePage = this.leaverOfCurrent()
+      if ((await this.onLeaveSpace(space)) && isOnPage && space.isBanned && !space.isFavorite) leavePage()
     }
     this.showConfirmModal({
       title: strings('space.leave'),
       text: strings('space.leave.description'),
       confirmText: strings('space.leave'),
       buttonsInVerticalRows: true,
+      holds: () => space.isMember || space.isAdmin,
       onConfirm: () => unattended(leave()),
     })
   },
@@ -104,7 +106,6 @@ export const spacePageMembershipOperations = operations({
       followedByViewer?.accept(ids, name === 'followSpace')
     }
     space.setLoading(true)
-    this.hideRefusal()
     const answers = await Promise.allSettled([send('followSpace', started), send('unFollowSpace', ended)])
     space.setLoading(false)
     const refused = answers.find(answer => answer.status === 'rejected')

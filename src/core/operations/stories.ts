@@ -34,9 +34,9 @@ export const storiesOperations = operations({
     await this.getSpaceStories(spaceId)
   },
 
-  /** A viewer with a key stands over the screen that opened it, even if another one lies below that. */
-  navigateToStoriesViewScreen(highlight: Highlight, ctrl: StoriesViewController, key = ''): void {
-    this.navigate(AppScreens.StoryView, { highlight, ctrl, key })
+  /** A viewer that is open on top goes on with this highlight. */
+  navigateToStoriesViewScreen(highlight: Highlight, ctrl: StoriesViewController): void {
+    this.navigate(AppScreens.StoryView, { highlight, ctrl })
   },
 
   /**

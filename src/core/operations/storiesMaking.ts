@@ -14,13 +14,12 @@ export const storiesMakingOperations = operations({
   },
 
   /** Asks for the photo. */
-  async showStoryPhotoMenu(space: Space): Promise<void> {
+  showStoryPhotoMenu(space: Space): Promise<void> {
     const { selectFromCamera, selectFromGallery } = new CreateHighlightForm(space)
-    const items = await this.getMediaMenuItems([
+    return this.showMediaMenu([
       { title: strings('common.camera.add'), onPress: () => selectFromCamera('photo') },
       { title: strings('common.gallery.add'), onPress: selectFromGallery },
     ])
-    this.showMenuModal(items)
   },
 
   navigateToHighlightPreview(form: CreateHighlightForm): void {

@@ -26,7 +26,7 @@ export class PhoneBinding {
   codeLength = CODE_LENGTH
   /** The code is on its way, and is asked for in place of the number. */
   phoneConfirmationVisible = false
-  loading = false
+  sending = false
   otpRecaptchaRequired?: boolean = undefined
   recaptchaToken = ''
   readonly countdown = new ResendCountdown()
@@ -93,16 +93,16 @@ export class PhoneBinding {
 
   /** Asks for a code. Why there is none stands under the number. */
   async onBindPhone(): Promise<void> {
-    if (this.loading || !this.shouldConfirmNewPhone || !this.newPhoneField.isValid) return
+    if (this.sending || !this.shouldConfirmNewPhone || !this.newPhoneField.isValid) return
     dismissKeyboard()
-    this.setLoading(true)
+    this.setSending(true)
     try {
       if (await passCaptcha(this)) this.awaitCode(await appProvider.application.bindPhone(this))
     } catch (error) {
       if (!ApiError.isApiError(error))
         this.newPhoneField.setError(strings('create_password.alert.description'))
     }
-    this.setLoading(false)
+    this.setSending(false)
   }
 
   private awaitCode({ uuid = '', length = CODE_LENGTH }: { uuid?: string; length?: number }): void {
@@ -115,7 +115,7 @@ export class PhoneBinding {
 
   /** Whoever has mistyped the number gets no code, and goes back to it. */
   correctNumber(): void {
-    if (this.loading) return
+    if (this.sending) return
     this.phoneConfirmationVisible = false
     this.countdown.timer.clear()
   }
@@ -131,7 +131,7 @@ export class PhoneBinding {
 
   /** The last digit sends the code. */
   setPhoneConfirmCode(text: string): void {
-    if (this.loading) return
+    if (this.sending) return
     const code = typedCode(text, this.codeLength, this.refusedCode)
     if (code === this.phoneConfirmCode) return
     if (this.refusedCode) this.phoneConfirmCodeField.cleanError()
@@ -142,7 +142,7 @@ export class PhoneBinding {
   async onConfirmCode(): Promise<void> {
     const { model, showSnackMessage, verifyPhone } = appProvider.application
     const phone = this.unmaskedNewPhoneNumber
-    this.setLoading(true)
+    this.setSending(true)
     try {
       if (!(await this.confirmation.find(this.isConfirmed)))
         await this.confirmation.make(phone, () => verifyPhone(this))
@@ -155,7 +155,7 @@ export class PhoneBinding {
       if (ApiError.isApiError(error) && error.details?.phone) this.refuseNumber(error)
       else this.refuseCode(error)
     }
-    this.setLoading(false)
+    this.setSending(false)
   }
 
   /** A code counts once, so after a lost answer the right one would be refused. */
@@ -166,7 +166,7 @@ export class PhoneBinding {
 
   /** No other code would help: the number belongs to somebody else. */
   private refuseNumber(error: ApiError): void {
-    this.setLoading(false)
+    this.setSending(false)
     this.cleanConfirmation()
     this.correctNumber()
     this.newPhoneField.setError(processErrorMessage({ error, app: appProvider.application }))
@@ -180,7 +180,7 @@ export class PhoneBinding {
   }
 
   async onResendCode(): Promise<void> {
-    this.setLoading(true)
+    this.setSending(true)
     try {
       await appProvider.application.resendLoginCode(this.phoneConfirmUuid)
       this.cleanConfirmation()
@@ -188,7 +188,7 @@ export class PhoneBinding {
     } catch (error) {
       this.refuseCode(error)
     }
-    this.setLoading(false)
+    this.setSending(false)
   }
 
   private refuseCode(error: unknown): void {
@@ -208,7 +208,7 @@ export class PhoneBinding {
     this.phoneConfirmCode = ''
   }
 
-  private setLoading(loading: boolean): void {
-    this.loading = loading
+  private setSending(sending: boolean): void {
+    this.sending = sending
   }
 }

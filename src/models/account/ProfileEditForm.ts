@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx'
+import { action, makeObservable, observable, when } from 'mobx'
 import { TabType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
@@ -118,7 +118,7 @@ export class ProfileEditForm extends EditForm {
   readonly records: AnyRecord[] = [
     new SavedRecord(
       () => this.user,
-      changes => this.saveUser(changes),
+      (changes, user) => this.saveUser(changes, user),
     ),
     new SavedRecord(
       () => this.page,
@@ -178,8 +178,12 @@ export class ProfileEditForm extends EditForm {
   }
 
   /** Another number counts already, and is there to be saved only when the user's page could not be told. */
-  get hasChanges(): boolean {
-    return this.changed.some(name => name !== 'phone' || this.isPhoneOutdated)
+  protected override counts({ phone, ...changes }: { phone?: string }): boolean {
+    return super.counts(changes) || (phone !== undefined && this.isPhoneOutdated)
+  }
+
+  get title(): string {
+    return strings('profile.update')
   }
 
   private setPhoneOutdated(isOutdated: boolean): void {
@@ -189,10 +193,12 @@ export class ProfileEditForm extends EditForm {
   /** A number that was confirmed counts at once, also where people read it. */
   private async publishPhone(): Promise<void> {
     const { getProfile, showRefusal } = appProvider.application
-    this.closeBottomSheet()
+    this.closeStep(ProfileEditSteps.Phone)
     try {
       // It may be of another country.
       await getProfile()
+      // Of two changes of the same record the later one has to arrive last.
+      await when(() => !this.sending)
       await this.contactsRecord.savePart('phone')
       this.setPhoneOutdated(false)
     } catch (error) {
@@ -239,9 +245,11 @@ export class ProfileEditForm extends EditForm {
   }
 
   /** The request has no way to leave the names out. */
-  private async saveUser(changes: Partial<ProfileEditForm['user']>): Promise<void> {
+  private async saveUser(
+    changes: Partial<ProfileEditForm['user']>,
+    { first_name, last_name }: ProfileEditForm['user'],
+  ): Promise<void> {
     const { model, updateUser } = appProvider.application
-    const { first_name, last_name } = this.user
     const { profileSpaceId: profile_space_id, birthdate } = model.profile
     await updateUser({ first_name, last_name, profile_space_id, birthdate, ...changes })
   }
@@ -266,7 +274,7 @@ export class ProfileEditForm extends EditForm {
     return this.space?.id ?? ''
   }
 
-  onSave(): Promise<void> {
-    return this.saveAndLeave(() => appProvider.application.navigateToSpaceProfileScreen())
+  async onSave(): Promise<void> {
+    await this.saveAndLeave(() => appProvider.application.navigateToSpaceProfileScreen())
   }
 }

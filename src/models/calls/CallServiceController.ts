@@ -253,11 +253,7 @@ export class CallServiceController {
     if (announced) this.rejectAnnounced(announced)
     // A call that was never answered has left the sound to whatever plays.
     if (this.localStream) callAudio.stop()
-    if (this.isActiveCall) {
-      this.ending.play()
-      // That the other side has taken the call is no news any more.
-      appProvider.application.hideRefusal()
-    }
+    if (this.isActiveCall) this.ending.play()
     this.notices.hideCallNotifications()
     this.reset()
   }
@@ -391,7 +387,7 @@ export class CallServiceController {
 
   /** A new call shows nothing of the last one. */
   private begin(callType: CallType, opponent: Opponent): object {
-    appProvider.application.hideRefusal()
+    this.model.snacksCtrl.hidePassing()
     this.clear()
     this.callType = callType
     this.setOpponent(opponent)

@@ -1,7 +1,9 @@
-import { makeAutoObservable } from 'mobx'
+import { actionBound, makeObservable, observable } from 'mobx'
+import { ApiError } from '../../api/ApiError'
 import { ComplaintType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
+import { SingleForm } from '../kit/SingleForm'
 import { SingleCreation } from '../SingleCreation'
 
 /** What the user complains about: the object that holds it, and what it is. */
@@ -27,24 +29,32 @@ const blockTexts: typeof complaintTexts = {
   confirmText: 'block.alert.description',
 }
 
-/** Reports something to the moderators. It is sent once. */
-export class ComplaintForm {
+/** Reports something to the moderators. */
+export class ComplaintForm extends SingleForm {
   selectedType: ComplaintType = ComplaintType.Spam
-  loading = false
-  sent = false
   readonly texts: typeof complaintTexts
   private readonly subject: ComplaintSubject
   private readonly creation = new SingleCreation<Wire.ComplaintRequestData>()
 
   constructor(subject: ComplaintSubject) {
+    super()
     this.subject = subject
     this.texts = subject.immediatelyBlockInfo ? blockTexts : complaintTexts
-    makeAutoObservable<this, 'subject' | 'creation'>(
-      this,
-      { texts: false, subject: false, creation: false },
-      { autoBind: true },
-    )
+    makeObservable(this, { selectedType: observable, select: actionBound, send: actionBound })
   }
+
+  get title(): string {
+    return strings('common.complain')
+  }
+
+  /** Whoever leaves finds the same reason chosen. */
+  protected get isWritten(): boolean {
+    return this.selectedType !== ComplaintType.Spam || this.creation.clue !== undefined
+  }
+
+  readonly typed = []
+
+  typeAgain(): void {}
 
   private get target() {
     const { item, post, ad } = this.subject.backToParams
@@ -57,36 +67,36 @@ export class ComplaintForm {
   }
 
   select(type: ComplaintType): void {
-    if (!this.loading) this.selectedType = type
+    if (!this.sending) this.selectedType = type
   }
 
   async send(): Promise<void> {
-    if (this.loading || this.sent) return
-    const { createComplaint, hideRefusal, leaverOfCurrent, showConfirmModal, showPostRefusal, showRefusal } =
-      appProvider.application
+    const app = appProvider.application
+    const isStillHere = app.watcherOfCurrent()
     const { immediatelyBlockInfo, isFromPage } = this.subject
-    // The user has just been told not to see that page any more.
-    const leave = leaverOfCurrent(immediatelyBlockInfo && isFromPage ? 2 : 1)
-    hideRefusal()
-    this.loading = true
-    try {
-      const complaint = { type: this.selectedType, ...this.target }
+    const complaint = { type: this.selectedType, ...this.target }
+    const send = async () => {
       if (!(await this.creation.find(this.isThere)))
-        await this.creation.make(complaint, () => createComplaint(complaint))
-      this.finish(true)
-      const config = {
-        title: strings(this.texts.confirmTitle),
-        text: strings(this.texts.confirmText),
-        confirmText: strings('common.close'),
-        confirmOnly: true,
-      }
-      showConfirmModal(config, leave)
-    } catch (error) {
-      this.finish(false)
-      const { post } = this.subject.backToParams
-      if (post) showPostRefusal(error, post.id)
-      else showRefusal(error)
+        await this.creation.make(complaint, () => app.createComplaint(complaint))
     }
+    if (!(await app.sendForm(this, send, this.explain))) return
+    // The user has just been told not to see that page any more.
+    const leave = () => app.closeForm(this, immediatelyBlockInfo && isFromPage ? 2 : 1)
+    const title = strings(this.texts.confirmTitle)
+    if (isStillHere()) {
+      const text = strings(this.texts.confirmText)
+      app.showConfirmModal({ title, text, confirmText: strings('common.close'), confirmOnly: true }, leave)
+    } else {
+      leave()
+      app.showSnackMessage(title)
+    }
+  }
+
+  private readonly explain = (error: ApiError): void => {
+    const { reasonOf, showPostGone, tellRefusal } = appProvider.application
+    const { post } = this.subject.backToParams
+    if (post && ApiError.isGone(error)) showPostGone(post.id)
+    else tellRefusal(this, reasonOf(error))
   }
 
   /** What somebody has complained about is hidden from them, so nobody does it twice. */
@@ -96,10 +106,5 @@ export class ComplaintForm {
     await getUserComplaints()
     const { blockedSpaceIds, blockedPostIds, blockedAdIds } = model.complaints
     return blockedSpaceIds.has(space_id) || blockedPostIds.has(post_id) || blockedAdIds.has(ad_id)
-  }
-
-  private finish(sent: boolean): void {
-    this.loading = false
-    this.sent = sent
   }
 }

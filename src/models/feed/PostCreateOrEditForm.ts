@@ -208,7 +208,6 @@ export class PostCreateOrEditForm {
     if (!space?.id || !this.canSave) return undefined
     const app = appProvider.application
     const leave = app.leaverOfCurrent()
-    app.hideRefusal()
     this.setLoading(true)
     this.post.setDescription(this.description)
     try {

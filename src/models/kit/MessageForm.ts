@@ -1,28 +1,22 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx'
 import type { Typed } from './EditDrafts'
 import { ProxyField } from './ProxyField'
+import { SingleForm } from './SingleForm'
 
 /** One message, such as that with which a request begins. */
-export class MessageForm {
+export abstract class MessageForm extends SingleForm {
   message = ''
-  loading = false
   readonly messageField: ProxyField = new ProxyField({
     getter: () => this.message,
     setter: text => this.setMessage(text),
   })
 
   constructor() {
-    makeObservable(this, {
-      message: observable,
-      loading: observable,
-      hasChanges: computed,
-      typed: computed,
-      setMessage: actionBound,
-      setLoading: actionBound,
-    })
+    super()
+    makeObservable(this, { message: observable, typed: computed, setMessage: actionBound })
   }
 
-  get hasChanges(): boolean {
+  protected get isWritten(): boolean {
     return this.message.trim() !== ''
   }
 
@@ -30,16 +24,11 @@ export class MessageForm {
     return this.message ? [{ name: 'message', value: this.message }] : []
   }
 
-  /** An earlier run ended before it was sent. */
   typeAgain(typed: Typed): void {
     for (const { value = '' } of typed) this.setMessage(value)
   }
 
   setMessage(text: string): void {
     this.message = text
-  }
-
-  setLoading(loading: boolean): void {
-    this.loading = loading
   }
 }

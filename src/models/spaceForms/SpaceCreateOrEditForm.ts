@@ -25,6 +25,14 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     makeObservable(this, { isOwner: observable, setSource: actionBound })
   }
 
+  get title(): string {
+    return strings(this.isNewSpace ? 'space.add' : 'space.update')
+  }
+
+  finish(): void {
+    appProvider.application.model.newSpace.drop(this)
+  }
+
   /** From here on the form edits this space. */
   setSource(space: Space): void {
     const { name, alias, avatar, cover, description, address, contacts } = space
@@ -93,17 +101,16 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     return isSaved
   }
 
-  onCreate(): Promise<void> {
-    return this.saveAndLeave(() => {
-      const { model, navigateBack, navigateToSpaceScreen, showSnackMessageWithOk } = appProvider.application
-      model.newSpace.clear()
+  async onCreate(): Promise<void> {
+    const isStored = await this.saveAndLeave(() => {
+      const { navigateBack, navigateToSpaceScreen } = appProvider.application
       navigateBack()
       navigateToSpaceScreen(this.id)
-      showSnackMessageWithOk(strings('space.created.info'))
     })
+    if (isStored) appProvider.application.showSnackMessageWithOk(strings('space.created.info'))
   }
 
-  onSave(): Promise<void> {
-    return this.saveAndLeave(() => appProvider.application.navigateBack())
+  async onSave(): Promise<void> {
+    await this.saveAndLeave(() => appProvider.application.navigateBack())
   }
 }

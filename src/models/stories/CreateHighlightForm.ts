@@ -52,10 +52,9 @@ export class CreateHighlightForm {
   async onCreate(): Promise<void> {
     const { storyPreviewfile: photo } = this.highlight
     if (!photo || this.loading) return
-    const { hideRefusal, leaverOfCurrent, showRefusal } = appProvider.application
+    const { leaverOfCurrent, showRefusal } = appProvider.application
     const leave = leaverOfCurrent()
     const { url: uri, filename: name } = photo
-    hideRefusal()
     this.setProgress(0)
     this.setLoading(true)
     try {

@@ -42,7 +42,7 @@ export const SingleNewsScreen = observer(() => {
 })
 
 const Body = observer(({ post }: { post: News }) => {
-  const { deletePost, getSinglePost, navigateBack } = appProvider.application
+  const { deletePost, getSinglePost, leaverOfCurrent } = appProvider.application
   const { space } = post
   if (space?.isBanned) return <BannedNotice isProfile={space.isSelfEmployed} />
   if (!space || !(space.isSpacePublic || space.isOwnSpace)) return <IsNotPublicBlock />
@@ -53,8 +53,9 @@ const Body = observer(({ post }: { post: News }) => {
         backTo={backTo}
         onRepost={() => unattended(getSinglePost(post.id))}
         onDeletePost={async () => {
+          const leave = leaverOfCurrent()
           await deletePost(post)
-          navigateBack()
+          leave()
         }}
       />
     </View>

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { SpaceCreateOrEditModal } from '../../components/spaceForms/SpaceCreateOrEditModal'
 import { SpaceFormPage } from '../../components/spaceForms/SpaceFormPage'
-import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
 import { StepFormScreen } from '../../elements/forms/StepFormScreen'
 import type { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
@@ -17,30 +16,25 @@ interface VerificationScreenProps {
 /** The last screen before the tabs: the new profile. */
 export const VerificationScreen = observer(({ route }: VerificationScreenProps) => {
   const { form } = route.params
-  const { model, navigateBack } = appProvider.application
-  const { title, sheet, page } =
+  const { sheet, page } =
     form instanceof VerificationSpaceForm
       ? {
-          title: 'space.add',
           sheet: <SpaceCreateOrEditModal form={form} />,
           page: <SpaceFormPage form={form} />,
         }
       : {
-          title: 'verification.title',
           sheet: <VerificationFormModal form={form} />,
           page: <VerificationPersonalStep form={form} />,
         }
   return (
     <StepFormScreen
       form={form}
-      title={strings(title)}
-      onLeave={() => navigateBack()}
       sheet={sheet}
       foot={
         <FloatButton
           withShadow
           text={strings('common.continue')}
-          loading={model.verificationCtrl.loading}
+          loading={form.sending}
           onPress={() => form.onCreate()}
         />
       }

@@ -78,6 +78,7 @@ export const spaces: Texts = {
   'offer.request.description.before': 'اطرح سؤالًا أو قدّم عرضًا. سيرد عليك المسؤولون في هذه الدردشة.',
   'offer.request.placeholder': 'سؤالك أو عرضك',
   'offer.reset': 'مسح الرسالة؟',
+  'offer.reset.description': 'ستفقد ما أدخلته.',
   'participants.list': 'الأعضاء',
   'people.top': 'أفضل 20 شخصًا بالقرب منك',
   'people.top ': 'أفضل الأشخاص',

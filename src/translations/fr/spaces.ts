@@ -80,6 +80,7 @@ export const spaces: Texts = {
     'Posez une question ou faites une proposition. Les administrateurs vous répondront ici.',
   'offer.request.placeholder': 'Votre question ou proposition',
   'offer.reset': 'Effacer votre message\u00a0?',
+  'offer.reset.description': 'Ce que vous avez saisi sera perdu.',
   'participants.list': 'Participants',
   'people.top': 'Top 20 des personnes à proximité',
   'people.top ': 'Top personnes',

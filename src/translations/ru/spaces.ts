@@ -79,6 +79,7 @@ export const spaces: Texts = {
     'Задайте вопрос или предложите что-нибудь. Администраторы ответят в\u00a0этом чате.',
   'offer.request.placeholder': 'Ваш вопрос или предложение',
   'offer.reset': 'Сбросить введённое?',
+  'offer.reset.description': 'Всё, что вы ввели, не сохранится.',
   'participants.list': 'Участники',
   'people.top': 'Топ-20 людей рядом',
   'people.top ': 'Топ людей',

@@ -79,6 +79,7 @@ export const spaces: Texts = {
     'Soru sorun ya da öneride bulunun. Yöneticiler bu sohbette yanıt verecek.',
   'offer.request.placeholder': 'Sorunuz veya öneriniz',
   'offer.reset': 'Yazdıklarınız silinsin mi?',
+  'offer.reset.description': 'Girdiğiniz bilgiler kaydedilmeyecek.',
   'participants.list': 'Katılımcılar',
   'people.top': 'Etrafınızdaki en popüler 20 kişi',
   'people.top ': 'En popüler kişiler',

@@ -78,6 +78,7 @@ export const spaces: Texts = {
   'offer.request.description.before': '提出问题或建议，管理员将在此聊天中回复。',
   'offer.request.placeholder': '您的问题或建议',
   'offer.reset': '清空消息？',
+  'offer.reset.description': '您输入的内容将会丢失。',
   'participants.list': '成员',
   'people.top': '附近最受欢迎的 20 人',
   'people.top ': '热门人物',
