@@ -26,7 +26,7 @@ export const feedPostsOperations = operations({
       await this.openAfter(this.getSinglePost(postId), record => {
         if (record.space?.deleted) return this.showPostGone(postId)
         this.model.inviteCtrl.setNews(new News(this.model, record))
-        this.navigate(AppScreens.SingleNewsScreen, {})
+        this.navigate(AppScreens.SingleNewsScreen, { postId: record.id, key: record.id })
       })
     } catch (error) {
       this.showPostRefusal(error, postId)

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable, observable, observableRef } from 'mobx'
 import { type Of, record, text } from '../../api/records/shape'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
@@ -43,8 +43,8 @@ export class InviteController {
   private referrerCodeWasSent = false
   spaceInviteData?: SpaceInvite = undefined
   newsInviteData?: NewsInvite = undefined
-  /** The post that its own screen shows. */
-  news?: News = undefined
+  /** The posts that have a screen of their own. */
+  readonly news = observable.map<string, News>([], { deep: false })
   /** Of the user's own link. */
   private inviteGenerator?: InviteGenerator = undefined
 
@@ -57,7 +57,6 @@ export class InviteController {
         inviteGenerator: false,
         spaceInviteData: observableRef,
         newsInviteData: observableRef,
-        news: observableRef,
       },
       { autoBind: true },
     )
@@ -135,11 +134,11 @@ export class InviteController {
   }
 
   setNews(news: News): void {
-    this.news = news
+    this.news.set(news.id, news)
   }
 
   forgetNews(id: string): void {
-    if (this.news?.id === id) this.news = undefined
+    this.news.delete(id)
   }
 
   /** As the link brought it. */
@@ -158,7 +157,7 @@ export class InviteController {
     this.referrerCode = ''
     this.spaceInviteData = undefined
     this.newsInviteData = undefined
-    this.news = undefined
+    this.news.clear()
     this.inviteGenerator = undefined
   }
 }

@@ -31,7 +31,9 @@ const single = (record: Wire.Post) => () => (
       model.inviteCtrl.setNews(new News(model, record))
     }}
   >
-    <SingleNewsScreen />
+    <AtRoute params={() => ({ postId: record.id })}>
+      <SingleNewsScreen />
+    </AtRoute>
   </Prepared>
 )
 

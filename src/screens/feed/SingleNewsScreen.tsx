@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { IsNotPublicBlock } from '../../components/feed/IsNotPublicBlock'
@@ -21,7 +22,8 @@ const backTo = { screen: AppScreens.MyNews }
 /** A post that somebody has shared, or that a message tells of. */
 export const SingleNewsScreen = observer(() => {
   const { model, navigateBack } = appProvider.application
-  const { news } = model.inviteCtrl
+  const { postId } = useRoute().params as { postId: string }
+  const news = model.inviteCtrl.news.get(postId)
   return (
     <Screen safearea onHardwareBackPressed={navigateBack}>
       <ScreenHeader
