@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config'
+import { withCallPushes } from './modules/withCallPushes.ts'
 import { withComponentName } from './modules/withComponentName.ts'
 import { withInvitationLinks } from './modules/withInvitationLinks.ts'
 import { isDevelopment, requireSettings, settings } from './src/core/settings.ts'
@@ -22,10 +23,14 @@ const config: ExpoConfig = {
     supportsTablet: false,
     userInterfaceStyle: 'light',
     usesAppleSignIn: true,
+    googleServicesFile: settings.IOS_GOOGLE_SERVICES_FILE || undefined,
     associatedDomains: [`applinks:${settings.BRANCH_DOMAIN}`],
     infoPlist: {
       ITSAppUsesNonExemptEncryption: false,
       LSApplicationQueriesSchemes: ['itms-apps'],
+      // Messages go on reaching `expo-notifications`, and nobody gets a token before asking for it.
+      FirebaseAppDelegateProxyEnabled: false,
+      FirebaseMessagingAutoInitEnabled: false,
       UIBackgroundModes: ['audio', 'remote-notification', 'voip'],
       ...systemQuestions.en,
     },
@@ -92,7 +97,7 @@ const config: ExpoConfig = {
   ],
 }
 export default withInvitationLinks(
-  withComponentName(config, 'app'),
+  withCallPushes(withComponentName(config, 'app')),
   settings.BRANCH_KEY,
   settings.BRANCH_DOMAIN,
 )

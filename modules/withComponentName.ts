@@ -1,10 +1,6 @@
 import type { ExpoConfig } from 'expo/config'
 import { withAppDelegate, withMainActivity } from 'expo/config-plugins'
-
-const replaced = (source: string, from: string, to: string): string => {
-  if (!source.includes(from)) throw new Error(`The native project has changed: it lacks ${from}`)
-  return source.replace(from, to)
-}
+import { replaced } from './replaced.ts'
 
 /** Tells the native shells under which name the screens are registered. */
 export const withComponentName = (config: ExpoConfig, name: string): ExpoConfig => {

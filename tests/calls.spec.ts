@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test'
+import type { Browser, Page } from '@playwright/test'
+import type { BackendForTests } from '../backend/askForTests'
 import { callable, chromiumPath, graphics } from '../scripts/lib/browser'
 import { curtainLifted, expect, test } from './application'
 
@@ -15,6 +16,13 @@ declare global {
     tracks: MediaStreamTrack[]
     peers: RTCPeerConnection[]
   }
+}
+
+interface Phones {
+  open(): Promise<void>
+  page: Page
+  browser: Browser
+  backend: BackendForTests
 }
 
 /** Remembers every microphone and camera that the page turns on. */
@@ -51,14 +59,33 @@ const signIn = async (page: Page, who: 'owner' | 'member') => {
     .toBe(true)
 }
 
-/** What has come from the other side: frames of its picture, and how loud it was altogether. */
+/**
+ * What has come from the other side: frames of its picture, and how loud it was altogether. The browser measures the
+ * sound on its way to the loudspeaker, so it counts nothing while nothing plays it.
+ */
 const received = (page: Page) =>
   page.evaluate(async () => {
     const report = await window.peers.at(-1)?.getStats()
     const inbound = [...(report?.values() ?? [])].filter(({ type }) => type === 'inbound-rtp')
     const of = (kind: string) => inbound.find(stream => stream.kind === kind)
-    return { frames: of('video')?.framesDecoded ?? 0, sound: of('audio')?.totalAudioEnergy ?? 0 }
+    const players = [...document.querySelectorAll<HTMLMediaElement>('audio, video')]
+    const heard = players.filter(({ srcObject, muted, volume }) => srcObject && !muted && volume === 1)
+    return {
+      frames: of('video')?.framesDecoded ?? 0,
+      sound: of('audio')?.totalAudioEnergy ?? 0,
+      players: heard.length,
+    }
   })
+
+/** One beep of the other side's microphone is louder than that. */
+const BEEP = 0.02
+
+/** The other side is heard from now on, once and not twice. */
+const hears = async (page: Page) => {
+  const { sound } = await received(page)
+  await expect.poll(async () => (await received(page)).sound).toBeGreaterThan(sound + 2 * BEEP)
+  expect((await received(page)).players).toBe(1)
+}
 
 /** From the page of the person, as users do. */
 const callFromPage = async (page: Page, userId: string, kind: string) => {
@@ -76,7 +103,8 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 test.beforeEach(async ({ page }) => watchMedia(page))
 test.afterEach(async ({ page }) => expect.poll(() => mediaThatIsOn(page)).toBe(0))
 
-test('two people see and hear each other until one hangs up', async ({ open, page, browser, backend }) => {
+/** Emma's phone, and Daniel's at the same backend. */
+const twoPhones = async ({ open, page, browser, backend }: Phones): Promise<Page> => {
   await open()
   await signIn(page, 'owner')
   const context = await browser.newContext({
@@ -89,6 +117,30 @@ test('two people see and hear each other until one hangs up', async ({ open, pag
   await other.goto(`${process.env.APPLICATION_URL}/?backend=${backend.port}`, { waitUntil: 'commit' })
   await curtainLifted(other)
   await signIn(other, 'member')
+  return other
+}
+
+test('two people hear each other, whatever they look at meanwhile', async ({
+  open,
+  page,
+  browser,
+  backend,
+}) => {
+  const other = await twoPhones({ open, page, browser, backend })
+  await callFromPage(page, '2', 'Call')
+  await button(other, 'Accept').click()
+  for (const side of [page, other]) await hears(side)
+  await button(page, 'Back').click()
+  await page.getByRole('tab', { name: 'News' }).click()
+  await hears(page)
+  await button(other, 'End').click()
+  await expect(page.getByText('Daniel Moreau has stopped the call')).toBeVisible()
+  for (const side of [page, other]) expect((await received(side)).players).toBe(0)
+  await other.context().close()
+})
+
+test('two people see and hear each other until one hangs up', async ({ open, page, browser, backend }) => {
+  const other = await twoPhones({ open, page, browser, backend })
 
   await callFromPage(page, '2', 'Video call')
   await expect(page.getByText('outgoing call')).toBeVisible()
@@ -97,7 +149,7 @@ test('two people see and hear each other until one hangs up', async ({ open, pag
   await button(other, 'Accept').click()
   for (const side of [page, other]) {
     await expect.poll(async () => (await received(side)).frames).toBeGreaterThan(10)
-    await expect.poll(async () => (await received(side)).sound).toBeGreaterThan(0)
+    await hears(side)
   }
 
   // A muted microphone sends nothing any more.
@@ -125,13 +177,14 @@ test('two people see and hear each other until one hangs up', async ({ open, pag
   // The call goes on while the user looks around.
   await button(page, 'Back').click()
   await page.getByRole('tab', { name: 'News' }).click()
+  await hears(page)
   await button(page, 'Call').first().click()
   await button(other, 'End').click()
   await expect(page.getByText('Daniel Moreau has stopped the call')).toBeVisible()
   await expect(button(page, 'End')).toBeHidden()
   await expect(page.getByRole('tab', { name: 'News' })).toBeVisible()
   expect(await mediaThatIsOn(other)).toBe(0)
-  await context.close()
+  await other.context().close()
 })
 
 test('a second caller is busy with the first, who goes on', async ({ open, page, backend }) => {

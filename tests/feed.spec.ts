@@ -128,6 +128,11 @@ test('one video plays at a time, without sound until that is wanted, and none be
   await page.evaluate(() => window.device.return())
   await page.getByRole('button', { name: 'Video', exact: true }).last().click()
   await expect.poll(() => videos(page)).toEqual([{ muted: false }])
+  await backend.control('calls', { user_id: '2', call: '1' })
+  await expect(page.getByRole('dialog', { name: 'incoming call' })).toBeVisible()
+  await expect.poll(() => videos(page)).toEqual([])
+  await page.getByRole('button', { name: 'End', exact: true }).click()
+  await expect.poll(() => videos(page)).toEqual([{ muted: false }])
   await page
     .getByRole('button', { name: /^Comments/ })
     .last()

@@ -33,20 +33,32 @@ export class Phone {
   private readonly options: Options
   private inside?: Inside
   private end = () => {}
+  private cut = () => {}
+  private isOnline = true
 
   constructor(options: Options) {
     this.options = options
   }
 
-  /** Begins a new process. The one before ends as the system ends it: without a word. */
+  /** The user opens the application, in a new process. */
   async start(view = 'app'): Promise<void> {
+    await this.wake()
+    this.open(view)
+  }
+
+  /** Begins a new process without a window. The one before ends as the system ends it: without a word. */
+  async wake(): Promise<void> {
     this.stop()
     this.devices.clear()
     const { context, inside } = await createRealm(this.lend())
     this.options.script.runInContext(context)
     if (this.complaints.length) throw new Error(this.complaints.join('\n'))
     this.inside = inside
-    inside.open(view)
+  }
+
+  /** Gives the process a window. */
+  open(view = 'app'): void {
+    this.inside?.open(view)
   }
 
   stop(): void {
@@ -108,6 +120,18 @@ export class Phone {
     return this.until(`type into "${field}"`, () => this.inside?.type(field, text))
   }
 
+  /** Loses the network, or finds it again. */
+  setOnline(isOnline: boolean): void {
+    this.isOnline = isOnline
+    if (!isOnline) this.cut()
+    this.inside?.changeNetwork()
+  }
+
+  /** Something happens on an iPhone's own call screen. */
+  onCallScreen(name: string, event: object): void {
+    this.inside?.onCallScreen(name, JSON.stringify(event))
+  }
+
   leaveAndReturn(): void {
     this.inside?.leaveAndReturn()
   }
@@ -125,9 +149,11 @@ export class Phone {
   private lend(): Host {
     const { native, backendPort } = this.options
     const complain = (what: string) => void this.complaints.push(what)
-    const { close, ...network } = networkTo(backendPort, complain, events => {
+    const isOnline = () => this.isOnline
+    const { close, cut, ...network } = networkTo(backendPort, isOnline, complain, events => {
       for (const event of events) this.devices.add(event.device_id)
     })
+    this.cut = cut
     const timers = new Set<NodeJS.Timeout>()
     let hasEnded = false
     const kept = (timer: NodeJS.Timeout): number => {
@@ -146,6 +172,7 @@ export class Phone {
       language: this.language,
       refuses: this.refuses,
       complain,
+      isOnline,
       now: () => performance.now(),
       later: (run, milliseconds) => kept(setTimeout(run, milliseconds)),
       again: (run, milliseconds) => kept(setInterval(run, milliseconds)),

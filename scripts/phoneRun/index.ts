@@ -43,6 +43,8 @@ const runOn = async (platform: Platform): Promise<void> => {
   await Promise.all([
     step(`${platform} compiles`, () => compile(application)),
     play(platform, application, 'journey', 'calls', 'directions', 'refusals'),
+    // Only iPhones are woken by a call.
+    play(platform, application, 'signOut', ...(platform === 'ios' ? ['lockedCall'] : [])),
     withSamples.then(file => play(platform, file, 'samples')),
   ])
 }

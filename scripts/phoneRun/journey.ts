@@ -37,5 +37,5 @@ export const journey = async (phone: Phone, backend: BackendForTests): Promise<v
   await phone.start()
   await phone.sees('Sign up')
   await phone.until('forget the user', () => !saved().includes('Emma'))
-  assert.deepEqual([...phone.stores.keychain], [])
+  await phone.until('leave no secret', () => !phone.stores.keychain.size)
 }

@@ -16,6 +16,10 @@ export const nativeProjects = async (): Promise<void> => {
   const template = resolve('node_modules/expo/template.tgz')
   await run('expo', ['prebuild', '--no-install', '--template', template], { cwd: FOLDER, settings: accounts })
 
+  assert.ok(
+    readFileSync(`${FOLDER}/ios/Borvanite/AppDelegate.swift`, 'utf8').includes('"CallPushArrived"'),
+    'No call starts the application',
+  )
   for (const file of ['android/app/src/main/AndroidManifest.xml', 'ios/Borvanite/Info.plist'])
     assert.ok(
       readFileSync(`${FOLDER}/${file}`, 'utf8').includes(accounts.EXPO_PUBLIC_BRANCH_KEY),

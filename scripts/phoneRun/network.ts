@@ -3,7 +3,12 @@ import type { Host } from './inside/host.ts'
 /** Where the bundle expects the local backend. */
 const BACKEND = 'localhost:4010'
 
-type Network = Pick<Host, 'send' | 'connect' | 'say' | 'hangUp'> & { close(): void }
+type Network = Pick<Host, 'send' | 'connect' | 'say' | 'hangUp'> & {
+  /** Ends every connection that is open. */
+  cut(): void
+  /** Nothing is heard any more. */
+  close(): void
+}
 
 const ANALYTICS = 'https://api2.amplitude.com/'
 
@@ -13,6 +18,7 @@ const ANALYTICS = 'https://api2.amplitude.com/'
  */
 export const networkTo = (
   port: number,
+  isOnline: Host['isOnline'],
   complain: Host['complain'],
   onAnalytics: (events: { device_id: string }[]) => void,
 ): Network => {
@@ -33,11 +39,14 @@ export const networkTo = (
       onAnalytics(JSON.parse(options.body).events)
       return JSON.stringify({ status: 200, statusText: 'OK', headers: [], text: '{"code":200}' })
     }
-    const address = reach(url)
+    const address = isOnline() && reach(url)
     if (!address) return ''
     const response = await fetch(address, options)
     const { status, statusText } = response
     return JSON.stringify({ status, statusText, headers: [...response.headers], text: await response.text() })
+  }
+  const cut = () => {
+    for (const socket of sockets) socket.close()
   }
   return {
     send: (request, answer) =>
@@ -45,7 +54,7 @@ export const networkTo = (
         .catch(() => '')
         .then(text => isClosed || answer(text)),
     connect: (url, hear) => {
-      const socket = new WebSocket(reach(url) ?? 'ws://localhost:1')
+      const socket = new WebSocket((isOnline() && reach(url)) || 'ws://localhost:1')
       const tell = (event: string, text: string) => isClosed || hear(event, text)
       socket.onopen = () => tell('websocketOpen', '')
       socket.onmessage = ({ data }) => tell('websocketMessage', String(data))
@@ -54,9 +63,10 @@ export const networkTo = (
     },
     say: (socket, text) => sockets[socket]?.send(text),
     hangUp: socket => sockets[socket]?.close(),
+    cut,
     close: () => {
       isClosed = true
-      for (const socket of sockets) socket.close()
+      cut()
     },
   }
 }

@@ -5,12 +5,14 @@ import { startForTests } from '../../backend/askForTests.ts'
 import { calls } from './calls.ts'
 import { directions } from './directions.ts'
 import { journey } from './journey.ts'
+import { lockedCall } from './lockedCall.ts'
 import { nativeSide, type Platform } from './native/index.ts'
 import { Phone } from './Phone.ts'
 import { refusals } from './refusals.ts'
 import { samples } from './samples.ts'
+import { signOut } from './signOut.ts'
 
-const plays = { journey, calls, directions, refusals, samples }
+const plays = { journey, signOut, calls, lockedCall, directions, refusals, samples }
 
 const [platform, file = '', ...chosen] = process.argv.slice(2) as [
   Platform,

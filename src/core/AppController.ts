@@ -207,7 +207,7 @@ export class AppController {
     app.missedReads.repeat()
     if (!this.isOffline) return
     this.isOffline = false
-    void app.finishRemoval()
+    void this.model.device.departures.finish()
     if (!this.model.session.isAuthorized || this.currentScreen !== AppScreens.LoadingScreen) return
     app.navigateToSpaces()
     unattended(app.loadInitialSpaces(this.model.spacesList))

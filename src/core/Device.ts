@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import type { Wire } from '../api/ServerTypes'
 import { deviceInfo } from '../platform/deviceInfo'
 import { APP_ENVIRONMENT, AppVariants } from './config'
+import { Departures } from './Departures'
 
 /** This installation, as the services that push to it know it. */
 export class Device {
@@ -9,11 +10,11 @@ export class Device {
   firebaseToken?: string = undefined
   /** iOS has a second token for calls. */
   voipToken?: string = undefined
-  /** Takes the device from a user who has signed out. Stays until the server has answered. */
-  removal?: () => Promise<void> = undefined
+  /** Whose it was before. */
+  readonly departures = new Departures()
 
   constructor() {
-    makeAutoObservable(this, { removal: false }, { autoBind: true })
+    makeAutoObservable(this, { departures: false }, { autoBind: true })
   }
 
   /** The system tells the id only when asked, and not at once. */

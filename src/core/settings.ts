@@ -40,6 +40,7 @@ const table = {
   ANDROID_PACKAGE: [process.env.EXPO_PUBLIC_ANDROID_PACKAGE, 'com.borvanite.app'],
   IOS_BUNDLE_ID: [process.env.EXPO_PUBLIC_IOS_BUNDLE_ID, 'com.borvanite.app'],
   GOOGLE_SERVICES_FILE: [process.env.EXPO_PUBLIC_GOOGLE_SERVICES_FILE, ''],
+  IOS_GOOGLE_SERVICES_FILE: [process.env.EXPO_PUBLIC_IOS_GOOGLE_SERVICES_FILE, ''],
   APP_STORE_ID: [process.env.EXPO_PUBLIC_APP_STORE_ID, '0'],
 } satisfies Record<string, [given: string | undefined, forDevelopment: string]>
 

@@ -9,7 +9,8 @@ Pod::Spec.new do |s|
   s.swift_version = '5.9'
   s.static_framework = true
   s.source_files = '*.swift'
-  s.frameworks = 'AVFoundation', 'CallKit', 'PushKit'
+  s.resources = 'logo_callkit.png'
+  s.frameworks = 'AVFoundation', 'CallKit', 'PushKit', 'UIKit'
   s.dependency 'ExpoModulesCore'
   s.dependency 'JitsiWebRTC'
 end

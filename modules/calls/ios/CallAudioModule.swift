@@ -6,14 +6,17 @@ public class CallAudioModule: Module {
   public func definition() -> ModuleDefinition {
     Name("CallAudio")
 
+    // The system activates the session, once it knows of the call.
     Function("start") { (media: String) in
       let mode: AVAudioSession.Mode = media == "video" ? .videoChat : .voiceChat
-      try AVAudioSession.sharedInstance().setCategory(.playAndRecord, mode: mode, options: [.allowBluetooth])
+      try? AVAudioSession.sharedInstance().setCategory(.playAndRecord, mode: mode, options: [.allowBluetooth])
     }
 
-    // Whoever was interrupted by the call, such as music, goes on.
+    // Whoever was interrupted by the call, such as music, goes on. Videos would keep to the earpiece without the last
+    // line.
     Function("stop") {
       try? AVAudioSession.sharedInstance().setActive(false, options: .notifyOthersOnDeactivation)
+      try? AVAudioSession.sharedInstance().setCategory(.ambient)
     }
 
     Function("setLoudspeaker") { (isLoud: Bool) in

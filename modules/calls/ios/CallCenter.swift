@@ -1,6 +1,7 @@
 import AVFoundation
 import CallKit
 import PushKit
+import UIKit
 import WebRTC
 
 /// Shows calls on the system's call screen, and tells the application what people do there. Everything happens on
@@ -8,13 +9,10 @@ import WebRTC
 final class CallCenter: NSObject {
   static let shared = CallCenter()
 
-  private static let flag = "takesCallPushes"
-
-  /// Outlives the process, which a push may start long before the application's own code runs.
-  static var takesCallPushes: Bool {
-    get { UserDefaults.standard.bool(forKey: flag) }
-    set { UserDefaults.standard.set(newValue, forKey: flag) }
-  }
+  /// Tells `AppDelegate` that somebody calls.
+  private static let pushArrived = Notification.Name("CallPushArrived")
+  /// How long a caller waits for an answer.
+  private static let patience = 60.0
 
   typealias Send = (_ name: String, _ event: [String: Any]) -> Void
 
@@ -36,11 +34,14 @@ final class CallCenter: NSObject {
     configuration.maximumCallsPerCallGroup = 1
     configuration.includesCallsInRecents = false
     configuration.supportedHandleTypes = [.generic]
+    configuration.iconTemplateImageData = UIImage(named: "logo_callkit")?.pngData()
     provider = CXProvider(configuration: configuration)
     super.init()
     provider.setDelegate(self, queue: nil)
   }
 
+  /// At every start, whoever uses the phone: until it is unlocked for the first time nobody can look that up, and the
+  /// system punishes an application that leaves a call push lying.
   func register() {
     guard registry == nil else { return }
     let registry = PKPushRegistry(queue: .main)
@@ -49,10 +50,16 @@ final class CallCenter: NSObject {
     self.registry = registry
   }
 
+  func setReachable(_ isReachable: Bool) {
+    let types: Set<PKPushType> = isReachable ? [.voIP] : []
+    guard let registry, registry.desiredPushTypes != types else { return }
+    registry.desiredPushTypes = types
+    // The system may take the token for known.
+    if let token = registry.pushToken(for: .voIP) { tellToken(token) }
+  }
+
   func start(send: @escaping Send) {
     self.send = send
-    CallCenter.takesCallPushes = true
-    register()
     let events = waiting
     waiting = []
     for (name, event) in events { send(name, event) }
@@ -74,6 +81,11 @@ final class CallCenter: NSObject {
   func reportAnswered(_ text: String) {
     guard let id = shown(text) else { return }
     request(CXAnswerCallAction(call: id))
+  }
+
+  func reportConnected(_ text: String) {
+    guard let id = shown(text) else { return }
+    provider.reportOutgoingCall(with: id, connectedAt: nil)
   }
 
   func reportMuted(_ text: String, _ isMuted: Bool) {
@@ -105,16 +117,31 @@ final class CallCenter: NSObject {
     if let send { send(name, event) } else { waiting.append((name, event)) }
   }
 
+  private func tellToken(_ token: Data) {
+    tell("registered", ["token": token.map { String(format: "%02x", $0) }.joined()])
+  }
+
+  /// The application ends a call whose caller has given up. Until the phone is unlocked for the first time it can not,
+  /// and the screen would ring on for ever.
+  private func endUnlessHeard(_ id: UUID) {
+    DispatchQueue.main.asyncAfter(deadline: .now() + CallCenter.patience) { [weak self] in
+      guard let self, self.send == nil, let handle = self.handles.removeValue(forKey: id) else { return }
+      self.provider.reportCall(with: id, endedAt: nil, reason: .unanswered)
+      self.tell("ended", ["id": self.text(id), "handle": handle])
+    }
+  }
+
   /// The calls service writes ids in small letters.
   private func text(_ id: UUID) -> String { id.uuidString.lowercased() }
 }
 
 extension CallCenter: PKPushRegistryDelegate {
   func pushRegistry(_ registry: PKPushRegistry, didUpdate credentials: PKPushCredentials, for type: PKPushType) {
-    tell("registered", ["token": credentials.token.map { String(format: "%02x", $0) }.joined()])
+    if type == .voIP { tellToken(credentials.token) }
   }
 
-  /// The system ends an application that gets such a push and shows no call, whatever the push says.
+  /// The system ends an application that gets such a push and shows no call, whatever the push says. Nothing else comes
+  /// before that.
   func pushRegistry(
     _ registry: PKPushRegistry,
     didReceiveIncomingPushWith payload: PKPushPayload,
@@ -146,8 +173,10 @@ extension CallCenter: PKPushRegistryDelegate {
         }
         self.handles[id] = handle
         self.tell("displayed", ["id": self.text(id), "handle": handle, "name": name, "hasVideo": hasVideo])
+        self.endUnlessHeard(id)
       }
     }
+    NotificationCenter.default.post(name: CallCenter.pushArrived, object: nil)
   }
 }
 

@@ -7,7 +7,7 @@ public class CallPushSubscriber: ExpoAppDelegateSubscriber {
     _ application: UIApplication,
     didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]? = nil
   ) -> Bool {
-    if CallCenter.takesCallPushes { CallCenter.shared.register() }
+    CallCenter.shared.register()
     return true
   }
 }

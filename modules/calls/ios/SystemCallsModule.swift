@@ -17,6 +17,10 @@ public class SystemCallsModule: Module {
       CallCenter.shared.start { [weak self] name, event in self?.sendEvent(name, event) }
     }.runOnQueue(.main)
 
+    AsyncFunction("setReachable") { (isReachable: Bool) in
+      CallCenter.shared.setReachable(isReachable)
+    }.runOnQueue(.main)
+
     AsyncFunction("reportOutgoing") { (call: OutgoingCall) in
       CallCenter.shared.reportOutgoing(call)
     }.runOnQueue(.main)
@@ -27,6 +31,10 @@ public class SystemCallsModule: Module {
 
     AsyncFunction("reportEnded") { (id: String) in
       CallCenter.shared.reportEnded(id)
+    }.runOnQueue(.main)
+
+    AsyncFunction("reportConnected") { (id: String) in
+      CallCenter.shared.reportConnected(id)
     }.runOnQueue(.main)
 
     AsyncFunction("reportMuted") { (id: String, isMuted: Bool) in

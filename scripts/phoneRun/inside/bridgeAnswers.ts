@@ -13,7 +13,11 @@ const constants = (values: object) => () => values
 
 const nothing = async () => null
 
-const wifi = { type: 'wifi', isConnected: true, isInternetReachable: true, isWifiEnabled: true, details: {} }
+export const network = () => {
+  const isOnline = host.isOnline()
+  const type = isOnline ? 'wifi' : 'none'
+  return { type, isConnected: isOnline, isInternetReachable: isOnline, isWifiEnabled: true, details: {} }
+}
 
 /** Of whatever name somebody asks for, the value is the name. */
 const names = new Proxy({}, { get: (_, name) => String(name) })
@@ -84,7 +88,7 @@ export const bridgeAnswers: Record<string, Record<string, unknown>> = {
   PermissionsAndroid: { requestPermission: async () => (host.refuses ? 'denied' : 'granted') },
   WebRTCModule: mediaEngine,
   HeadlessJsTaskSupport: { notifyTaskFinished: finishTask },
-  RNCNetInfo: { getCurrentState: async () => wifi },
+  RNCNetInfo: { getCurrentState: async () => network() },
   RNMBXModule: {
     StyleURL: names,
     EventTypes: names,

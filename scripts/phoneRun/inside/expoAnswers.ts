@@ -1,6 +1,8 @@
+import { callCenter } from './callCenter'
 import { FileSystemDirectory, FileSystemFile, folders } from './files'
 import { host, onAndroid } from './host'
 import { NativeRequest, NativeResponse } from './network'
+import { pushService } from './pushService'
 import type { SharedObject } from './sharedObjects'
 import { mayRefuse } from './silence'
 import { startTask } from './tasks'
@@ -48,7 +50,7 @@ export const expoAnswers: Record<string, Answers> = {
   },
   ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
   // The application's own, in which nothing can fail.
-  SystemCalls: { start: async () => {} },
+  SystemCalls: callCenter,
   OngoingCall: { start: () => startTask('OngoingCall') },
-  ExpoPushTokenManager: { getDevicePushTokenAsync: willing('push-token') },
+  ...pushService,
 }

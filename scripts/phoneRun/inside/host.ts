@@ -10,6 +10,7 @@ export interface Host {
   language: string
   /** Whether the system refuses whatever may fail. */
   refuses: boolean
+  isOnline(): boolean
   now(): number
   later(run: () => void, milliseconds: number): number
   again(run: () => void, milliseconds: number): number

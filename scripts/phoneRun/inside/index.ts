@@ -1,4 +1,5 @@
 import { prepareBridge } from './bridge'
+import { network } from './bridgeAnswers'
 import { prepareEngine, sendDeviceEvent } from './engine'
 import { prepareExpo } from './expo'
 import { onAndroid } from './host'
@@ -7,6 +8,7 @@ import { hasTask } from './tasks'
 import { prepareViews } from './views'
 
 export { isLoaded } from './bridge'
+export { onCallScreen } from './callCenter'
 export { directions, read, tap, type } from './hand'
 export { mediaThatIsOn, pictures } from './mediaEngine'
 export { hasTask } from './tasks'
@@ -29,6 +31,9 @@ export const leaveAndReturn = (): void => {
   if (onAndroid && !hasTask()) takeMedia()
   for (const app_state of ['background', 'active']) sendDeviceEvent('appStateDidChange', { app_state })
 }
+
+/** The network has gone, or is back. */
+export const changeNetwork = (): void => sendDeviceEvent('netInfo.networkStatusDidChange', network())
 
 /** What the application's code has registered. */
 export const views = (): string[] => registry().getAppKeys()

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
 import { BottomSheetModal } from '../../elements/modals/BottomSheetModal'
 import { SheetHeader } from '../../elements/modals/SheetHeader'
+import { Video } from '../../elements/Video'
 import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
 import type { ModalController } from '../../models/kit/ModalController'
-import { Video } from '../../platform/video'
 import { strings } from '../../translations'
 
 interface AdvertisingMediaPreviewModalProps {

@@ -4,8 +4,8 @@ import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
 import { Icon } from '../../elements/Icon'
 import { iconLabel } from '../../elements/iconLabel'
 import { Touchable } from '../../elements/Touchable'
+import { Video } from '../../elements/Video'
 import type { SupportForm } from '../../models/complaints/SupportForm'
-import { Video } from '../../platform/video'
 import { Theme, withOpacity } from '../../utils/theme'
 
 const nothing = () => {}

@@ -1,8 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { recordedAnalytics } from '../../platform/analytics/index.web'
+import { calls } from '../../platform/calls'
 import { setConnectivity } from '../../platform/connectivity/index.web'
 import { credentials } from '../../platform/credentials'
+import { push } from '../../platform/push'
+import { shownNotifications } from '../../platform/push/index.web'
 import { failure } from '../applicationForTests'
+import { appProvider } from '../appProvider'
 import { bootstrapApplication, SIGNED_IN } from '../bootstrappedForTests'
 
 beforeEach(() => void vi.useFakeTimers())
@@ -74,23 +78,66 @@ test('the next user is brought up to date like the first', async () => {
   )
 })
 
-test('a device that was signed out without a network is taken from its user before the next one', async () => {
+const nextUser = ({ session, profile }: Awaited<ReturnType<typeof start>>['model']) => {
+  session.setTokens({ access_token: 'next', refresh_token: '' })
+  profile.setFromApi({ id: '8', profile_space_id: '80' })
+  return vi.advanceTimersByTimeAsync(10)
+}
+
+test('a user who left without a network is parted from the device by the next process, and before the next user', async () => {
   let answer: Error | undefined = failure()
-  const { app, model, sent } = await start({ deleteDevice: () => answer })
+  const endSession = vi.spyOn(calls, 'endSession').mockRejectedValue(new Error('offline'))
+  vi.spyOn(calls, 'signOut').mockReturnValue('calls-session')
+  const deleteToken = vi.spyOn(push, 'deleteToken').mockRejectedValue(new Error('offline'))
+  const { app } = await start({ deleteDevice: () => answer })
   app.logout()
   await vi.advanceTimersByTimeAsync(10)
+  expect(await credentials.get('departures')).toContain('"token":"token"')
+
+  // The push service stays out of reach for longer than the others.
+  answer = failure(404)
+  endSession.mockResolvedValue()
+  const { model, sent } = await bootstrapApplication({ state: {} }, { deleteDevice: () => answer })
+  await vi.advanceTimersByTimeAsync(10)
+  expect(sent).toContainEqual(['deleteDevice', { udid: model.device.udid }])
+  expect(endSession).toHaveBeenLastCalledWith('calls-session')
+  expect(await credentials.get('departures')).toBe('[{"to":"push"}]')
+  const getToken = vi.spyOn(push, 'getToken')
+  await nextUser(model)
+  expect(getToken).not.toHaveBeenCalled()
+
+  deleteToken.mockResolvedValue()
   setConnectivity({ type: 'none', reachable: false })
   setConnectivity({ type: 'wifi', reachable: true })
   await vi.advanceTimersByTimeAsync(10)
-  expect(sent.filter(([name]) => name === 'deleteDevice')).toHaveLength(2)
+  expect(await credentials.get('departures')).toBeUndefined()
+  await appProvider.application.updateFcmToken()
+  expect(getToken).toHaveBeenCalledTimes(1)
+  vi.restoreAllMocks()
+})
 
-  answer = undefined
+test('the next user is registered once the last one is not any more', async () => {
+  let leave = () => {}
+  const { app, model, sent } = await start({
+    deleteDevice: () =>
+      new Promise<void>(left => {
+        leave = left
+      }),
+  })
+  app.logout()
   sent.length = 0
-  model.session.setTokens({ access_token: 'next', refresh_token: '' })
-  model.profile.setFromApi({ id: '8', profile_space_id: '80' })
+  await nextUser(model)
+  expect(sent.map(([name]) => name)).not.toContain('updateDevice')
+  leave()
   await vi.advanceTimersByTimeAsync(10)
-  const ofDevice = sent.map(([name]) => name).filter(name => name.endsWith('Device'))
-  expect(ofDevice).toEqual(['deleteDevice', 'updateDevice'])
+  expect(sent.map(([name]) => name)).toContain('updateDevice')
+})
+
+test('what the phone has shown of messages goes with their reader', async () => {
+  const { app } = await start()
+  await push.show({ title: 'Daniel', body: 'See you at eight', data: {} })
+  app.logout()
+  expect(shownNotifications()).toEqual([])
 })
 
 test.each([

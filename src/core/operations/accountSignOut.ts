@@ -16,12 +16,10 @@ export const accountSignOutOperations = operations({
     if (!model.session.isAuthorized) return
     // The other side has to hear of it while there is a line.
     model.callServiceController.stopCall()
-    this.deleteDevice(model.device.udid)
-    model.getStreamClient.deleteNotificationToken()
-    model.connectyCubeAuthController.logout()
+    this.leaveDevice()
     model.logsCtrl.sendRemainLogs()
     const ignored = () => {}
-    push.deleteToken().catch(ignored)
+    push.clearTray().catch(ignored)
     googleSignIn.signOut().catch(ignored)
 
     this.epoch.end()
@@ -34,6 +32,19 @@ export const accountSignOutOperations = operations({
     this.storage.forgetAside()
     Analytics.forgetUser()
     this.forgetScreens()
+  },
+
+  /** No service reaches the user here any more. */
+  leaveDevice(): void {
+    const { device, profile, session, connectyCubeAuthController } = this.model
+    const { udid, firebaseToken, departures } = device
+    const { id: userId, getStreamToken } = profile
+    const callsSession = connectyCubeAuthController.logout()
+    departures.add({ to: 'push' }, { to: 'backend', id: udid, token: session.accessToken })
+    if (firebaseToken && getStreamToken)
+      departures.add({ to: 'chats', id: firebaseToken, userId, token: getStreamToken })
+    if (callsSession) departures.add({ to: 'calls', token: callsSession })
+    device.setFirebaseToken(undefined)
   },
 
   /** The user leaves because they want to. */

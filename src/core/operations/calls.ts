@@ -27,7 +27,7 @@ export const callsOperations = operations({
     const { callHistoryList } = this.model
     for (const { uuid = '', connectyUserId, userId } of callHistoryList.filteredData()) {
       const caller = !userId && connectyUserId ? await findCaller(connectyUserId) : undefined
-      if (caller && connectyUserId) callHistoryList.addIncoming(uuid, connectyUserId, caller)
+      if (caller) callHistoryList.setCaller(uuid, caller)
     }
   },
 

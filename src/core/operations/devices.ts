@@ -1,4 +1,3 @@
-import type { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import { push } from '../../platform/push'
 import { operations } from './operations'
@@ -8,10 +7,11 @@ export const devicesOperations = operations({
   /** Tells every service that pushes how to reach this device, if the user wants to be reached. */
   async updateFcmToken(): Promise<void> {
     try {
-      if (!(await this.epoch.guard(push.requestPermission()))) return
-      const token = await this.epoch.guard(push.getToken())
-      await this.epoch.guard(this.finishRemoval())
       const { device, getStreamClient } = this.model
+      if (!(await this.epoch.guard(push.requestPermission()))) return
+      // Otherwise the messages of the last user would come by the same token, or their removal would end this one's.
+      if (!(await this.epoch.guard(device.departures.finish()))) return
+      const token = await this.epoch.guard(push.getToken())
       device.setFirebaseToken(token)
       this.updateDevice(device.serialize())
       this.updateFcmRegistration(token)
@@ -38,35 +38,15 @@ export const devicesOperations = operations({
     )
   },
 
-  deleteDevice(udid: string): void {
-    const { accessToken: token } = this.model.session
-    const { device } = this.model
-    let attempt: Promise<void> | undefined
-    const remove = async () => {
-      try {
-        await this.api.call('deleteDevice', { udid }, { token })
-        this.logger.log(`Device with udid ${udid} deleted`)
-      } catch (error) {
-        this.logger.error(`Can not delete device with udid ${udid}`, error)
-        if (!(error as ApiError).httpStatus) return
-      }
-      device.removal = undefined
+  /** Speaks for a user who has signed out. */
+  async deleteDevice(udid: string, token: string): Promise<void> {
+    try {
+      await this.api.call('deleteDevice', { udid }, { token })
+      this.logger.log(`Device with udid ${udid} deleted`)
+    } catch (error) {
+      this.logger.error(`Can not delete device with udid ${udid}`, error)
+      throw error
     }
-    device.removal = () => {
-      attempt ??= remove().finally(() => {
-        attempt = undefined
-      })
-      return attempt
-    }
-    void this.finishRemoval()
-  },
-
-  /**
-   * Without a network the removal waits for one. It comes before the next user's registration, which it would
-   * undo otherwise.
-   */
-  finishRemoval(): Promise<void> {
-    return this.model.device.removal?.() ?? Promise.resolve()
   },
 
   sendCallNotification(userIds: string[], callInfo: Wire.CallNotification['callInfo']): void {

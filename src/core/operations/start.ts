@@ -48,6 +48,8 @@ export const startOperations = operations({
   async bootstrapAsync(): Promise<void> {
     this.restored = this.initPersistentData()
     await this.restored
+    this.model.callServiceController.watchSystem()
+    void this.model.device.departures.finish()
     this.createNavigationReadyReaction()
     const { geoPosition } = this.model
     if (!geoPosition.locationIsActual) unattended(geoPosition.requestGeoposition())

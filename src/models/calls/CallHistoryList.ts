@@ -56,15 +56,26 @@ export class CallHistoryList {
     })
   }
 
-  /** Has been missed until it is answered. Once more is known of the caller, it comes again. */
-  addIncoming(uuid: string, connectyUserId: number, caller: Opponent): void {
-    const { isMissed = true, created = Date.now() } = this.get(uuid) ?? {}
-    this.add({ ...caller, uuid, connectyUserId, isIncoming: true, isMissed, created })
+  /** Has been missed until it is answered. Its message may have been here before it. */
+  addIncoming(uuid: string, connectyUserId: number, name: string): void {
+    if (!this.has(uuid))
+      this.add({ uuid, connectyUserId, name, isIncoming: true, isMissed: true, created: Date.now() })
+  }
+
+  /** What is found out about the caller. An account without a name leaves the one by which they called. */
+  setCaller(uuid: string, { name, avatar, userId }: Opponent): void {
+    const known = this.get(uuid)
+    this.change(uuid, { name: name || known?.name, avatar: avatar || known?.avatar, userId })
   }
 
   setAnswered(uuid: string): void {
+    this.change(uuid, { isMissed: false })
+  }
+
+  /** A call that is gone by now, with the user whose it was, does not come back. */
+  private change(uuid: string, values: Partial<CallHistoryEntry>): void {
     const entry = this.get(uuid)
-    if (entry) this.add({ ...entry, isMissed: false })
+    if (entry) this.add({ ...entry, ...values })
   }
 
   get(uuid: string): CallHistoryEntry | undefined {

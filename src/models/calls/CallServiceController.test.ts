@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
+import { callAudio } from '../../platform/callAudio'
 import { calls } from '../../platform/calls'
 import type { Call, CallMedia, CallsListeners } from '../../platform/calls/types'
 import { setConnectivity } from '../../platform/connectivity/index.web'
@@ -67,7 +68,7 @@ const emma = { id: '5', first_name: 'Emma', last_name: 'Lind', avatar: 'emma.jpg
 const start = async (answers: object = {}) => {
   vi.spyOn(calls, 'isPossible', 'get').mockReturnValue(true)
   vi.spyOn(calls, 'signIn').mockResolvedValue()
-  vi.spyOn(calls, 'signOut').mockReturnValue()
+  vi.spyOn(calls, 'signOut').mockReturnValue(undefined)
   vi.spyOn(calls, 'forgetDevice').mockResolvedValue()
   vi.spyOn(calls, 'findUser').mockResolvedValue({ id: 900, externalId: '5', name: 'Emma Lind' })
   vi.spyOn(calls, 'listen').mockImplementation(listeners => {
@@ -199,6 +200,22 @@ test('whoever mutes while the system asks for the microphone is not heard', asyn
   await wait(1000)
   await calling
   expect(placed[0]?.mute.mock.calls.filter(([kind]) => kind === 'audio').at(-1)).toEqual(['audio', true])
+  controller.stopCall()
+})
+
+test('whoever calls holds the phone to the ear before the first tone, and videos keep silent', async () => {
+  const { call, placed, controller, model } = await start()
+  const order: string[] = []
+  vi.spyOn(callAudio, 'start').mockImplementation(media => void order.push(media))
+  vi.spyOn(systemCalls, 'reportOutgoing').mockImplementation(() => void order.push('reported'))
+  vi.spyOn(callAudio.dialing, 'play').mockImplementation(() => void order.push('tone'))
+  vi.spyOn(systemCalls, 'reportConnected').mockImplementation(id => void order.push(id))
+  model.videoSoundCtrl.setSoundMuted(false)
+  await call()
+  expect(order).toEqual(['audio', 'reported', 'tone'])
+  others.accepted(placed[0] as Call, false)
+  expect(order.at(-1)).toBe('placed0')
+  expect(model.videoSoundCtrl.soundMuted).toBe(true)
   controller.stopCall()
 })
 
@@ -337,6 +354,18 @@ test('a push without a call hides after ten seconds and leaves one missed call w
   expect(controller.isPresentIncomingCallModal).toBe(false)
 })
 
+test('a call that has started the application may take its time from when the line is open', async () => {
+  const { controller, app, model } = await start()
+  await app.processNotification({ callType: 'AUDIO', uuid: 'a', initiatorId: '900', handle: 'Emma' })
+  await wait(8000)
+  model.connectyCubeAuthController.setConnected(false)
+  await model.connectyCubeAuthController.connect()
+  await wait(9000)
+  expect(controller.isWaitingRealSession).toBe(true)
+  await wait(1100)
+  expect(controller.isWaitingRealSession).toBe(false)
+})
+
 test('the call takes over from its announcement, and is not missed when its caller is known late', async () => {
   const { controller, history, incoming, app } = await start({
     getUsersById: () => new Promise(answer => setTimeout(() => answer([emma]), 3000)),
@@ -386,6 +415,31 @@ test('a call whose caller nobody could look up is in the history, and does not r
   expect(history.filteredData()).toMatchObject([
     { uuid: 'a', name: 'Emma Lind', userId: '5', isMissed: true },
   ])
+})
+
+test('a caller whose account has no name is called as they called', async () => {
+  const { controller, history, incoming } = await start({ getUsersById: [{ id: '5' }] })
+  vi.mocked(calls.findUser).mockResolvedValue({ id: 900, externalId: '5', name: '' })
+  incoming('a', 'Emma')
+  await wait()
+  controller.rejectCall()
+  expect(history.filteredData()).toMatchObject([{ name: 'Emma', userId: '5', isMissed: true }])
+})
+
+test('nothing of a call comes back to the next user of the phone, nor to nobody', async () => {
+  const { history, incoming, app, model } = await start()
+  const reportEnded = vi.spyOn(systemCalls, 'reportEnded')
+  const setReachable = vi.spyOn(systemCalls, 'setReachable')
+  incoming('a')
+  app.logout()
+  expect(setReachable).toHaveBeenLastCalledWith(false)
+  system.displayed({ id: 'b', handle: '900', name: 'Emma', hasVideo: false })
+  expect(reportEnded).toHaveBeenLastCalledWith('b')
+
+  model.session.setTokens({ access_token: 'other' })
+  expect(setReachable).toHaveBeenLastCalledWith(true)
+  await wait(20_000)
+  expect(history.serialize()).toEqual([])
 })
 
 test('signing out ends the call, and the next user has none of it', async () => {

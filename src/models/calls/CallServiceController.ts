@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { autorun, makeAutoObservable, observableRef } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
 import { callAudio } from '../../platform/callAudio'
@@ -85,7 +85,6 @@ export class CallServiceController {
   private turn = {}
   private announced?: Announcement = undefined
   private cancelWait = () => {}
-  private readonly dialing = createSound('dialing', true)
   private readonly ringing = createSound('calling', true)
   private readonly ending = createSound('end_call')
 
@@ -104,7 +103,6 @@ export class CallServiceController {
         announced: false,
         cancelWait: false,
         notices: false,
-        dialing: false,
         ringing: false,
         ending: false,
       },
@@ -143,8 +141,14 @@ export class CallServiceController {
 
   init(): void {
     calls.listen(this.createListeners())
+  }
+
+  /** From when on it is known who uses this phone. A call may have started the application. */
+  watchSystem(): void {
     // Otherwise the system would show calls that nobody can answer.
-    if (calls.isPossible) systemCalls.watch(this.createSystemListeners())
+    if (!calls.isPossible) return
+    systemCalls.watch(this.createSystemListeners())
+    autorun(() => systemCalls.setReachable(this.model.session.isAuthorized))
   }
 
   setIsLoading(isLoading: boolean): void {
@@ -196,7 +200,7 @@ export class CallServiceController {
     const { id: uuid, initiatorId, opponentId } = call
     systemCalls.reportOutgoing(this.describe(call))
     // Otherwise the system says when there is sound.
-    if (!systemCalls.isPresent) this.dialing.play()
+    if (!systemCalls.isPresent) callAudio.dialing.play()
     await call.ring(handle)
     if (call.isOver) return
     const { opponentName: name, opponentAvatar: avatar, callType } = this
@@ -243,7 +247,8 @@ export class CallServiceController {
     if (call && !fromSystem) systemCalls.reportEnded(call.id)
     call?.hangUp()
     if (announced) this.rejectAnnounced(announced)
-    callAudio.stop()
+    // A call that was never answered has left the sound to whatever plays.
+    if (this.localStream) callAudio.stop()
     if (this.isActiveCall) this.ending.play()
     this.notices.hideCallNotifications()
     this.reset()
@@ -274,18 +279,29 @@ export class CallServiceController {
 
   /** Somebody calls, and the call itself is still on its way. */
   onDummyCallListener(call: Announcement): void {
-    // The call may have been here and be over.
-    if (this.hasCall || this.model.callHistoryList.has(call.ID)) {
+    const { session, callHistoryList } = this.model
+    // It may be meant for somebody who has signed out, or have been here and be over.
+    if (!session.isAuthorized || this.hasCall || callHistoryList.has(call.ID)) {
       // Nobody else stops the system's call screen, which rings for it all the same.
       if (call.ID !== this.presentId) systemCalls.reportEnded(call.ID)
       return
     }
     this.begin(call.callType ?? CallType.Audio, { name: call.handle })
     this.announced = call
-    this.isWaitingRealSession = true
-    this.cancelWait = appProvider.application.epoch.later(this.giveUpWaiting, WAIT_FOR_SESSION)
+    this.awaitSession()
     this.showIncomingCallModal()
     void this.noteIncomingCall(call.ID, call.initiatorID)
+  }
+
+  /** The line is open. A call that has started the application can only come from now on. */
+  onLine(): void {
+    if (this.announced) this.awaitSession()
+  }
+
+  private awaitSession(): void {
+    this.cancelWait()
+    this.isWaitingRealSession = true
+    this.cancelWait = appProvider.application.epoch.later(this.giveUpWaiting, WAIT_FOR_SESSION)
   }
 
   clear(): void {
@@ -382,7 +398,7 @@ export class CallServiceController {
   private setSession(call: Call): void {
     this.session = call
     this.callType = typeOf(call)
-    this.setSpeakerOutput(this.callType === CallType.Video ? SpeakerOutput.Loud : SpeakerOutput.Ear)
+    this.speakerOutput = this.callType === CallType.Video ? SpeakerOutput.Loud : SpeakerOutput.Ear
   }
 
   private describe({ id, initiatorId, media }: Call): SystemCall {
@@ -395,6 +411,9 @@ export class CallServiceController {
       const stream = await call.getMedia()
       if (call !== this.session) return false
       this.setLocalStream(stream)
+      // Before the first tone, which comes from the earpiece too.
+      callAudio.start(call.media)
+      this.setSpeakerOutput(this.speakerOutput)
       // The user may have pressed these buttons while the system was asking.
       call.mute('audio', this.audioIsMuted)
       call.mute('video', this.videoIsMuted)
@@ -414,15 +433,11 @@ export class CallServiceController {
   private async noteIncomingCall(uuid: string, connectyUserId: number): Promise<void> {
     const { callHistoryList } = this.model
     // Without a network nobody finds out, but the call has been here all the same, and its message may come again.
-    if (!callHistoryList.has(uuid))
-      callHistoryList.addIncoming(uuid, connectyUserId, {
-        name: this.opponentName,
-        avatar: this.opponentAvatar,
-      })
+    callHistoryList.addIncoming(uuid, connectyUserId, this.opponentName)
     const caller = await findCaller(connectyUserId)
     if (!caller) return
     if (uuid === this.presentId) this.setOpponent(caller)
-    callHistoryList.addIncoming(uuid, connectyUserId, caller)
+    callHistoryList.setCaller(uuid, caller)
   }
 
   private onIncoming(call: Call, callerName: string): void {
@@ -448,6 +463,7 @@ export class CallServiceController {
       this.showToastActiveCallInfo()
       return
     }
+    if (this.session) systemCalls.reportConnected(this.session.id)
     this.notices.showToastAccepted(this.opponentName)
     this.stopSounds()
     this.setCallState(CallState.Connecting)
@@ -462,12 +478,13 @@ export class CallServiceController {
   private setOnCall(): void {
     this.callIsProcessing = false
     this.isActiveCall = true
+    // Whoever looks at the news meanwhile goes on hearing the other side.
+    this.model.videoSoundCtrl.setSoundMuted(true)
   }
 
   private onProgress(state: RTCPeerConnectionState): void {
     const next = connectionStates[state]
     if (!next) return
-    if (next === CallState.Connecting) callAudio.start(mediaOf(this.callType))
     if (next === CallState.Established) this.setSpeakerOutput(this.speakerOutput)
     this.setCallState(next)
   }
@@ -495,7 +512,7 @@ export class CallServiceController {
   }
 
   private stopSounds(): void {
-    this.dialing.stop()
+    callAudio.dialing.stop()
     this.ringing.stop()
   }
 
@@ -532,7 +549,7 @@ export class CallServiceController {
   private onSystemAudio({ isReady }: { isReady: boolean }): void {
     this.audioSessionActivated = isReady
     if (!isReady) return
-    if (this.callIsProcessing) this.dialing.play()
+    if (this.callIsProcessing) callAudio.dialing.play()
     this.answerIfReady()
   }
 
@@ -550,6 +567,5 @@ type Hidden =
   | 'announced'
   | 'cancelWait'
   | 'notices'
-  | 'dialing'
   | 'ringing'
   | 'ending'

@@ -13,7 +13,7 @@ beforeEach(() => {
     settings = given
   })
   vi.spyOn(calls, 'forgetDevice').mockResolvedValue()
-  vi.spyOn(calls, 'signOut').mockReturnValue()
+  vi.spyOn(calls, 'signOut').mockReturnValue(undefined)
 })
 afterEach(() => {
   vi.useRealTimers()

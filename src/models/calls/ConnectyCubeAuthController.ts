@@ -49,6 +49,7 @@ export class ConnectyCubeAuthController {
       await epoch.guard(calls.signIn(session.accessToken))
       this.setConnected(true)
       this.pause = FIRST_PAUSE
+      this.model.callServiceController.onLine()
       void getUnknownCallers()
       calls.forgetDevice(device.udid).catch(error => logger.warn('Can not delete push subscriptions', error))
     } catch (error) {
@@ -69,14 +70,15 @@ export class ConnectyCubeAuthController {
     return this.findUser({ externalId })
   }
 
-  async findUser(by: { id: number } | { externalId: string }): Promise<CallsUser | undefined> {
-    await this.connect()
-    return appProvider.application.epoch.guard(calls.findUser(by))
+  findUser(by: { id: number } | { externalId: string }): Promise<CallsUser | undefined> {
+    return appProvider.application.epoch.guard(this.connect().then(() => calls.findUser(by)))
   }
 
-  logout(): void {
-    calls.signOut()
+  /** Leaves a session behind, which is to be ended when there is a network. */
+  logout(): string | undefined {
+    const session = calls.signOut()
     this.clear()
+    return session
   }
 
   clear(): void {

@@ -126,6 +126,7 @@ test('the next user of the phone finds nothing of the last one', async () => {
   const { app, model } = enter(emma)
   const client = model.getStreamClient
   await client.connect()
+  model.device.setFirebaseToken('phone')
   client.saveNotificationToken('phone')
   client.setActiveChannel('admins-1', 'space_admins')
   await expect.poll(async () => (await state()).chat_devices).toHaveLength(1)
@@ -147,7 +148,7 @@ test('the next user of the phone finds nothing of the last one', async () => {
   // The phone was out of reach when the last user left.
   await expect
     .poll(async () => {
-      app.missedReads.repeat()
+      void model.device.departures.finish()
       return (await state()).chat_devices
     })
     .toEqual([])

@@ -5,7 +5,13 @@ import { appProvider } from '../../core/appProvider'
 import { CHAT_SERVICE_URL, GETSTREAM_API_KEY } from '../../core/config'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
-import { type ChatAddress, type ChatEvent, ChatService, type ChatState } from '../../platform/chatService'
+import {
+  type ChatAddress,
+  type ChatEvent,
+  ChatService,
+  type ChatState,
+  type Credentials,
+} from '../../platform/chatService'
 import type { ChatChannel } from './ChatChannel'
 import { GetStreamChannelType } from './chatKinds'
 
@@ -261,27 +267,15 @@ export class GetStreamClient {
     )
   }
 
-  /** To be called while the user is still connected. Without a network it waits for one, whoever is here then. */
-  deleteNotificationToken(): void {
-    const { logger, missedReads } = appProvider.application
-    const { notificationToken: id, chatClient } = this
-    const { user } = chatClient
-    this.notificationToken = ''
-    if (!id || !user) return
-    const remove = () => chatClient.call('removeDevice', { id }, { user })
-    remove().catch(error => {
-      logger.error('Can not remove the device from the chat service', error)
-      if (!ApiError.isApiError(error) || error.httpStatus) return
-      const stop = missedReads.onRepeat(() => {
-        stop()
-        remove().catch(() => {})
-      })
-    })
+  /** Speaks for a user who has signed out. */
+  removeDevice(id: string, user: Credentials): Promise<unknown> {
+    return this.chatClient.call('removeDevice', { id }, { user })
   }
 
   /** Sign-out: the next user finds neither chats nor counts of this one. */
   clear(): void {
     this.disconnect()
+    this.notificationToken = ''
     this.activeChannel = undefined
     this.muted.clear()
   }

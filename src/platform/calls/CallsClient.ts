@@ -68,13 +68,18 @@ export class CallsClient implements Calls {
     }
   }
 
-  signOut(): void {
+  signOut(): string | undefined {
+    const token = this.session?.token
     for (const call of this.calls.values()) call.hangUp()
     this.calls.clear()
     this.line.disconnect()
-    if (this.session) this.ask('DELETE', 'session').catch(() => {})
     this.session = undefined
     this.accessToken = ''
+    return token
+  }
+
+  async endSession(token: string): Promise<void> {
+    await this.send('DELETE', 'session', token)
   }
 
   async findUser(by: { id: number } | { externalId: string }): Promise<CallsUser | undefined> {
@@ -149,18 +154,8 @@ export class CallsClient implements Calls {
   }
 
   private async ask<T>(method: string, path: string, body?: object): Promise<T> {
-    const { session, settings } = this
-    const ending = new AbortController()
-    const timer = setTimeout(() => ending.abort(), PATIENCE)
-    const answer = await fetch(`${settings?.url}/${path}.json`, {
-      method,
-      signal: ending.signal,
-      headers: {
-        ...(body && { 'Content-Type': 'application/json' }),
-        ...(session && { 'CB-Token': session.token }),
-      },
-      body: body && JSON.stringify(body),
-    }).finally(() => clearTimeout(timer))
+    const { session } = this
+    const answer = await this.send(method, path, session?.token, body)
     // A session ends by itself when nobody has used it for a while.
     if (answer.status === 401 && session && session === this.session) {
       await this.openSession()
@@ -169,5 +164,19 @@ export class CallsClient implements Calls {
     if (!answer.ok) throw new Refused(answer.status)
     const text = await answer.text()
     return (text ? JSON.parse(text) : undefined) as T
+  }
+
+  private send(method: string, path: string, token?: string, body?: object): Promise<Response> {
+    const ending = new AbortController()
+    const timer = setTimeout(() => ending.abort(), PATIENCE)
+    return fetch(`${this.settings?.url}/${path}.json`, {
+      method,
+      signal: ending.signal,
+      headers: {
+        ...(body && { 'Content-Type': 'application/json' }),
+        ...(token && { 'CB-Token': token }),
+      },
+      body: body && JSON.stringify(body),
+    }).finally(() => clearTimeout(timer))
   }
 }

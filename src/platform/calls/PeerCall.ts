@@ -39,6 +39,7 @@ export class PeerCall implements Call {
   private readonly timers = new Set<ReturnType<typeof setTimeout>>()
   private peer?: RTCPeerConnection
   private stream?: MediaStream
+  private silenceVoice?: () => void
   /** The two sides have agreed, so that each can make use of the other's candidates. */
   private isAgreed = false
   private readonly ownCandidates: NonNullable<Signal['candidates']> = []
@@ -152,6 +153,7 @@ export class PeerCall implements Call {
     this.clearTimers()
     clearTimeout(this.lost)
     if (this.stream) callDevice.closeMedia(this.stream)
+    this.silenceVoice?.()
     this.peer?.close()
     tell?.()
     this.options.listeners.closed(this)
@@ -174,7 +176,10 @@ export class PeerCall implements Call {
       this.tellCandidates()
     }
     peer.ontrack = ({ streams: [stream] }) => {
-      if (stream && !this.isOver) listeners.stream(this, stream)
+      if (!stream || this.isOver) return
+      // Sound and picture come one after the other, in the same stream.
+      this.silenceVoice ??= callDevice.playVoice(stream)
+      listeners.stream(this, stream)
     }
     peer.onconnectionstatechange = () => {
       if (this.isOver) return

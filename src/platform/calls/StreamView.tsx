@@ -3,7 +3,7 @@ import { type MediaStream as NativeStream, RTCView } from 'react-native-webrtc'
 
 export interface StreamViewProps {
   stream: MediaStream
-  /** Nobody wants to hear themselves. */
+  /** The user's own picture lies on top of the other. */
   isOwn?: boolean
 }
 
@@ -13,7 +13,7 @@ export const StreamView = ({ stream, isOwn = false }: StreamViewProps) => (
     streamURL={(stream as unknown as NativeStream).toURL()}
     mirror
     objectFit="cover"
-    // Android lays pictures below everything else, where the user's own has to cover the other.
+    // Android lays pictures below everything else.
     zOrder={isOwn ? 1 : 0}
     style={StyleSheet.absoluteFill}
   />

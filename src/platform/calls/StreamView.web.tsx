@@ -1,13 +1,13 @@
 import { useEffect, useRef } from 'react'
 import type { StreamViewProps } from './StreamView'
 
-/** The picture and the sound of a stream, as in a mirror. It fills its box. */
-export const StreamView = ({ stream, isOwn = false }: StreamViewProps) => {
+/** The picture of a stream, as in a mirror. It fills its box. */
+export const StreamView = ({ stream }: StreamViewProps) => {
   const video = useRef<HTMLVideoElement>(null)
   useEffect(() => {
     if (video.current) video.current.srcObject = stream
   }, [stream])
-  return <video ref={video} autoPlay playsInline muted={isOwn} style={FILL} />
+  return <video ref={video} autoPlay playsInline muted style={FILL} />
 }
 
 const FILL = {

@@ -25,6 +25,8 @@ export const callDevice: CallDevice = {
     throw new Error('Microphone or camera is missing')
   },
   closeMedia,
+  /** The media engine plays whatever arrives. */
+  playVoice: () => () => {},
   /** Phones lend one camera at a time: the track stays, and changes to the other side of the phone. */
   async switchCamera(stream) {
     const [track] = stream.getVideoTracks()

@@ -10,6 +10,17 @@ export const callDevice: CallDevice = {
   connect: iceServers => new RTCPeerConnection({ iceServers }),
   openMedia: media => navigator.mediaDevices.getUserMedia({ audio: true, video: media === 'video' }),
   closeMedia,
+  /** Sound without an element to play it is lost. Pictures have theirs in `StreamView`, and stay silent. */
+  playVoice(stream) {
+    const voice = document.createElement('audio')
+    voice.autoplay = true
+    voice.srcObject = stream
+    document.body.append(voice)
+    return () => {
+      voice.srcObject = null
+      voice.remove()
+    }
+  },
   async switchCamera(stream, peer) {
     const isOver = () => peer.signalingState === 'closed'
     const [current] = stream.getVideoTracks()

@@ -60,6 +60,8 @@ export interface CallDevice {
   /** Fails unless the user allows all of it. */
   openMedia(media: CallMedia): Promise<MediaStream>
   closeMedia(stream: MediaStream): void
+  /** Lets the user hear the other side, whatever is on the screen. The result ends it. */
+  playVoice(stream: MediaStream): () => void
   /** Leaves the picture as it is where there is no other camera. */
   switchCamera(stream: MediaStream, peer: RTCPeerConnection): Promise<void>
 }
@@ -71,7 +73,10 @@ export interface Calls {
   listen(listeners: CallsListeners): void
   /** Opens the line, once. */
   signIn(accessToken: string): Promise<void>
-  signOut(): void
+  /** Tells the token of the session that is left. */
+  signOut(): string | undefined
+  /** Of a user who has signed out. It fails only without a network. */
+  endSession(token: string): Promise<void>
   /** Nothing for somebody whom the service does not know. */
   findUser(by: { id: number } | { externalId: string }): Promise<CallsUser | undefined>
   /** Fails without a line, since nobody would hear it. */

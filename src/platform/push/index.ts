@@ -1,7 +1,13 @@
+import { requireOptionalNativeModule } from 'expo'
 import * as Notifications from 'expo-notifications'
 import { defineTask } from 'expo-task-manager'
 import { AppState, Platform } from 'react-native'
 import type { Push, PushPayload } from './types'
+
+/** Android's own token is Firebase's. An iPhone's is Apple's, which means nothing to the services. */
+const firebase = requireOptionalNativeModule<{ get(): Promise<string>; delete(): Promise<void> }>(
+  'FirebaseToken',
+)
 
 const BACKGROUND_TASK = 'backgroundPushTask'
 
@@ -64,9 +70,14 @@ export const push: Push = {
     }
   },
   async getToken() {
-    return (await Notifications.getDevicePushTokenAsync()).data
+    const { data } = await Notifications.getDevicePushTokenAsync()
+    return firebase ? firebase.get() : data
   },
-  deleteToken: Notifications.unregisterForNotificationsAsync,
+  async deleteToken() {
+    await Notifications.unregisterForNotificationsAsync()
+    await firebase?.delete()
+  },
+  clearTray: Notifications.dismissAllNotificationsAsync,
   async launchMessage() {
     const launch = Notifications.getLastNotificationResponse()?.notification
     launchedBy = launch?.request.identifier

@@ -13,6 +13,7 @@ export const push: Push = {
   settings: async () => ({}),
   getToken: async () => 'browser-push-token',
   deleteToken: async () => {},
+  clearTray: async () => void shown.splice(0),
   async launchMessage() {
     if (typeof sessionStorage === 'undefined') return undefined
     const message = sessionStorage.getItem(LAUNCH)

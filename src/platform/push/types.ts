@@ -22,8 +22,10 @@ export interface Push {
   /** What the system may do with a message, by the names that the log uses. Empty but on iOS. */
   settings(): Promise<Record<string, boolean>>
   getToken(): Promise<string>
-  /** The device can no longer be reached by the token it had. */
+  /** The device can no longer be reached by the token it had. It fails without a network. */
   deleteToken(): Promise<void>
+  /** Takes away all that the phone shows of messages. */
+  clearTray(): Promise<void>
   /** The message whose opening started the process. */
   launchMessage(): Promise<PushPayload | undefined>
   watch(listeners: PushListeners): void

@@ -37,8 +37,10 @@ export const systemCalls: SystemCalls = {
       if (call) ended(call)
     })
   },
+  setReachable() {},
   reportOutgoing: begin,
   reportAnswered: begin,
+  reportConnected() {},
   reportEnded(callId) {
     // Somebody else may have called meanwhile.
     if (callId === running?.id) end()

@@ -18,6 +18,8 @@ export const systemCalls: SystemCalls = {
   },
   reportOutgoing: call => native?.reportOutgoing(call),
   reportAnswered: ({ id }) => native?.reportAnswered(id),
+  setReachable: isReachable => native?.setReachable(isReachable),
+  reportConnected: callId => native?.reportConnected(callId),
   reportEnded: callId => native?.reportEnded(callId),
   reportMuted: (callId, isMuted) => native?.reportMuted(callId, isMuted),
 }

@@ -26,12 +26,16 @@ export interface SystemCallsListeners {
 export interface SystemCalls {
   /** Only iPhones have a call screen of their own, which also rings. */
   readonly isPresent: boolean
-  /** Call pushes come from now on. What happened before the application ran is told first, in its order. */
+  /** What happened before the application ran is told first, in its order. */
   watch(listeners: SystemCallsListeners): void
+  /** Whether call pushes come to this device. */
+  setReachable(isReachable: boolean): void
   /** From here on until its end the call goes on in the background. */
   reportOutgoing(call: SystemCall): void
   /** The same for a call that comes in. */
   reportAnswered(call: SystemCall): void
+  /** The other side has taken a call from here. */
+  reportConnected(callId: string): void
   reportEnded(callId: string): void
   reportMuted(callId: string, isMuted: boolean): void
 }
