@@ -38,7 +38,7 @@ const below = (page: Page, role: 'tab' | 'button' | 'switch', name: string) =>
 
 for (const [locale, path, texts] of [
   ['en', '', ['List and Map', 'Show on the map', 'Filters', 'Brands', 'Next', 'Back']],
-  ['ar', '?text=1.5', ['القائمة و الخريطة', 'الظهور على الخريطة', 'التصفية', 'الماركات', 'التالي', 'رجوع']],
+  ['ar', '?text=1.5', ['القائمة والخريطة', 'الظهور على الخريطة', 'التصفية', 'الماركات', 'التالي', 'رجوع']],
 ] as const)
   test.describe(`in ${locale}`, () => {
     test.use({
