@@ -72,6 +72,24 @@ test('people answer below a comment, and change and delete what they have said',
   await expect(page.getByRole('button', { name: 'More', exact: true })).toHaveCount(0)
 })
 
+test('a long address breaks at the edge of the screen', async ({ openComments, backend, page }) => {
+  const address = `https://bakery.example/${'freshbread'.repeat(12)}`
+  await openComments([said(10, address)])
+  const end = async (text: string) => {
+    const { x = 0, width = 0 } = (await page.getByText(text).filter({ visible: true }).boundingBox()) ?? {}
+    return x + width
+  }
+  expect(await end(address)).toBeLessThanOrEqual(375)
+  // So does the beginning of it below its post.
+  const { comments } = await backend.control<State>('state')
+  await page.evaluate(
+    id => window.device.push({ screen: 'SingleNews', post_id: id }, 'opened'),
+    comments[0]?.content_id,
+  )
+  await expect(page.getByRole('link', { name: '...More' })).toBeVisible()
+  expect(await end('https://bakery')).toBeLessThanOrEqual(375)
+})
+
 test('an answer to the last comment comes into view', async ({ openComments, page }) => {
   await openComments(Array.from({ length: 12 }, (_, at) => said(10 + at, `Comment ${at}`)))
   await page.getByText('Comment 11').scrollIntoViewIfNeeded()

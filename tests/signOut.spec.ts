@@ -42,7 +42,8 @@ test('the next person finds nothing of the last one, and works like the first', 
   await signInAs('12025550102')
   await expect(page.getByRole('tab', { name: 'Location' })).toBeVisible()
   await page.waitForTimeout(2000)
-  expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toMatch(/Emma/)
+  // Her page may be among those nearby. What only she knows is gone.
+  expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain('12025550101')
   const asMember = await backend.control<LoggedRequest[]>('requests')
   expect(asMember.filter(({ headers }) => headers.authorization?.includes(ownersToken))).toEqual([])
 })

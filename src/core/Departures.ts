@@ -5,6 +5,8 @@ import { credentials } from '../platform/credentials'
 import { push } from '../platform/push'
 import { parseJson } from '../utils/parseJson'
 import { appProvider } from './appProvider'
+import { ofDevice } from './failures'
+import { readWhenUnlocked } from './readWhenUnlocked'
 
 const KEPT_AS = 'departures'
 
@@ -73,9 +75,9 @@ export class Departures {
 
   /** What the last process left. */
   private read(): Promise<void> {
-    this.reading ??= credentials.get(KEPT_AS).then(
+    this.reading ??= readWhenUnlocked(() => credentials.get(KEPT_AS)).then(
       kept => void this.ties.unshift(...(list(Tie)(parseJson(kept ?? '')) ?? [])),
-      () => {},
+      ofDevice('The credential store'),
     )
     return this.reading
   }
@@ -85,6 +87,6 @@ export class Departures {
     const written = this.ties.length
       ? credentials.set(KEPT_AS, JSON.stringify(this.ties))
       : credentials.remove(KEPT_AS)
-    await written.catch(() => appProvider.application.logger.error('The credential store is not available'))
+    await written.catch(ofDevice('The credential store'))
   }
 }

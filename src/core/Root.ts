@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { anything, flag, number, record } from '../api/records/shape'
+import { InterruptedWork } from '../models/account/InterruptedWork'
 import { Profile } from '../models/account/Profile'
 import { Session } from '../models/account/Session'
 import { eraseSecrets, readSecrets, type Secrets } from '../models/account/secrets'
@@ -23,8 +24,8 @@ import { NewsFilters } from '../models/feed/NewsFilters'
 import { NewsList } from '../models/feed/NewsList'
 import { NewsScreenController } from '../models/feed/NewsScreenController'
 import { PostDrafts } from '../models/feed/PostDrafts'
+import { Posts } from '../models/feed/Posts'
 import { Reposts } from '../models/feed/Reposts'
-import { SocialCountersList } from '../models/feed/SocialCountersList'
 import { VideoSoundController } from '../models/feed/VideoSoundController'
 import { InviteController } from '../models/invitations/InviteController'
 import { Deletions } from '../models/kit/Deletions'
@@ -84,6 +85,7 @@ const savedStores = {
   newSpace: 'newSpace',
   editDrafts: 'editDrafts',
   invitations: 'inviteCtrl',
+  interruptedWork: 'interruptedWork',
 } as const
 const SavedValues = record(savedValues)
 
@@ -105,6 +107,7 @@ export class Root implements UserStores {
   callPermissionVisible = true
   appCtrl: AppController | undefined = undefined
   readonly device = new Device()
+  readonly interruptedWork = new InterruptedWork()
   readonly inviteCtrl = new InviteController(this)
   readonly geoPosition = new GeoPosition(this)
   readonly getStreamClient = new GetStreamClient(this)
@@ -131,6 +134,8 @@ export class Root implements UserStores {
   readonly postDrafts = new PostDrafts()
   readonly commentDrafts = new CommentDrafts()
   readonly reposts = new Reposts()
+  readonly entityComments = new EntityComments(this)
+  readonly posts = new Posts(this)
   readonly newsFilters = new NewsFilters(this)
   readonly mainNewsList = new NewsList(this, { paginationLimit: 10 })
   readonly interestingList = new NewsList(this, { paginationLimit: 50 })
@@ -140,8 +145,6 @@ export class Root implements UserStores {
   readonly spacePages = new SpacePages(this)
   readonly ownershipTransfer = new OwnershipTransfer()
   readonly transactionsList = new TransactionsList()
-  readonly socialCountersList = new SocialCountersList(this)
-  readonly entityComments = new EntityComments(this)
   readonly tour = new SpotlightTourController()
   readonly verificationCtrl = new VerificationController(this)
   readonly highlightsList = new HighlightsList()

@@ -2,8 +2,7 @@ import { action, actionBound, computed, makeObservable, observable, observableSh
 
 export interface Entity<R> {
   readonly id: string
-  /** Lists bring short records; those leave alone what an earlier full one brought. */
-  setFromApi(record: R, short?: boolean): void
+  setFromApi(record: R): void
 }
 
 /** Entities by their id, in an order of their own. Built from server records; one id is one object. */
@@ -11,9 +10,10 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
   readonly byId = observable.map<string, E>([], { deep: false })
   /** Changes with every entity that comes, goes or takes another's place. */
   ids: string[] = []
-  protected readonly create: () => E
+  protected readonly create: (record: R) => E
 
-  constructor(create: () => E, records?: readonly R[]) {
+  /** `create` makes the entity of a record, or takes the one that a store of them all has. */
+  constructor(create: (record: R) => E, records?: readonly R[]) {
     this.create = create
     makeObservable(this, {
       ids: observableShallow,
@@ -47,14 +47,14 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
   }
 
   /** Brings the entity up to date, or adds it at the end. */
-  addFromApi(record: R, short?: boolean): E {
+  addFromApi(record: R): E {
     let entity = this.byId.get(record.id)
     if (!entity) {
-      entity = this.create()
+      entity = this.create(record)
       this.byId.set(record.id, entity)
       this.ids.push(record.id)
     }
-    entity.setFromApi(record, short)
+    entity.setFromApi(record)
     return entity
   }
 

@@ -12,7 +12,7 @@ export abstract class SearchableList<E extends Entity<R>, R extends { id: string
     setter: text => this.setSearchString(text),
   })
 
-  constructor(create: () => E) {
+  constructor(create: (record: R) => E) {
     super(create)
     makeObservable(this, {
       searchString: observable,

@@ -59,7 +59,7 @@ const posts: Wire.Post[] = Array.from({ length: 200 }, (_, at) => ({
 }))
 spaces.addFromApi(bakery)
 const places = Array.from({ length: 20 }, (_, at) =>
-  spaces.addFromApi({ ...bakery, id: `place ${at}` }, true),
+  spaces.addFromApi({ ...bakery, id: `place ${at}`, is_public: undefined }),
 )
 const unopened = [...places]
 const page = spacePages.open(bakery.id)

@@ -38,18 +38,12 @@ interface NewsListItemProps extends Omit<PostContext, 'pageSpace'> {
   descriptionLines?: number
 }
 
-/** The user's own page is an object of its own. */
-const pageSpaceOf = (spaceId?: string) => {
-  const { profile, spaces } = appProvider.application.model
-  if (!spaceId) return undefined
-  return (spaceId === profile.profileSpaceId && profile.space) || spaces.get(spaceId)
-}
-
 /** A post, wherever posts are shown. */
 export const NewsListItem = observer(({ spaceId, ...props }: NewsListItemProps) => {
   const { item, autoplayCtrl, descriptionLines } = props
   const { originalPost, content } = item
-  const context: PostContext = { ...props, pageSpace: pageSpaceOf(spaceId) }
+  const { spaces } = appProvider.application.model
+  const context: PostContext = { ...props, pageSpace: spaces.get(spaceId ?? '') }
   const countTap = useTaps({ onDoubleTap: () => likeOnce(item) })
   const isBeingDeleted = appProvider.application.model.deletions.has(`post ${item.id}`)
   return (
@@ -93,8 +87,8 @@ export const NewsListItem = observer(({ spaceId, ...props }: NewsListItemProps) 
           <PostLinkPreviews item={content} />
           <SocialRow context={context} />
           <CommentInNewsList
-            entityId={item.id}
-            onPress={() => appProvider.application.navigateToCommentedUsersList(item.id)}
+            post={item}
+            onPress={() => appProvider.application.navigateToCommentedUsersList(item)}
           />
         </>
       )}
@@ -104,13 +98,17 @@ export const NewsListItem = observer(({ spaceId, ...props }: NewsListItemProps) 
 
 /** A repost's counters are its own. */
 const SocialRow = observer(({ context: { item, pageSpace, onRepost } }: { context: PostContext }) => {
-  const { navigateToLikedUsersList, navigateToCommentsScreen } = appProvider.application
+  const { navigateToLikedUsersList, navigateToCommentsScreen, setLike4Post } = appProvider.application
   return (
     <View style={styles.social}>
-      <LikesBlock post={item} onPress={() => navigateToLikedUsersList(item.id)} />
+      <LikesBlock
+        item={item}
+        onToggle={() => setLike4Post(item)}
+        onPress={() => navigateToLikedUsersList(item.id)}
+      />
       <SocialPill
         glyph={commentGlyph}
-        count={item.socialCounters.comments}
+        count={item.commentsCount}
         label={strings('common.comment')}
         onPress={() => navigateToCommentsScreen(item.id)}
       />

@@ -10,8 +10,6 @@ import { menuRow } from '../modals/menuRow'
 /** What the list of a post does when the post is changed. */
 interface PostCallbacks {
   onDeletePost: (post: News) => unknown
-  /** Gets the saved post. */
-  onUpdatePost: (post: News) => void
   onRepost: () => void
 }
 
@@ -33,13 +31,14 @@ export const confirmDeletion = ({ item, onDeletePost }: PostContext): void => {
     title: strings('post.delete'),
     text: strings('post.delete.description'),
     confirmText: strings('common.delete'),
+    holds: () => !item.isGone,
     onConfirm: () => unattended(model.deletions.run(`post ${item.id}`, async () => onDeletePost(item))),
   })
 }
 
-const edit = ({ item, pageSpace, onUpdatePost }: PostContext): void => {
-  if (pageSpace) item.setSpace(pageSpace)
-  appProvider.application.navigateToCreateOrEditPostScreen(new PostCreateOrEditForm(item), onUpdatePost)
+const edit = ({ item, pageSpace }: PostContext): void => {
+  if (pageSpace && !item.space) item.setSpace(pageSpace)
+  appProvider.application.navigateToCreateOrEditPostScreen(new PostCreateOrEditForm(item))
 }
 
 export const showPostMenu = (context: PostContext): void => {

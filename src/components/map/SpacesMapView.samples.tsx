@@ -67,7 +67,8 @@ const Town = ({ count = 60, zoom = 14.6, middle, selected, loading, search }: To
       if (search) spacesFilters.searchString = search
       if (loading) filteredList.loading = true
       if (!selected) return
-      appProvider.application.model.spaces.addMissing(records.filter(({ id }) => id === selected))
+      for (const record of records)
+        if (record.id === selected) appProvider.application.model.spaces.addFromApi(record)
       const [goal, start] = [placeOf(selected), placeOf()]
       directionCtrl.selectedSpaceId = selected
       directionCtrl.routeTime = '7 min'

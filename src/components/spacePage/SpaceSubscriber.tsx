@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
 import { AppText } from '../../elements/AppText'
@@ -15,7 +16,7 @@ interface SpaceSubscriberProps {
 }
 
 /** A space that follows another one, or is followed by it. */
-export const SpaceSubscriber = ({ item, onPress, highlighted }: SpaceSubscriberProps) => {
+export const SpaceSubscriber = observer(({ item, onPress, highlighted }: SpaceSubscriberProps) => {
   const { name, avatar, type, isBanned, profession, categories } = item
   return (
     <Touchable onPress={onPress} style={[styles.row, highlighted && styles.highlighted]}>
@@ -39,7 +40,7 @@ export const SpaceSubscriber = ({ item, onPress, highlighted }: SpaceSubscriberP
       </View>
     </Touchable>
   )
-}
+})
 
 const styles = StyleSheet.create({
   row: {

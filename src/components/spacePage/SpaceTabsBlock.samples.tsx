@@ -105,7 +105,7 @@ interface SampleOptions {
 
 const readPage = (record: Wire.Space, options: SampleOptions): SpacePage => {
   const { spaces, spacePages } = appProvider.application.model
-  spaces.addFromApi(record, options.awaited)
+  spaces.addFromApi(options.awaited ? { ...record, is_public: undefined } : record)
   const page = spacePages.open(record.id)
   if (options.awaited) return page
   if (options.refusal === undefined) page.setRead()

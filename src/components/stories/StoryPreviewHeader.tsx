@@ -20,7 +20,7 @@ export const StoryPreviewHeader = observer((props: StoryPreviewHeaderProps) => {
   const { currentStory: story } = ctrl
   const { spaceId } = highlight
   // The way out is there before the space is.
-  const space = model.spaces.get(spaceId) ?? model.mySpacesList.get(spaceId) ?? new Space({ id: spaceId })
+  const space = model.spaces.get(spaceId) ?? new Space({ id: spaceId })
   return (
     <PreviewHeaderContent
       space={space}

@@ -2,6 +2,7 @@ import { googleSignIn } from '../../platform/googleSignIn'
 import { push } from '../../platform/push'
 import Analytics from '../Analytics'
 import { AppScreens } from '../AppScreens'
+import { ofDevice } from '../failures'
 import type { LogRecord } from '../LogsController'
 import { operations } from './operations'
 
@@ -18,9 +19,8 @@ export const accountSignOutOperations = operations({
     model.callServiceController.stopCall()
     this.leaveDevice()
     model.logsCtrl.sendRemainLogs()
-    const ignored = () => {}
-    push.clearTray().catch(ignored)
-    googleSignIn.signOut().catch(ignored)
+    push.clearTray().catch(ofDevice('The tray'))
+    googleSignIn.signOut().catch(ofDevice('Google'))
 
     this.epoch.end()
     this.missedReads.clear()

@@ -8,6 +8,7 @@ import type { Space } from '../../models/spaces/Space'
 import type { MediaKind } from '../../platform/mediaPicker/types'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
+import { ofService } from '../failures'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
@@ -27,7 +28,7 @@ export const advertisingFormOperations = operations({
   /** Whether there are enough points can be told only to somebody whose balance is known. */
   async navigateToAdvertisingForm(source: AdvertisingNew, { id, isWhole, location }: Space): Promise<void> {
     // Lists may not tell where a space is, and it is shown to the people around it.
-    const place = isWhole || location.defined || this.getSpace(id).catch(() => undefined)
+    const place = isWhole || location.defined || this.getSpace(id).catch(ofService())
     const open = () => {
       const form = new AdsCreateOrEditForm(source)
       this.model.editDrafts.open(`advertisement ${source.id} of ${id}`, form)

@@ -88,8 +88,7 @@ test.each(Object.entries(repeated))('the way back passes %s of each page', (_, o
 test('a message about another post opens it above the one that is being read', async () => {
   const getPost = ({ postId }: { postId: string }) => ({ id: postId })
   const started = startApplication({ getPost })
-  const { app, model } = started
-  model.session.setTokens({ access_token: 'token' })
+  const { app } = started
   withNavigator(started)
   const places: (string | undefined)[] = []
   for (const open of [
@@ -105,5 +104,4 @@ test('a message about another post opens it above the one that is being read', a
     app.navigateBack()
     expect(app.place).toBe(place)
   }
-  expect([...model.inviteCtrl.news.keys()]).toEqual(['1', '2'])
 })

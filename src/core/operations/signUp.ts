@@ -4,11 +4,11 @@ import type { ProxyField } from '../../models/kit/ProxyField'
 import type { StepForm } from '../../models/kit/StepForm'
 import { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
 import type { VerificationSpaceForm } from '../../models/spaceForms/VerificationSpaceForm'
-import { Space } from '../../models/spaces/Space'
 import { SpacesList } from '../../models/spaces/SpacesList'
 import { pictures } from '../../platform/pictures'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
+import { ofService } from '../failures'
 import { operations, unattended } from './operations'
 import type { UnsavedForm } from './spaceForms'
 
@@ -48,7 +48,7 @@ export const signUpOperations = operations({
     if (verificationCtrl.profileForm?.isBegun) return verificationCtrl.profileForm
     verificationCtrl.setLoading(true)
     // The form can do without: it asks again when it is sent.
-    await this.syncProfileSpace().catch(() => {})
+    await this.syncProfileSpace().catch(ofService())
     verificationCtrl.setLoading(false)
     const form = new VerificationProfileForm()
     if (profile.space?.isSelfEmployed) form.setDataFromSpace(profile.space)
@@ -126,7 +126,7 @@ export const signUpOperations = operations({
       unattended(this.createAbsentSpaceTabs(space.id))
       return space.id
     }
-    const created = new Space(await this.createSpace(record))
+    const created = this.model.spaces.addFromApi(await this.createSpace(record))
     profile.setSpace(created)
     profile.setSpaceId(created.id)
     return created.id

@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { AvailableTabsKeys, SpaceMembershipRole, type Wire } from '../../api/ServerTypes'
 import type { EditForm } from '../../models/kit/EditForm'
@@ -116,7 +115,8 @@ export const spaceFormsOperations = operations({
     }
     const record = await this.api.call('updateSpace', { id, space: changes })
     if (!record) return unattended(this.getSpace(id))
-    this.eachCopyOf(id, space => space.setFromApi(record))
+    held?.setFromApi(record)
+    held?.noteChange()
     this.syncUserSpace(record)
   },
 
@@ -129,18 +129,9 @@ export const spaceFormsOperations = operations({
   },
 
   keepTab(spaceId: string, tab?: Wire.Tab): Wire.Tab | undefined {
-    if (tab) this.eachCopyOf(spaceId, space => space.setTab(tab))
+    if (tab) this.model.spaces.get(spaceId)?.setTab(tab)
     else unattended(this.getSpace(spaceId))
     return tab
-  },
-
-  /** Lists and the profile keep objects of their own. */
-  eachCopyOf(id: string, change: (space: Space) => void): void {
-    const { spaces, mySpacesList, profile } = this.model
-    const copies = new Set([spaces.get(id), mySpacesList.get(id), profile.space])
-    runInAction(() => {
-      for (const space of copies) if (space?.id === id) change(space)
-    })
   },
 
   /** Spaces from earlier times may lack a tab. */

@@ -3,12 +3,14 @@ import { type SpaceMembershipStatus, SpaceType, type Wire } from '../../api/Serv
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import type { SpacePage } from '../../models/spacePage/SpacePage'
 import { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
-import { Space } from '../../models/spaces/Space'
+import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
 import { checkUrlAndOpen } from '../../utils/links'
 import { AppScreens } from '../AppScreens'
 import { GOOGLE_ROUTE_URL } from '../config'
+import { ofDevice } from '../failures'
+import { asOf, thisMoment } from '../lateAnswers'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
@@ -45,26 +47,15 @@ export const spacePageOperations = operations({
     const page = spacePages.open(spaceId)
     await this.loadSpacePage(page)
     // The page offers no call to somebody whom the calls service does not know.
-    if (page.space.isSelfEmployed) this.requestAndGetConnectyUser(page.space).catch(() => {})
+    if (page.space.isSelfEmployed)
+      this.requestAndGetConnectyUser(page.space).catch(ofDevice('The calls service'))
     return isStillHere() ? page.space : null
   },
 
-  /** What a card or a marker shows of a space is enough to begin its page with. */
+  /** What a marker shows of a space is enough to begin its page with. */
   recallSpace(id: string): void {
-    const { model } = this
-    if (model.spaces.get(id)?.isWhole) return
-    const lists = [
-      model.mySpacesList,
-      model.myFavoriteSpaces,
-      model.topSpacesList,
-      model.topProfilesList,
-      model.worldTopSpacesList,
-      model.worldTopProfilesList,
-    ]
-    const held = lists.map(list => list.get(id)).find(Boolean)
-    const marker = model.mapController.filteredList.records.get(id)
-    if (held) model.spaces.addFromApi(held.serialize())
-    else if (marker) model.spaces.addGlimpse(marker)
+    const marker = this.model.mapController.filteredList.records.get(id)
+    if (marker) this.model.spaces.addGlimpse(marker)
   },
 
   /** Reads the whole page. What it shows already stays until the answers take its place. */
@@ -143,26 +134,28 @@ export const spacePageOperations = operations({
     this.navigate(AppScreens.SubscriptionsScreen, { list, isProfile: space.isSelfEmployed, key })
   },
 
-  /** Loads the whole space and brings every copy of it up to date. */
+  /** Loads the whole space. */
   async getSpace(id: string): Promise<Space | null> {
     return id ? this.readSpace(id) : null
   },
 
   /** For a part of something larger, which is repeated as a whole if the network is lost. */
   async readSpace(id: string): Promise<Space> {
-    const { spaces, mySpacesList } = this.model
+    const { spaces } = this.model
     const known = spaces.get(id)
     const belongs = () => `${known?.membership.role} ${known?.membership.status}`
     const before = belongs()
+    const moment = thisMoment()
     known?.setLoading(true)
     try {
       const record = await this.api.call('getSpace', { id })
       // The user has joined or left meanwhile, and the answer may not know it.
       if (belongs() !== before) return await this.readSpace(id)
-      spaces.actualizeMembership(record)
-      mySpacesList.actualizeSpace(record)
-      this.syncUserSpace(record)
-      return spaces.addFromApi(record)
+      return asOf(moment, () => {
+        spaces.actualizeMembership(record)
+        this.syncUserSpace(record)
+        return spaces.addFromApi(record)
+      })
     } finally {
       known?.setLoading(false)
     }
@@ -172,12 +165,12 @@ export const spacePageOperations = operations({
     return this.model.spaces.addFromApi(await this.api.call('getPublicSpace', { id }))
   },
 
-  /** The profile keeps an object of its own for the user's page. */
+  /** The user's page may come for the first time. */
   syncUserSpace(record?: Wire.Space): void {
-    const { profile } = this.model
+    const { profile, spaces } = this.model
     if (!record || record.id !== profile.profileSpaceId) return
-    if (profile.space) profile.space.setFromApi(record)
-    else profile.setSpace(new Space(record))
+    const space = spaces.addFromApi(record)
+    if (space !== profile.space) profile.setSpace(space)
   },
 
   async getSpaceSubscribers(list: SpaceSubscribersList, spaceId: string): Promise<void> {

@@ -18,9 +18,7 @@ export const spacesMineOperations = operations({
   },
 
   async getMySpaces(list: SpacesList): Promise<void> {
-    const records = await this.api.call('getMySpaces')
-    addAll(list, records)
-    this.model.spaces.addMissing(records)
+    addAll(list, await this.api.call('getMySpaces'))
   },
 
   async getSpacesByOwner(): Promise<void> {
@@ -31,12 +29,9 @@ export const spacesMineOperations = operations({
   },
 
   async getAllMySpaces(): Promise<void> {
-    const { mySpacesList, spaces } = this.model
+    const { mySpacesList } = this.model
     const sections = Promise.all([this.api.call('getSpacesBySection', {}), this.api.call('getMySpaces')])
-    await loadInto(mySpacesList, sections, ([all, mine]) => {
-      mySpacesList.syncFromApi([...all, ...mine])
-      spaces.addMissing(mine)
-    })
+    await loadInto(mySpacesList, sections, ([all, mine]) => mySpacesList.syncFromApi([...all, ...mine]))
   },
 
   async getMyFavoriteSpaces(): Promise<void> {

@@ -1,3 +1,4 @@
+import { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import type { Highlight } from '../../models/stories/Highlight'
 import { StoriesViewController } from '../../models/stories/StoriesViewController'
@@ -73,7 +74,10 @@ export const storiesOperations = operations({
     const { spaceId } = highlight
     highlight.setLoading(true)
     try {
-      await this.api.call('deleteStory', { space_id: spaceId, story_id: storyId })
+      await this.api.call('deleteStory', { space_id: spaceId, story_id: storyId }).catch(error => {
+        // The answer to an earlier attempt may have been lost.
+        if (!ApiError.isGone(error)) throw error
+      })
       for (const shown of highlightsOf(this, spaceId)) shown.removeStory(storyId)
     } finally {
       highlight.setLoading(false)

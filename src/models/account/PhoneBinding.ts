@@ -3,7 +3,6 @@ import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { processErrorMessage } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { dismissKeyboard } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import { formatPhoneAsTyped, PHONE_DEFAULT_VALUE, unmaskedPhone } from '../../utils/phoneNumber'
@@ -141,7 +140,7 @@ export class PhoneBinding {
   }
 
   async onConfirmCode(): Promise<void> {
-    const { getProfile, model, showSnackMessage, verifyPhone } = appProvider.application
+    const { model, showSnackMessage, verifyPhone } = appProvider.application
     const phone = this.unmaskedNewPhoneNumber
     this.setLoading(true)
     try {
@@ -149,8 +148,6 @@ export class PhoneBinding {
         await this.confirmation.make(phone, () => verifyPhone(this))
       model.profile.setPhone(phone)
       model.profile.setPhoneVerified(true)
-      // It may be of another country.
-      unattended(getProfile())
       this.endConfirmation()
       showSnackMessage(strings('number.successfully'))
       this.onConfirmed(phone)

@@ -51,9 +51,11 @@ export class ProfileEditForm extends EditForm {
   email = ''
   website = ''
   interestGroups = new InterestGroups()
-  readonly phone = new PhoneBinding(() => this.closeBottomSheet())
+  readonly phone = new PhoneBinding(() => void this.publishPhone())
   readonly provider = new ProviderBinding()
   private space?: Space
+  /** People read another number on the user's page than the one that counts. */
+  private isPhoneOutdated = false
 
   readonly avatarField: ProxyField = fieldOf(this, 'avatar', { title: 'common.photo' })
   readonly firstNameField: ProxyField = fieldOf(this, 'firstName', {
@@ -111,7 +113,7 @@ export class ProfileEditForm extends EditForm {
 
   private readonly contactsRecord = new SavedRecord<Contacts>(
     () => this.contacts,
-    () => this.saveContacts(),
+    (_changes, contacts) => this.saveContacts(contacts),
   )
   readonly records: AnyRecord[] = [
     new SavedRecord(
@@ -127,7 +129,9 @@ export class ProfileEditForm extends EditForm {
 
   constructor() {
     super()
-    makeObservable(this, {
+    makeObservable<this, 'isPhoneOutdated' | 'setPhoneOutdated'>(this, {
+      isPhoneOutdated: observable,
+      setPhoneOutdated: action,
       avatar: observable,
       firstName: observable,
       lastName: observable,
@@ -173,9 +177,28 @@ export class ProfileEditForm extends EditForm {
     if (shown) this.contactsRecord.setHeld({ ...this.contacts, phone: unmaskedPhone(shown) })
   }
 
-  /** Another number counts already. The page, where people read it, follows with the next thing that is saved. */
+  /** Another number counts already, and is there to be saved only when the user's page could not be told. */
   get hasChanges(): boolean {
-    return this.changed.some(name => name !== 'phone')
+    return this.changed.some(name => name !== 'phone' || this.isPhoneOutdated)
+  }
+
+  private setPhoneOutdated(isOutdated: boolean): void {
+    this.isPhoneOutdated = isOutdated
+  }
+
+  /** A number that was confirmed counts at once, also where people read it. */
+  private async publishPhone(): Promise<void> {
+    const { getProfile, showRefusal } = appProvider.application
+    this.closeBottomSheet()
+    try {
+      // It may be of another country.
+      await getProfile()
+      await this.contactsRecord.savePart('phone')
+      this.setPhoneOutdated(false)
+    } catch (error) {
+      this.setPhoneOutdated(true)
+      showRefusal(error)
+    }
   }
 
   get isAsking(): boolean {
@@ -231,10 +254,10 @@ export class ProfileEditForm extends EditForm {
     await updateSpace(this.spaceId, { ...changes, ...place })
   }
 
-  private async saveContacts(): Promise<void> {
+  private async saveContacts(contacts: Contacts): Promise<void> {
     const { model, createTab, updateTab } = appProvider.application
     const held = this.space?.tabs.getByType(TabType.Contacts)
-    const data = contactsData(held?.data, { ...this.contacts, countryCode: model.profile.countryCode })
+    const data = contactsData(held?.data, { ...contacts, countryCode: model.profile.countryCode })
     const content = { type: TabType.Contacts, visible: true, data }
     await (held ? updateTab(this.spaceId, held.id, content) : createTab(this.spaceId, content))
   }

@@ -65,8 +65,7 @@ export class AdvertisingNew {
   }
 
   get space(): Space | undefined {
-    const { spaces, mySpacesList } = appProvider.application.model
-    return spaces.get(this.spaceId) ?? mySpacesList.get(this.spaceId)
+    return appProvider.application.model.spaces.get(this.spaceId)
   }
 
   get isBlockedByComplaint(): boolean {
@@ -116,7 +115,7 @@ export class AdvertisingNew {
     this.description = record.description ?? ''
     this.setThumbnailFile(record.previewFile)
     this.setVideoFile(record.mediaFiles?.find(({ filename }) => checkFileIsVideo(filename ?? '')))
-    if (record.space) appProvider.application.model.spaces.addFromPost(record.space)
+    if (record.space) appProvider.application.model.spaces.addFromApi(record.space)
     this.spaceId = record.spaceId || record.space?.id || ''
     this.currentViews = record.currentViews ?? 0
     this.paid = record.paid ?? false

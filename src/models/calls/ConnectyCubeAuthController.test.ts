@@ -77,6 +77,6 @@ test('whoever calls from a page that is still on its way reaches its owner', asy
     getSpace: ({ id }: { id: string }) => ({ id, user_id: `owner of ${id}` }),
   })
   const findUser = vi.spyOn(calls, 'findUser').mockResolvedValue(undefined)
-  await app.startCall(model.spaces.addFromApi({ id: '6', name: 'Emma' }, true))
+  await app.startCall(model.spaces.addFromApi({ id: '6', name: 'Emma' }))
   expect(findUser).toHaveBeenCalledWith({ externalId: 'owner of 6' })
 })

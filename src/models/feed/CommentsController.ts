@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { SocialContentType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { ofService } from '../../core/failures'
 import type { Root } from '../../core/Root'
 import { dismissKeyboard } from '../../platform/keyboard'
 import { strings } from '../../translations'
@@ -130,7 +131,7 @@ export class CommentsController {
     })
     if (!isTaken) return false
     if (!this.message && !this.comment) dismissKeyboard()
-    await getEntityComments(entityId).catch(() => {})
+    await getEntityComments(entityId).catch(ofService())
     return true
   }
 

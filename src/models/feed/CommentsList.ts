@@ -24,6 +24,7 @@ export interface SentComment {
 
 /** The comments of one post: threads of a comment and its answers. */
 export class CommentsList extends LoadedList<Comment, CommentRecord> {
+  readonly model: Root
   /** There is nothing left to comment on. */
   isPostGone = false
   readonly creation = new SingleCreation<CommentClue>()
@@ -32,6 +33,7 @@ export class CommentsList extends LoadedList<Comment, CommentRecord> {
 
   constructor(model: Root) {
     super(() => new Comment(model))
+    this.model = model
     makeObservable<this, 'sent'>(this, {
       isPostGone: observable,
       sent: observableRef,
@@ -76,7 +78,7 @@ export class CommentsList extends LoadedList<Comment, CommentRecord> {
 
   /** The user sees it at once. What they send again may be there already. */
   addSent(record: Wire.Comment4Export): SentComment {
-    const comment = this.create()
+    const comment = new Comment(this.model)
     comment.setFromApi({ ...record, created_at: new Date().toISOString() })
     const sent = { comment, clue: this.creation.clue ?? this.newClue, isTaken: false }
     this.sent = [...this.sent, sent]

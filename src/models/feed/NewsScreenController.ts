@@ -18,7 +18,7 @@ export class NewsScreenController {
   /** The application leaves the screen: whatever plays falls silent. */
   readonly stopAllMedia = (): void => {
     this.shown?.stopAllMedia()
-    for (const { content } of this.model.inviteCtrl.news.values()) content.media.stopPlayingAllVideo()
+    this.model.inviteCtrl.news?.content.media.stopPlayingAllVideo()
   }
 
   clear(): void {

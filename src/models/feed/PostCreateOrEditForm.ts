@@ -216,14 +216,23 @@ export class PostCreateOrEditForm {
       if (isNew) space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
       this.close(post.media.serverIds, this.sourcePost.media.serverIds)
       leave()
-      post.setFromApi(record)
-      return post
+      return this.publish(record)
     } catch (error) {
       this.showFailure(error)
       return undefined
     } finally {
       this.setLoading(false)
     }
+  }
+
+  /** The change shows wherever the post does. */
+  private publish(record?: Wire.Post): News {
+    const { post, model } = this
+    const id = record?.id ?? post.id
+    if (!id) return post
+    const published = model.posts.open(id)
+    published.takeOver(post, { ...record, id })
+    return published
   }
 
   private showFailure(error: unknown): void {

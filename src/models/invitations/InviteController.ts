@@ -1,4 +1,4 @@
-import { makeAutoObservable, observable, observableRef } from 'mobx'
+import { makeAutoObservable, observableRef } from 'mobx'
 import { type Of, record, text } from '../../api/records/shape'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
@@ -43,8 +43,8 @@ export class InviteController {
   private referrerCodeWasSent = false
   spaceInviteData?: SpaceInvite = undefined
   newsInviteData?: NewsInvite = undefined
-  /** The posts that have a screen of their own. */
-  readonly news = observable.map<string, News>([], { deep: false })
+  /** The post that its own screen shows. */
+  news?: News = undefined
   /** Of the user's own link. */
   private inviteGenerator?: InviteGenerator = undefined
 
@@ -57,6 +57,7 @@ export class InviteController {
         inviteGenerator: false,
         spaceInviteData: observableRef,
         newsInviteData: observableRef,
+        news: observableRef,
       },
       { autoBind: true },
     )
@@ -134,11 +135,7 @@ export class InviteController {
   }
 
   setNews(news: News): void {
-    this.news.set(news.id, news)
-  }
-
-  forgetNews(id: string): void {
-    this.news.delete(id)
+    this.news = news
   }
 
   /** As the link brought it. */
@@ -157,7 +154,7 @@ export class InviteController {
     this.referrerCode = ''
     this.spaceInviteData = undefined
     this.newsInviteData = undefined
-    this.news.clear()
+    this.news = undefined
     this.inviteGenerator = undefined
   }
 }

@@ -38,9 +38,17 @@ export class SavedRecord<Data extends object = object> {
 
   /** What the user changes meanwhile stays a change. */
   async save(): Promise<void> {
-    if (!this.isChanged) return
-    const data = this.read()
-    await this.send(this.changes, data)
+    if (this.isChanged) await this.store(this.changes)
+  }
+
+  /** Something that counts at once. What else has been changed waits. */
+  async savePart(name: keyof Data): Promise<void> {
+    await this.store({ [name]: this.read()[name] } as Partial<Data>)
+  }
+
+  private async store(changes: Partial<Data>): Promise<void> {
+    const data = { ...this.held, ...changes }
+    await this.send(changes, data)
     this.setHeld(data)
   }
 }

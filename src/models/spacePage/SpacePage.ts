@@ -35,11 +35,8 @@ export class SpacePage implements PageFacts {
     )
   }
 
-  /** The user's own page is an object of its own. */
   get space(): Space {
-    const { profile, spaces } = this.model
-    if (profile.space?.id === this.spaceId && profile.space.isSelfEmployed) return profile.space
-    return spaces.get(this.spaceId) ?? this.unknown
+    return this.model.spaces.get(this.spaceId) ?? this.unknown
   }
 
   get isAwaited(): boolean {

@@ -1,29 +1,45 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { SpaceType, Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
+import type { Space } from '../spaces/Space'
 
 /** A space that follows another one, or is followed by it. */
 export class SpaceSubscriber {
   id = ''
-  avatar = ''
-  name = ''
-  profession = ''
-  type?: SpaceType = undefined
   categories?: Wire.SpaceSubscriber['categories'] = undefined
-  isBanned = false
+  private space?: Space = undefined
 
-  constructor(record?: Wire.SpaceSubscriber) {
-    makeAutoObservable(this, { categories: observableRef }, { autoBind: true })
-    this.setFromApi(record)
+  constructor() {
+    makeAutoObservable<this, 'space'>(
+      this,
+      { categories: observableRef, space: observableRef },
+      { autoBind: true },
+    )
   }
 
-  setFromApi(record?: Wire.SpaceSubscriber): void {
-    if (!record) return
+  get name(): string {
+    return this.space?.name ?? ''
+  }
+
+  get avatar(): string {
+    return this.space?.avatar ?? ''
+  }
+
+  get profession(): string {
+    return this.space?.profession ?? ''
+  }
+
+  get type(): SpaceType | undefined {
+    return this.space?.type
+  }
+
+  get isBanned(): boolean {
+    return this.space?.isBanned ?? false
+  }
+
+  setFromApi(record: Wire.SpaceSubscriber): void {
     this.id = record.id
-    this.avatar = record.avatar ?? ''
-    this.name = record.name ?? ''
-    this.profession = record.profession ?? ''
-    this.type = record.type
     this.categories = record.categories
-    this.isBanned = Boolean(record.is_banned)
+    this.space = appProvider.application.model.spaces.addFromRow(record)
   }
 }

@@ -75,7 +75,7 @@ test('a full record takes away what it says is gone', () => {
 
 test('a short record changes what lists show, and leaves alone what only a full one brings', () => {
   const space = new Space(full)
-  space.setFromApi({ id: '7', name: 'Bakery', favorites_count: 0, lat: 61, lng: 25 }, true)
+  space.setFromApi({ id: '7', name: 'Bakery', favorites_count: 0, lat: 61, lng: 25 })
   expect(space).toMatchObject({ name: 'Bakery', favoritesCount: 0, avatar: '', profession: 'Baker' })
   expect(space.location.serialize()).toEqual({ latitude: 61, longitude: 25 })
   expect(space).toMatchObject({ alias: 'bakery', enabled: true, isFavorite: true, membersCount: 12 })

@@ -11,6 +11,7 @@ import {
 } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { APP_ENVIRONMENT, AppVariants } from '../../core/config'
+import { isUnknown, noteChange } from '../../core/lateAnswers'
 import { strings } from '../../translations'
 import { avatarDummyOf } from '../../utils/avatarDummies'
 import { formatDistance } from '../../utils/format'
@@ -81,11 +82,17 @@ export class Space {
   avatarDummyVariant?: number = undefined
   status = ''
   readonly changeStatusBottomSheetRef: SheetReference = { current: null }
+  /** The last thing that the user has changed about it. */
+  private lastChange = 0
+  /** For the profile, whose own space it is: the server has told all of it. */
+  onRead?: () => void
 
   constructor(record?: Wire.Space) {
-    makeAutoObservable(
+    makeAutoObservable<this, 'lastChange'>(
       this,
       {
+        lastChange: false,
+        onRead: false,
         connectyUser: observableRef,
         brandAmbassadorRequest: observableRef,
         adminsChannel: observableRef,
@@ -96,10 +103,16 @@ export class Space {
     this.setFromApi(record)
   }
 
-  setFromApi(record?: Wire.Space, short = false): void {
-    if (!record) return
-    readSpace(this, record, short)
+  setFromApi(record?: Wire.Space): void {
+    if (!record || isUnknown(this.lastChange)) return
+    readSpace(this, record)
     if (!record.avatar) this.avatarDummyVariant ??= avatarDummyOf(this.id)
+    if (record.is_public !== undefined) this.onRead?.()
+  }
+
+  /** From now on answers that were asked for earlier tell nothing of it. */
+  noteChange(): void {
+    this.lastChange = noteChange()
   }
 
   serialize(): WrittenSpace {
@@ -233,6 +246,11 @@ export class Space {
     this.connectyUser = user
   }
 
+  /** Lists of people know whose page it is, and the page itself may not have come. */
+  setUserId(id: string): void {
+    this.userId ||= id
+  }
+
   setVisibility(visibility: Partial<Visibility>): void {
     Object.assign(this, visibility)
   }
@@ -270,12 +288,13 @@ export class Space {
 
   /** Closes the sheet at once. The page shows the status as soon as the server has it. */
   async updateSpaceStatus(status: string): Promise<void> {
-    const { updateSpace, showRefusal } = appProvider.application
+    const { getSpace, readUnlessRefused, updateSpace, showRefusal } = appProvider.application
     this.closeBottomSheet()
     try {
       await updateSpace(this.id, { status })
       this.setStatus(status)
     } catch (error) {
+      readUnlessRefused(error, () => getSpace(this.id))
       showRefusal(error)
     }
   }

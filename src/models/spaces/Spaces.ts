@@ -1,6 +1,6 @@
 import { action, makeObservable } from 'mobx'
 import { list } from '../../api/records/shape'
-import { Wire } from '../../api/ServerTypes'
+import { SpaceType, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { EntityList } from '../EntityList'
 import { Space } from './Space'
@@ -20,27 +20,52 @@ export class Spaces extends EntityList<Space, Wire.Space> {
   constructor() {
     super(() => new Space())
     makeObservable(this, {
-      addFromPost: action,
+      open: action,
       addGlimpse: action,
-      addMissing: action,
+      addFromRow: action,
+      addPerson: action,
       actualizeMembership: action,
       load: action,
     })
   }
 
-  /** The author of a post, who is one object for all of them. Some records know no more than a list does. */
-  addFromPost(record: Wire.Space): Space {
-    return this.addFromApi(record, record.is_public === undefined)
+  /** For lists, which hold the same objects. */
+  open(id: string): Space {
+    return this.get(id) ?? this.addFromApi({ id })
   }
 
   /** What a list or a marker tells of a space is little, and gives way to all that is known already. */
   addGlimpse(record: Wire.Space): void {
-    if (!this.has(record.id)) this.addFromApi(record, true)
+    if (!this.has(record.id)) this.addFromApi(record)
   }
 
-  /** Of those that are known already, more may have come than these records say. */
-  addMissing(records: readonly Wire.Space[]): void {
-    for (const record of records) if (!this.has(record.id)) this.addFromApi(record)
+  /** What a row among people or followers tells of a space. The rest of it stays. */
+  addFromRow({ id, name, avatar, cover, profession, deleted, is_banned, type }: Wire.Space): Space {
+    const space = this.open(id)
+    space.name = name ?? ''
+    space.avatar = avatar ?? ''
+    space.cover = cover ?? space.cover
+    space.profession = profession ?? space.profession
+    space.deleted = deleted ?? space.deleted
+    space.isBanned = is_banned ?? space.isBanned
+    space.type ??= type
+    return space
+  }
+
+  /** What a list of people tells of somebody, whose page may be gone. */
+  addPerson(user: Wire.User4Lists, pageId = user.profile_space?.id): Space | undefined {
+    if (!pageId) return undefined
+    const { profile_space: page = this.get(pageId), deleted, is_banned } = user
+    return this.addFromRow({
+      name: page?.name,
+      avatar: page?.avatar,
+      cover: page?.cover,
+      profession: page?.profession,
+      id: pageId,
+      type: SpaceType.SelfEmployed,
+      deleted: Boolean(deleted || user.profile_space?.deleted),
+      is_banned: Boolean(is_banned || user.profile_space?.is_banned),
+    })
   }
 
   /** A full record without a membership comes from a space that the user has left or was removed from. */

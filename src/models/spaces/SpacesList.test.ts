@@ -85,7 +85,7 @@ test('of everybody who was listed, the user and the latest fifty outlive the pro
   const people = Array.from({ length: 80 }, (_, at) => ({ id: `${at}`, type: 'self_employed' as const }))
   const kept = ['5', ...people.slice(-50).map(({ id }) => id)]
   const { spaces } = start()
-  for (const person of people) spaces.addFromApi(person, true)
+  for (const person of people) spaces.addFromApi(person)
   spaces.addFromApi({ id: 'c', type: 'community' })
   expect(spaces.serialize().map(({ id }) => id)).toEqual(kept)
 

@@ -1,27 +1,26 @@
-import { actionBound, computed, makeObservable, override } from 'mobx'
+import { computed, makeObservable, override } from 'mobx'
 import { SpaceMembershipRole, type Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
 import { anyHolds, SearchableList } from '../SearchableList'
 import type { SheetReference } from './SheetReference'
-import { Space } from './Space'
+import type { Space } from './Space'
 
 /**
  * Some spaces in an order of their own, without the user's page as a person and without what the user has
- * blocked. The list keeps objects of its own beside those of the shared store.
+ * blocked.
  */
 export class SpacesList extends SearchableList<Space, Wire.Space> {
   readonly model: Root
   readonly bottomSheetRef: SheetReference = { current: null }
 
   constructor(model: Root) {
-    super(() => new Space())
+    super(({ id }) => model.spaces.open(id))
     this.model = model
     makeObservable(this, {
       list: override,
       ownerSpaces: computed,
       adminSpaces: computed,
       memberSpaces: computed,
-      actualizeSpace: actionBound,
     })
   }
 
@@ -57,10 +56,5 @@ export class SpacesList extends SearchableList<Space, Wire.Space> {
     const { space } = this.model.profile
     const owned = this.list.filter(({ membership }) => membership.role === SpaceMembershipRole.Owner)
     return space && !owned.some(({ id }) => id === space.id) ? [space, ...owned] : owned
-  }
-
-  /** Brings the list's own object up to date, when it holds that space. */
-  actualizeSpace(record: Wire.Space): void {
-    this.get(record.id)?.setFromApi(record)
   }
 }

@@ -51,7 +51,7 @@ export class SpacesPaginatedList extends SpacesFilteredList {
   }
 
   addFromApi(record: Wire.SpaceShort): void {
-    this.list.put(this.model.spaces.addFromApi(record, true))
+    this.list.addFromApi(record)
   }
 
   syncFromApi(records: readonly Wire.SpaceShort[]): void {

@@ -78,12 +78,17 @@ const inFullEntries = entries(inFull)
 const nameOf = new Map([...alwaysEntries, ...inFullEntries].map(([field, { name }]) => [field, name]))
 
 /** An empty text says nothing. */
-const readMembers = (space: Space, record: Wire.Space, members: typeof alwaysEntries): void => {
+const readMembers = (
+  space: Space,
+  record: Wire.Space,
+  members: typeof alwaysEntries,
+  isShort = false,
+): void => {
   const values: Record<string, unknown> = {}
   for (const [field, { name, stays, absent }] of members) {
     const value = record[name]
     if (value !== undefined && value !== '') values[field] = value
-    else if (!stays) values[field] = absent
+    else if (!stays && !isShort) values[field] = absent
   }
   Object.assign(space, values)
 }
@@ -94,15 +99,15 @@ const writeMembers = (space: Space, fields: Iterable<keyof Space>): Record<strin
   return record
 }
 
-/** Short records leave alone what an earlier full one brought. */
-export const readSpace = (space: Space, record: Wire.Space, short: boolean): void => {
+/**
+ * Only full records say who may see the space. The short ones of lists leave alone what an earlier full one brought.
+ */
+export const readSpace = (space: Space, record: Wire.Space): void => {
   readMembers(space, record, alwaysEntries)
   space.setLocation({ latitude: record.lat ?? 0, longitude: record.lng ?? 0 })
   if (record.brands) space.brands.syncFromApi(record.brands)
   if (record.categories) space.categories.syncFromApi(record.categories)
-  if (short) return
-
-  readMembers(space, record, inFullEntries)
+  readMembers(space, record, inFullEntries, record.is_public === undefined)
   space.membership.setFromApi(record.membership)
   space.membersCount = record.members_count || space.membersCount
   space.setTabs(record.tabs)

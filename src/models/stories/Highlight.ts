@@ -31,7 +31,7 @@ export class Highlight {
 
   setFromApi({ id, space, viewed = false }: Wire.Highlight): void {
     this.id = id
-    this.space = space && appProvider.application.model.spaces.addFromPost(space)
+    this.space = space && appProvider.application.model.spaces.addFromApi(space)
     this.spaceId = space?.id ?? ''
     this.isViewed = viewed
   }

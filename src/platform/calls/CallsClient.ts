@@ -36,6 +36,8 @@ export class CallsClient implements Calls {
   private listeners?: CallsListeners
   private accessToken = ''
   private session?: Session
+  /** A session is on its way. */
+  private opening?: Promise<Session>
   /** Also those that are over: whoever has called rings on until the answer arrives. */
   private readonly calls = new Map<string, PeerCall>()
   private readonly line = new Line({
@@ -74,12 +76,16 @@ export class CallsClient implements Calls {
     this.calls.clear()
     this.line.disconnect()
     this.session = undefined
+    this.opening = undefined
     this.accessToken = ''
     return token
   }
 
   async endSession(token: string): Promise<void> {
-    await this.send('DELETE', 'session', token)
+    await this.send('DELETE', 'session', token).catch(error => {
+      // It has ended by itself.
+      if (!(error instanceof Refused)) throw error
+    })
   }
 
   async findUser(by: { id: number } | { externalId: string }): Promise<CallsUser | undefined> {
@@ -137,13 +143,22 @@ export class CallsClient implements Calls {
       this.listeners?.incoming(this.add(signal), signal.info?.initiatorName ?? '')
   }
 
-  private async openSession(): Promise<Session> {
+  /** Whoever needs one meanwhile waits for the same. The last one stays until there is another, since the line knows it. */
+  private openSession(): Promise<Session> {
+    if (this.opening) return this.opening
+    const opening = this.requestSession().finally(() => {
+      if (this.opening === opening) this.opening = undefined
+    })
+    this.opening = opening
+    return opening
+  }
+
+  private async requestSession(): Promise<Session> {
     const { appId, authKey } = this.settings ?? {}
     const { accessToken } = this
     const login = `Bearer ${accessToken}`
     const user = { login, password: login }
-    this.session = undefined
-    const { session } = await this.ask<{ session: Session }>('POST', 'session', {
+    const { session } = await this.send<{ session: Session }>('POST', 'session', undefined, {
       application_id: appId,
       auth_key: authKey,
       user,
@@ -154,22 +169,21 @@ export class CallsClient implements Calls {
   }
 
   private async ask<T>(method: string, path: string, body?: object): Promise<T> {
-    const { session } = this
-    const answer = await this.send(method, path, session?.token, body)
-    // A session ends by itself when nobody has used it for a while.
-    if (answer.status === 401 && session && session === this.session) {
-      await this.openSession()
-      return this.ask(method, path, body)
+    const session = this.session ?? (await this.openSession())
+    try {
+      return await this.send(method, path, session.token, body)
+    } catch (error) {
+      if (!(error instanceof Refused) || error.status !== 401) throw error
+      // A session ends by itself when nobody has used it for a while. Another question may have found that out already.
+      const next = session === this.session ? await this.openSession() : this.session
+      return this.send(method, path, next?.token, body)
     }
-    if (!answer.ok) throw new Refused(answer.status)
-    const text = await answer.text()
-    return (text ? JSON.parse(text) : undefined) as T
   }
 
-  private send(method: string, path: string, token?: string, body?: object): Promise<Response> {
+  private async send<T>(method: string, path: string, token?: string, body?: object): Promise<T> {
     const ending = new AbortController()
     const timer = setTimeout(() => ending.abort(), PATIENCE)
-    return fetch(`${this.settings?.url}/${path}.json`, {
+    const answer = await fetch(`${this.settings?.url}/${path}.json`, {
       method,
       signal: ending.signal,
       headers: {
@@ -178,5 +192,8 @@ export class CallsClient implements Calls {
       },
       body: body && JSON.stringify(body),
     }).finally(() => clearTimeout(timer))
+    if (!answer.ok) throw new Refused(answer.status)
+    const text = await answer.text()
+    return (text ? JSON.parse(text) : undefined) as T
   }
 }

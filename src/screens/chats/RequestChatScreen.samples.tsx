@@ -63,6 +63,15 @@ export const samples: Samples = {
     loading: chat(() => chatOf('c', 'space_admins')),
     failed: chat(() => chatOf('c', 'space_admins', ctrl => ctrl.setFailed(true))),
   },
+  'Chat with administrators that stays archived': {
+    failed: chat(() => {
+      addChat('archived', { type: 'space_admins', messages: talk.slice(0, 3), data: { frozen: true } })
+      return chatOf('archived', 'space_admins', ctrl => {
+        ctrl.setReopens('5')
+        ctrl.setFailed(true)
+      })
+    }),
+  },
   'Chat with something unsent': { full: chat(writing) },
   'Chat about an ambassador': {
     full: open({ type: 'brand_ambassador_request', messages: talk.slice(0, 3), isModerator: true }),

@@ -12,7 +12,6 @@ import { Icon } from '../../elements/Icon'
 import { ImagePickerBlock } from '../../elements/ImagePickerBlock'
 import { Screen } from '../../elements/Screen'
 import { Touchable } from '../../elements/Touchable'
-import type { News } from '../../models/feed/News'
 import type { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
 import { dismissKeyboard } from '../../platform/keyboard'
 import { strings } from '../../translations'
@@ -20,7 +19,7 @@ import { Theme } from '../../utils/theme'
 
 interface EditorParams {
   form: PostCreateOrEditForm
-  afterPostSave: (post: News) => void
+  afterPostSave?: () => void
 }
 
 /** Whoever has changed something is asked before it is lost. What is on its way to the server is waited for. */
@@ -48,8 +47,7 @@ export const CreateOrEditPostScreen = observer(() => {
   )
   const save = async () => {
     dismissKeyboard()
-    const saved = await form.onSave()
-    if (saved) afterPostSave(saved)
+    if (await form.onSave()) afterPostSave?.()
   }
   return (
     <Screen safearea onHardwareBackPressed={() => close(form)}>

@@ -6,7 +6,6 @@ import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
 import { AtRoute } from '../../dev/AtRoute'
 import type { Samples } from '../../dev/samples'
-import { News } from '../../models/feed/News'
 import { NewsList } from '../../models/feed/NewsList'
 import { MyNewsScreen } from './MyNewsScreen'
 import { ProfileNewsFeedScreen } from './ProfileNewsFeedScreen'
@@ -25,16 +24,18 @@ const feed = (prepare: (model: Root) => void) => () => (
 )
 
 const single = (record: Wire.Post) => () => (
-  <Prepared
-    prepare={model => {
-      discuss(model)
-      model.inviteCtrl.setNews(new News(model, record))
-    }}
+  <AtRoute
+    params={() =>
+      runInAction(() => {
+        const { model } = appProvider.application
+        const post = model.posts.addFromApi(record)
+        discuss(model)
+        return { post }
+      })
+    }
   >
-    <AtRoute params={() => ({ postId: record.id })}>
-      <SingleNewsScreen />
-    </AtRoute>
-  </Prepared>
+    <SingleNewsScreen />
+  </AtRoute>
 )
 
 const postsOfPage = (fill: (list: NewsList) => void) => () => (
@@ -69,9 +70,9 @@ export const samples: Samples = {
     }),
     failed: feed(({ mainNewsList }) => mainNewsList.setFailed(true)),
     full: feed(model => {
-      discuss(model)
       model.highlightsList.syncFromApi(highlights)
       model.mainNewsList.syncFromApi([posts.text, posts.repost])
+      discuss(model)
       model.mainNewsList.pagination.addPage('first', 2)
     }),
   },

@@ -21,9 +21,8 @@ const backTo = { screen: AppScreens.MyNews }
 
 /** A post that somebody has shared, or that a message tells of. */
 export const SingleNewsScreen = observer(() => {
-  const { model, navigateBack } = appProvider.application
-  const { postId } = useRoute().params as { postId: string }
-  const news = model.inviteCtrl.news.get(postId)
+  const { navigateBack } = appProvider.application
+  const { post } = useRoute().params as { post: News }
   return (
     <Screen safearea onHardwareBackPressed={navigateBack}>
       <ScreenHeader
@@ -33,10 +32,10 @@ export const SingleNewsScreen = observer(() => {
         left={{ icon: 'back', onPress: () => navigateBack() }}
       />
       <ScrollListWithShadow listType="ScrollView" scrollViewProps={{ showsVerticalScrollIndicator: false }}>
-        {news ? (
-          <Body post={news} />
-        ) : (
+        {post.isGone ? (
           <EmptyContentBlock text={strings('post.error')} imageSource={ImageAssets.lock} />
+        ) : (
+          <Body post={post} />
         )}
       </ScrollListWithShadow>
     </Screen>
@@ -44,7 +43,7 @@ export const SingleNewsScreen = observer(() => {
 })
 
 const Body = observer(({ post }: { post: News }) => {
-  const { model, deletePost, leaverOfCurrent, reloadPost } = appProvider.application
+  const { deletePost, getSinglePost, leaverOfCurrent } = appProvider.application
   const { space } = post
   if (space?.isBanned) return <BannedNotice isProfile={space.isSelfEmployed} />
   if (!space || !(space.isSpacePublic || space.isOwnSpace)) return <IsNotPublicBlock />
@@ -53,11 +52,10 @@ const Body = observer(({ post }: { post: News }) => {
       <NewsListItem
         item={post}
         backTo={backTo}
-        onUpdatePost={model.inviteCtrl.setNews}
-        onRepost={() => unattended(reloadPost(post))}
+        onRepost={() => unattended(getSinglePost(post.id))}
         onDeletePost={async () => {
           const leave = leaverOfCurrent()
-          await deletePost(post, model.mainNewsList)
+          await deletePost(post)
           leave()
         }}
       />
