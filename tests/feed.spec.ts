@@ -254,3 +254,28 @@ test('whoever runs a space deletes its post, also where the post stands alone', 
   await expect(page.getByText('Post number 2')).toHaveCount(0)
   await expect(page.getByText('Post number 1')).toHaveCount(1)
 })
+
+test('a shared post that is slowly deleted fades, and closes nothing that its author has gone on to', async ({
+  openFeed,
+  backend,
+  page,
+}) => {
+  const own = post(2, { space: { ...space, membership: { id: '1', role: 'owner' as const } } })
+  await openFeed([own])
+  await backend.control('rules', { path: '/core/api/v1/posts/2', method: 'GET', body: { data: own } })
+  await backend.control('rules', { path: '/core/api/v1/posts/2', method: 'DELETE', status: 204, delay: 2500 })
+  await page.evaluate(() => window.device.push({ screen: 'SingleNews', post_id: '2' }, 'opened'))
+  await expect(page.getByText('Publication')).toBeVisible()
+  const menu = page.getByRole('button', { name: 'More' }).last()
+  await menu.click()
+  await page.getByText('Delete post').click()
+  await page.getByRole('button', { name: 'Delete', exact: true }).click()
+  await expect(menu).toHaveCSS('pointer-events', 'none')
+  await page.evaluate(() => window.device.application.navigateToSupport())
+  await page.getByRole('textbox').fill('Half a')
+  await page.waitForTimeout(3000)
+  await expect(page.getByRole('textbox')).toHaveValue('Half a')
+  await page.evaluate(() => window.device.back())
+  await page.getByRole('button', { name: 'Reset', exact: true }).click()
+  await expect(page.getByText('Publication')).toHaveCount(0)
+})

@@ -128,10 +128,7 @@ test('until the rest of the code comes, the first screen takes taps, and the nex
   await page.route('**/rest-*.js', route => route.abort('internetdisconnected'))
   await open()
   // Nobody sees this sheet yet.
-  await page.evaluate(() => {
-    const { modal, modalRenderers } = window.device.application
-    modal.show(modalRenderers.updateApp(modal, 'recommend' as never))
-  })
+  await page.evaluate(() => window.device.application.showAppUpdateModal('important'))
   await page.getByRole('button', signInButton).click()
   await expect(page.getByRole('progressbar')).toBeVisible()
   await page.evaluate(() => window.device.offline())

@@ -38,7 +38,7 @@ const below = (page: Page, role: 'tab' | 'button' | 'switch', name: string) =>
 
 for (const [locale, path, texts] of [
   ['en', '', ['List and Map', 'Show on the map', 'Filters', 'Brands', 'Next', 'Back']],
-  ['ar', '?text=1.5', ['القائمة و الخريطة', 'الظهور على الخريطة', 'التصفية', 'الماركات', 'التالي', 'رجوع']],
+  ['ar', '?text=1.5', ['القائمة والخريطة', 'الظهور على الخريطة', 'التصفية', 'الماركات', 'التالي', 'رجوع']],
 ] as const)
   test.describe(`in ${locale}`, () => {
     test.use({
@@ -167,7 +167,7 @@ test('a tour that is replayed leads back to the list, also for whom its first sh
   await expect(tour(page)).toHaveCount(0)
   await page.getByRole('button', { name: 'Tutorials' }).click()
   for (let times = 0; times < 2; times++) {
-    await page.getByRole('button', { name: 'Screen Profile' }).click()
+    await page.getByRole('button', { name: 'Screen “Profile”' }).click()
     for (let step = 0; step < 2; step++) await press(page, 'Next')
     await expect(page.getByRole('heading', { name: 'Tutorials' })).toBeVisible()
   }

@@ -85,7 +85,7 @@ const live = async (model: Root): Promise<void> => {
   model.reposts.open('p', '7')
   model.postDrafts.load({ '': { description: 'We are open', media: [] } })
   model.spacePages.open('7')
-  void model.deletions.run('7', () => new Promise(() => {}))
+  void model.deletions.run('space 7', () => new Promise(() => {}))
   const { contactsController } = model
   contactsController.setAccess(true)
   contactsController.setSearchString('em')

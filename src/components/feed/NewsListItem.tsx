@@ -45,9 +45,14 @@ export const NewsListItem = observer(({ spaceId, ...props }: NewsListItemProps) 
   const { spaces } = appProvider.application.model
   const context: PostContext = { ...props, pageSpace: spaces.get(spaceId ?? '') }
   const countTap = useTaps({ onDoubleTap: () => likeOnce(item) })
+  const isBeingDeleted = appProvider.application.model.deletions.has(`post ${item.id}`)
   return (
     // Gets the taps that no control inside has taken.
-    <View onStartShouldSetResponder={() => true} onResponderRelease={countTap} style={styles.card}>
+    <View
+      onStartShouldSetResponder={() => true}
+      onResponderRelease={countTap}
+      style={[styles.card, isBeingDeleted && styles.leaving]}
+    >
       <NewsListItemHeader
         item={item}
         space={context.pageSpace}
@@ -141,6 +146,7 @@ const LINE = 18
 
 const styles = StyleSheet.create({
   card: { marginBottom: NEWS_SEPARATOR_HEIGHT },
+  leaving: { opacity: 0.4, pointerEvents: 'none' },
   text: { marginTop: Theme.space12, paddingHorizontal: Theme.space16 },
   social: {
     flexDirection: 'row',

@@ -25,13 +25,16 @@ export interface PostContext extends PostCallbacks {
 export const hasAdminRules = ({ item, pageSpace }: Pick<PostContext, 'item' | 'pageSpace'>): boolean =>
   Boolean(pageSpace?.hasAdminRules || item.space?.hasAdminRules)
 
-export const confirmDeletion = ({ item, onDeletePost }: PostContext): void =>
-  appProvider.application.showConfirmModal({
+export const confirmDeletion = ({ item, onDeletePost }: PostContext): void => {
+  const { model, showConfirmModal } = appProvider.application
+  showConfirmModal({
     title: strings('post.delete'),
     text: strings('post.delete.description'),
     confirmText: strings('common.delete'),
-    onConfirm: () => unattended(Promise.resolve(onDeletePost(item))),
+    holds: () => !item.isGone,
+    onConfirm: () => unattended(model.deletions.run(`post ${item.id}`, async () => onDeletePost(item))),
   })
+}
 
 const edit = ({ item, pageSpace }: PostContext): void => {
   if (pageSpace && !item.space) item.setSpace(pageSpace)

@@ -1,3 +1,4 @@
+import { reaction } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { deviceLocation } from '../../platform/location'
 import { failure, startApplication } from '../applicationForTests'
@@ -80,11 +81,16 @@ test.each([
   const { server, answers } = holding(row.choice === 'onMakeProfileInvisible', [row.ending])
   const { app, model } = start(undefined, answers)
   app.syncUserSpace({ ...server, type: 'self_employed' })
+  const told: string[] = []
+  reaction(
+    () => model.snacksCtrl.message,
+    message => told.push(message),
+  )
   void app[row.choice]()
   await vi.advanceTimersByTimeAsync(1500)
+  expect(told[0]).toBeTruthy()
   // Whoever has been hidden after all needs no excuse.
-  const isRepeated = row.choice === 'onMakeProfileInvisible' && row.ending === 'never arrives'
-  expect(model.snacksCtrl.visible).toBe(!isRepeated)
+  if (row.choice === 'onMakeProfileInvisible' && row.ending === 'never arrives') expect(told.at(-1)).toBe('')
   await vi.advanceTimersByTimeAsync(10_000)
   const { isVisibleInMap, isVisibilityAwaited } = model.profile
   expect([server.enabled, isVisibleInMap, isVisibilityAwaited]).toEqual([row.seen, row.seen, false])

@@ -23,7 +23,7 @@ export const feedCommentsOperations = operations({
   navigateToCommentsScreen(entityId: string): void {
     const ctrl = new CommentsController(this.model, entityId)
     unattended(this.getEntityComments(entityId))
-    this.navigate(AppScreens.CommentsScreen, { ctrl })
+    this.navigate(AppScreens.CommentsScreen, { ctrl, key: entityId })
   },
 
   navigateToLikedUsersList(postId: string): void {

@@ -25,7 +25,7 @@ export const feedPostsOperations = operations({
       await this.openAfter(this.getSinglePost(postId), post => {
         if (post.isGone) return this.showPostGone(postId)
         this.model.inviteCtrl.setNews(post)
-        this.navigate(AppScreens.SingleNewsScreen, {})
+        this.navigate(AppScreens.SingleNewsScreen, { post, key: post.id })
       })
     } catch (error) {
       this.showPostRefusal(error, postId)

@@ -166,12 +166,12 @@ test('a space that is being deleted is not deleted again, and closes no more tha
   const { on, begin } = changes['the deletion of a space, from its page'] as Change
   on(started)
   begin(started)
-  expect(app.model.deletions.has('5')).toBe(true)
+  expect(app.model.deletions.has('space 5')).toBe(true)
   begin(started)
   await answer()
   expect(isSent()).toBe(1)
   expect(screens()).toEqual([AppScreens.BottomBar, AppScreens.FeedBack])
-  expect(app.model.deletions.has('5')).toBe(false)
+  expect(app.model.deletions.has('space 5')).toBe(false)
 })
 
 test('a question closes with its screen, and once there is nothing left to ask', () => {

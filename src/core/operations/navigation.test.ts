@@ -84,3 +84,24 @@ test.each(Object.entries(repeated))('the way back passes %s of each page', (_, o
     expect(app.place).toBe(place)
   }
 })
+
+test('a message about another post opens it above the one that is being read', async () => {
+  const getPost = ({ postId }: { postId: string }) => ({ id: postId })
+  const started = startApplication({ getPost })
+  const { app } = started
+  withNavigator(started)
+  const places: (string | undefined)[] = []
+  for (const open of [
+    app.openPost,
+    app.openPost,
+    app.navigateToCommentsScreen,
+    app.navigateToCommentsScreen,
+  ]) {
+    await open(`${places.length + 1}`)
+    places.push(app.place)
+  }
+  for (const place of places.slice(0, -1).reverse()) {
+    app.navigateBack()
+    expect(app.place).toBe(place)
+  }
+})

@@ -142,7 +142,7 @@ export const spaceFormsOperations = operations({
   askToDeleteSpace(id: string, isFromPage = false): void {
     const remove = async () => {
       const leave = this.leaverOfCurrent(isFromPage ? 2 : 1)
-      if (await this.model.deletions.run(id, () => this.deleteSpace({ id }))) leave()
+      if (await this.model.deletions.run(`space ${id}`, () => this.deleteSpace({ id }))) leave()
     }
     this.showConfirmModal({
       title: strings('space.delete'),

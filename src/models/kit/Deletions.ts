@@ -1,34 +1,34 @@
 import { makeAutoObservable } from 'mobx'
 
-/** What is being deleted, by its id. It shows as such wherever it stands, and nobody deletes it twice. */
+/** What is being deleted, by its kind and id. It shows as such wherever it stands, and nobody deletes it twice. */
 export class Deletions {
-  private readonly ids = new Set<string>()
+  private readonly running = new Set<string>()
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
-  has(id: string): boolean {
-    return this.ids.has(id)
+  has(what: string): boolean {
+    return this.running.has(what)
   }
 
   /** Tells whether this has deleted it. */
-  async run(id: string, work: () => Promise<unknown>): Promise<boolean> {
-    if (this.has(id)) return false
-    this.ids.add(id)
+  async run(what: string, work: () => Promise<unknown>): Promise<boolean> {
+    if (this.has(what)) return false
+    this.running.add(what)
     try {
       await work()
       return true
     } finally {
-      this.end(id)
+      this.end(what)
     }
   }
 
   clear(): void {
-    this.ids.clear()
+    this.running.clear()
   }
 
-  private end(id: string): void {
-    this.ids.delete(id)
+  private end(what: string): void {
+    this.running.delete(what)
   }
 }

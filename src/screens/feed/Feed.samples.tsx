@@ -24,14 +24,18 @@ const feed = (prepare: (model: Root) => void) => () => (
 )
 
 const single = (record: Wire.Post) => () => (
-  <Prepared
-    prepare={model => {
-      model.inviteCtrl.setNews(model.posts.addFromApi(record))
-      discuss(model)
-    }}
+  <AtRoute
+    params={() =>
+      runInAction(() => {
+        const { model } = appProvider.application
+        const post = model.posts.addFromApi(record)
+        discuss(model)
+        return { post }
+      })
+    }
   >
     <SingleNewsScreen />
-  </Prepared>
+  </AtRoute>
 )
 
 const postsOfPage = (fill: (list: NewsList) => void) => () => (

@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { IsNotPublicBlock } from '../../components/feed/IsNotPublicBlock'
@@ -20,8 +21,8 @@ const backTo = { screen: AppScreens.MyNews }
 
 /** A post that somebody has shared, or that a message tells of. */
 export const SingleNewsScreen = observer(() => {
-  const { model, navigateBack } = appProvider.application
-  const { news } = model.inviteCtrl
+  const { navigateBack } = appProvider.application
+  const { post } = useRoute().params as { post: News }
   return (
     <Screen safearea onHardwareBackPressed={navigateBack}>
       <ScreenHeader
@@ -31,10 +32,10 @@ export const SingleNewsScreen = observer(() => {
         left={{ icon: 'back', onPress: () => navigateBack() }}
       />
       <ScrollListWithShadow listType="ScrollView" scrollViewProps={{ showsVerticalScrollIndicator: false }}>
-        {news && !news.isGone ? (
-          <Body post={news} />
-        ) : (
+        {post.isGone ? (
           <EmptyContentBlock text={strings('post.error')} imageSource={ImageAssets.lock} />
+        ) : (
+          <Body post={post} />
         )}
       </ScrollListWithShadow>
     </Screen>

@@ -20,7 +20,7 @@ interface SpaceEditScreenProps {
 export const SpaceEditScreen = observer(({ route }: SpaceEditScreenProps) => {
   const { form, id, isFromPage } = route.params
   const { askToDeleteSpace, loadSpaceData, model } = appProvider.application
-  const isBeingDeleted = model.deletions.has(id)
+  const isBeingDeleted = model.deletions.has(`space ${id}`)
   const content = () => {
     if (form.loading) return <ListLoader />
     if (form.failed) return <RetryBlock onPress={() => unattended(loadSpaceData(form, id))} />
