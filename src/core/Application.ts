@@ -27,6 +27,7 @@ import { errorsOperations } from './operations/errors'
 import { feedOperations } from './operations/feed'
 import { feedCommentsOperations } from './operations/feedComments'
 import { feedPostsOperations } from './operations/feedPosts'
+import { feedWithdrawalsOperations } from './operations/feedWithdrawals'
 import { invitationsOperations } from './operations/invitations'
 import { mapPositionOperations } from './operations/mapPosition'
 import { mediaOperations } from './operations/media'
@@ -74,6 +75,7 @@ const families = {
   feedOperations,
   feedPostsOperations,
   feedCommentsOperations,
+  feedWithdrawalsOperations,
   callsOperations,
   chatsOperations,
   chatsMessagesOperations,

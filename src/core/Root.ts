@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { anything, flag, number, record } from '../api/records/shape'
+import { Attempts } from '../models/Attempts'
 import { Profile } from '../models/account/Profile'
 import { Session } from '../models/account/Session'
 import { eraseSecrets, readSecrets, type Secrets } from '../models/account/secrets'
@@ -23,9 +24,9 @@ import { NewsFilters } from '../models/feed/NewsFilters'
 import { NewsList } from '../models/feed/NewsList'
 import { NewsScreenController } from '../models/feed/NewsScreenController'
 import { PostDrafts } from '../models/feed/PostDrafts'
-import { Reposts } from '../models/feed/Reposts'
 import { SocialCountersList } from '../models/feed/SocialCountersList'
 import { VideoSoundController } from '../models/feed/VideoSoundController'
+import { Withdrawals } from '../models/feed/Withdrawals'
 import { InviteController } from '../models/invitations/InviteController'
 import { EditDrafts } from '../models/kit/EditDrafts'
 import { SnacksController } from '../models/kit/SnacksController'
@@ -76,6 +77,8 @@ const savedStores = {
   callHistoryList: 'callHistoryList',
   postDrafts: 'postDrafts',
   commentDrafts: 'commentDrafts',
+  attempts: 'attempts',
+  withdrawals: 'withdrawals',
   chatOutbox: 'chatOutbox',
   chatDrafts: 'chatDrafts',
   signUp: 'verificationCtrl',
@@ -128,7 +131,8 @@ export class Root implements UserStores {
   readonly linkPreviews = new LinkPreviews()
   readonly postDrafts = new PostDrafts()
   readonly commentDrafts = new CommentDrafts()
-  readonly reposts = new Reposts()
+  readonly attempts = new Attempts()
+  readonly withdrawals = new Withdrawals()
   readonly newsFilters = new NewsFilters(this)
   readonly mainNewsList = new NewsList(this, { paginationLimit: 10 })
   readonly interestingList = new NewsList(this, { paginationLimit: 50 })

@@ -29,8 +29,11 @@ export const advertisingFormOperations = operations({
     // Lists may not tell where a space is, and it is shown to the people around it.
     const place = isWhole || location.defined || this.getSpace(id).catch(() => undefined)
     const open = () => {
-      const form = new AdsCreateOrEditForm(source)
-      this.model.editDrafts.open(`advertisement ${source.id} of ${id}`, form)
+      const form = this.model.editDrafts.take(
+        `advertisement ${source.id} of ${id}`,
+        AdsCreateOrEditForm,
+        () => new AdsCreateOrEditForm(source),
+      )
       unattended(form.getPrice())
       this.navigate(AppScreens.AdvertisingCreate, { form })
     }

@@ -1,8 +1,8 @@
 import { ApiError } from '../../api/ApiError'
 import { SpaceType, type Wire } from '../../api/ServerTypes'
 import type { Comment } from '../../models/feed/Comment'
+import type { CommentClue } from '../../models/feed/CommentDrafts'
 import { CommentsController } from '../../models/feed/CommentsController'
-import type { CommentsList, SentComment } from '../../models/feed/CommentsList'
 import { LikedUsersList } from '../../models/feed/LikedUsersList'
 import type { SocialCountersEntity } from '../../models/feed/SocialCountersEntity'
 import { strings } from '../../translations'
@@ -68,6 +68,7 @@ export const feedCommentsOperations = operations({
     const request = this.api.call('getEntityComments', { entityId }, options)
     await loadInto(list, request, ({ comments = [] }) => {
       list.setFromApi(comments)
+      this.model.commentDrafts.recognise(entityId, clue => list.find(clue) !== undefined)
       taken = comments
     }).catch(error => {
       if (ApiError.isGone(error)) list.setPostGone()
@@ -97,13 +98,15 @@ export const feedCommentsOperations = operations({
   async sendComment(comment: Wire.Comment4Export): Promise<boolean> {
     const { content_id, content_type } = comment
     const list = this.model.entityComments.open(content_id)
-    const sent = list.addSent(comment)
+    const creation = this.model.commentDrafts.creationOf(content_id)
+    const sent = list.addSent(comment, creation.clue)
     this.hideRefusal()
     try {
-      if (await list.creation.find(() => this.isCommentThere(list, sent)))
+      if (await creation.find(clue => this.findSentComment(comment, clue)))
         unattended(this.getEntitySocialStatus(content_id))
       else {
-        const answer = await list.creation.make(list.newClue, () => this.api.call('sendComment', comment))
+        const clue = list.clueOf(comment)
+        const answer = await creation.make(clue, () => this.api.call('sendComment', comment))
         this.model.socialCountersList.addFromApi(content_id, { ...answer, content_type })
       }
       sent.isTaken = true
@@ -115,17 +118,28 @@ export const feedCommentsOperations = operations({
     }
   },
 
-  async isCommentThere(list: CommentsList, sent: SentComment): Promise<boolean> {
-    const { comments = [] } = await this.api.call('getEntityComments', { entityId: sent.comment.entityId })
+  /** What an earlier attempt has made gets the words that the user has found since. */
+  async findSentComment(comment: Wire.Comment4Export, clue: CommentClue): Promise<Comment | undefined> {
+    const { content_id: entityId, comment: text } = comment
+    const list = this.model.entityComments.open(entityId)
+    const { comments = [] } = await this.api.call('getEntityComments', { entityId })
     list.setFromApi(comments)
-    return list.holds(sent)
+    // Whoever answers somebody else now says something else.
+    if (list.clueOf(comment).root !== clue.root) return undefined
+    const made = list.find({ ...clue, message: text }) ?? list.find(clue)
+    if (made && made.message !== text) await this.rewordComment(made, text)
+    return made
+  },
+
+  async rewordComment(comment: Comment, text: string): Promise<void> {
+    const answer = await this.api.call('updateComment', { comment: text, comment_id: comment.id })
+    comment.setMessage(text)
+    comment.setUpdatedAt(answer?.updated_at ?? Date.now())
   },
 
   async updateComment(comment: Comment, text: string): Promise<boolean> {
     try {
-      const answer = await this.api.call('updateComment', { comment: text, comment_id: comment.id })
-      comment.setMessage(text)
-      comment.setUpdatedAt(answer?.updated_at ?? Date.now())
+      await this.rewordComment(comment, text)
       return true
     } catch (error) {
       this.showRefusal(error)

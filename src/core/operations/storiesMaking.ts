@@ -13,9 +13,16 @@ export const storiesMakingOperations = operations({
     this.modal.show(this.modalRenderers.showChoosePlaceForHighlightsModal(this.modal))
   },
 
-  /** Asks for the photo. */
+  /** Asks for the photo, unless the last one has not arrived yet. */
   async showStoryPhotoMenu(space: Space): Promise<void> {
-    const { selectFromCamera, selectFromGallery } = new CreateHighlightForm(space)
+    const create = () => new CreateHighlightForm(space)
+    const form = this.model.editDrafts.take(`story of ${space.id}`, CreateHighlightForm, create)
+    if (await form.findUnsent()) {
+      this.modal.hide()
+      this.navigateToHighlightPreview(form)
+      return
+    }
+    const { selectFromCamera, selectFromGallery } = form
     const items = await this.getMediaMenuItems([
       { title: strings('common.camera.add'), onPress: () => selectFromCamera('photo') },
       { title: strings('common.gallery.add'), onPress: selectFromGallery },

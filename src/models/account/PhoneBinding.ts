@@ -1,6 +1,7 @@
 import { isValidPhoneNumber } from 'libphonenumber-js'
 import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
+import { text } from '../../api/records/shape'
 import { processErrorMessage } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
@@ -34,7 +35,7 @@ export class PhoneBinding {
   readonly newPhoneField: ProxyField
   readonly phoneConfirmCodeField: ProxyField
   private readonly onConfirmed: (phone: string) => void
-  private readonly confirmation = new SingleCreation<string>()
+  private readonly confirmation = new SingleCreation(text)
 
   constructor(onConfirmed: (phone: string) => void = () => {}) {
     this.onConfirmed = onConfirmed

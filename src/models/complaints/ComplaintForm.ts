@@ -1,8 +1,10 @@
 import { makeAutoObservable } from 'mobx'
-import { ComplaintType, type Wire } from '../../api/ServerTypes'
+import { type Of, record, text } from '../../api/records/shape'
+import { ComplaintType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
-import { SingleCreation } from '../SingleCreation'
+
+const Target = record({ space_id: text, post_id: text, ad_id: text })
 
 /** What the user complains about: the object that holds it, and what it is. */
 export interface ComplaintSubject {
@@ -34,16 +36,11 @@ export class ComplaintForm {
   sent = false
   readonly texts: typeof complaintTexts
   private readonly subject: ComplaintSubject
-  private readonly creation = new SingleCreation<Wire.ComplaintRequestData>()
 
   constructor(subject: ComplaintSubject) {
     this.subject = subject
     this.texts = subject.immediatelyBlockInfo ? blockTexts : complaintTexts
-    makeAutoObservable<this, 'subject' | 'creation'>(
-      this,
-      { texts: false, subject: false, creation: false },
-      { autoBind: true },
-    )
+    makeAutoObservable<this, 'subject'>(this, { texts: false, subject: false }, { autoBind: true })
   }
 
   private get target() {
@@ -62,7 +59,7 @@ export class ComplaintForm {
 
   async send(): Promise<void> {
     if (this.loading || this.sent) return
-    const { createComplaint, hideRefusal, leaverOfCurrent, showConfirmModal, showPostRefusal, showRefusal } =
+    const { createComplaint, hideRefusal, leaverOfCurrent, model, showConfirmModal, showPostRefusal, showRefusal } =
       appProvider.application
     const { immediatelyBlockInfo, isFromPage } = this.subject
     // The user has just been told not to see that page any more.
@@ -70,9 +67,10 @@ export class ComplaintForm {
     hideRefusal()
     this.loading = true
     try {
-      const complaint = { type: this.selectedType, ...this.target }
-      if (!(await this.creation.find(this.isThere)))
-        await this.creation.make(complaint, () => createComplaint(complaint))
+      const { target } = this
+      const creation = model.attempts.open(`complaint of ${JSON.stringify(target)}`, Target)
+      if (!(await creation.find(this.isThere)))
+        await creation.make(target, () => createComplaint({ type: this.selectedType, ...target }))
       this.finish(true)
       const config = {
         title: strings(this.texts.confirmTitle),
@@ -90,9 +88,9 @@ export class ComplaintForm {
   }
 
   /** What somebody has complained about is hidden from them, so nobody does it twice. */
-  private async isThere(complaint: Wire.ComplaintRequestData): Promise<boolean> {
+  private async isThere(target: Of<typeof Target>): Promise<boolean> {
     const { getUserComplaints, model } = appProvider.application
-    const { space_id = '', post_id = '', ad_id = '' } = complaint
+    const { space_id = '', post_id = '', ad_id = '' } = target
     await getUserComplaints()
     const { blockedSpaceIds, blockedPostIds, blockedAdIds } = model.complaints
     return blockedSpaceIds.has(space_id) || blockedPostIds.has(post_id) || blockedAdIds.has(ad_id)

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observable } from 'mobx'
-import { list, number, type Of, record, text } from '../../api/records/shape'
+import { anything, list, number, type Of, record, text } from '../../api/records/shape'
 import type { PostCreateOrEditForm } from './PostCreateOrEditForm'
 
 const members = {
@@ -21,16 +21,9 @@ const PostDraft = record({
   mentions: list(record({ term: text, space_id: text })),
   /** The author. */
   space_id: text,
-  sent_date: number,
-  sent_by: list(text),
+  attempt: anything,
 })
 export type PostDraft = Of<typeof PostDraft>
-
-/**
- * A new post that may have arrived: the server's copy is known by when it was begun, and stands at one of those in
- * whose names it has been sent.
- */
-export type SentPost = Required<Pick<PostDraft, 'sent_date' | 'sent_by'>>
 
 /**
  * What is being written. It outlives its screen and the process until the user saves it or gives it up: the next
@@ -48,7 +41,7 @@ export class PostDrafts {
   take(form: PostCreateOrEditForm): PostDraft | undefined {
     const { place } = form
     const last = [...this.forms].find(
-      ({ isNew, loading, place: other }) => other === place && !(isNew && loading),
+      ({ isNew, sending, place: other }) => other === place && !(isNew && sending),
     )
     const draft = last?.handOver() ?? this.left.get(place)
     if (last) this.forms.delete(last)

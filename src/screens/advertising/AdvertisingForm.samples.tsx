@@ -105,7 +105,7 @@ export const samples: Samples = {
     full: screen(125_000, composed, withVideo),
   },
   'Advertising example': {
-    loading: preview(form => form.setLoading(true)),
+    loading: preview(form => form.setSending(true)),
     full: preview(),
   },
   'Sheet coverage of an ad': {
