@@ -126,3 +126,33 @@ test('a community keeps its owner when the next one loses his role meanwhile', a
   const after = await backend.control<State>('state')
   expect(after.spaces.find(({ id }) => id === RUNNERS.id)?.user_id).toBe('1')
 })
+
+test('whoever was removed sees it on the open page, after coming back and after a refusal', async ({
+  backend,
+  expectErrors,
+  open,
+  page,
+}) => {
+  expectErrors(/403/)
+  await open()
+  await page.evaluate(() => window.device.signIn('member'))
+  const { memberships } = await backend.control<State>('state')
+  const daniel = memberships.find(({ user_id, space_id }) => user_id === '2' && space_id === RUNNERS.id)
+  const path = `/core/api/v1/spaces/${RUNNERS.id}/memberships`
+  const setRole = (role: string) =>
+    backend.ask(`PATCH ${path}/${daniel?.id}`, { json: { space_membership: { role } } })
+  await setRole('admin')
+  await openPage(page, RUNNERS.id)
+  const write = button(page, 'Add a post')
+  await expect(write).toBeVisible()
+  await setRole('member')
+  await page.evaluate(() => window.device.leave())
+  await page.evaluate(() => window.device.return())
+  await expect(write).toHaveCount(0)
+  await expect(button(page, 'Chat')).toBeVisible()
+
+  await backend.ask(`DELETE ${path}/${daniel?.id}`)
+  await backend.control('rules', { path: '/core/*/chat/join', status: 403, body: {} })
+  await button(page, 'Chat').click()
+  await expect(button(page, 'Join')).toBeVisible()
+})

@@ -143,9 +143,9 @@ test('the account menu replays the tours, and each leads back to their list', as
   await page.evaluate(() => window.device.application.navigateToProfileScreen())
   await page.getByRole('button', { name: 'Tutorials' }).click()
   for (const [name, steps] of [
-    ['Screen Chats', 1],
-    ['Screen Business', 3],
-    ['Screen Profile', 2],
+    ['Screen “Chats”', 1],
+    ['Screen “Business”', 3],
+    ['Screen “Profile”', 2],
   ] as const) {
     await page.getByRole('button', { name }).click()
     for (let step = 0; step < steps; step++) await press(page, 'Next')

@@ -28,6 +28,7 @@ import { feedOperations } from './operations/feed'
 import { feedCommentsOperations } from './operations/feedComments'
 import { feedPostsOperations } from './operations/feedPosts'
 import { feedWithdrawalsOperations } from './operations/feedWithdrawals'
+import { formsOperations } from './operations/forms'
 import { invitationsOperations } from './operations/invitations'
 import { mapPositionOperations } from './operations/mapPosition'
 import { mediaOperations } from './operations/media'
@@ -71,6 +72,7 @@ const families = {
   spacePageOperations,
   spacePageMembershipOperations,
   spacePageMembersOperations,
+  formsOperations,
   spaceFormsOperations,
   feedOperations,
   feedPostsOperations,

@@ -7,7 +7,9 @@ export interface NavigationHandle {
   getCurrentRoute(): { key?: string; name: string; params?: object } | undefined
   /** Tells one navigator, named by its `target` key, what to do. */
   dispatch(action: { type: string; payload?: object; target?: string }): void
-  getRootState(): { routes: { key?: string; name: string; state?: { key?: string } }[] } | undefined
+  getRootState():
+    | { routes: { key?: string; name: string; params?: object; state?: { key?: string } }[] }
+    | undefined
   /** Replaces the whole history. */
   resetRoot(state: { index: number; routes: { name: string }[] }): void
 }

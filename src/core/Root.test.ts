@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import { reaction, runInAction } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { number } from '../api/records/shape'
 import type { Wire } from '../api/ServerTypes'
 import { Space } from '../models/spaces/Space'
 import { credentials } from '../platform/credentials'
@@ -82,7 +83,7 @@ const live = async (model: Root): Promise<void> => {
   model.entityComments.open('p').setFromApi([{ comment_id: 1, comment: 'Nice' }])
   model.mentions.setFromApi([community])
   model.commentDrafts.keep('p', { message: 'Half a' })
-  model.reposts.open('p', '7')
+  model.attempts.open('repost of p by 7', number).setClue(1)
   model.postDrafts.load({ '': { description: 'We are open', media: [] } })
   model.spacePages.open('7')
   const { contactsController } = model

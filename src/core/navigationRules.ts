@@ -40,6 +40,10 @@ export const closeEntry = (navigation: NavigationHandle, key: string | undefined
 export const entryId = ({ params }: { params?: object }): string | undefined =>
   (params as { key?: string } | undefined)?.key || undefined
 
+/** A screen is told what it edits among its parameters. */
+export const shows = (route: { params?: object } | undefined, form: object): boolean =>
+  Object.values(route?.params ?? {}).includes(form)
+
 /** What the user has begun to write or to choose on these screens. */
 const unsavedOn = (routes: readonly { params?: object }[]): unknown[] =>
   routes.flatMap(({ params }) => Object.values(params ?? {}).filter(value => value?.hasChanges === true))

@@ -134,8 +134,7 @@ const makings: Record<string, Making> = {
   story: making({
     async open({ model }) {
       const space = model.spaces.addFromApi({ id: PLACE, type: 'community' })
-      const create = () => new CreateHighlightForm(space)
-      const form = model.editDrafts.take(`story of ${PLACE}`, CreateHighlightForm, create)
+      const form = model.editDrafts.take(`story of ${PLACE}`, CreateHighlightForm, space)
       await form.findUnsent()
       return form
     },
@@ -174,7 +173,7 @@ test.each(
   fill?.(begun, first)
   await client.answerWith({ method: 'POST', path, ...rule })
   const sending = send(begun, first)
-  if (rule.drop) await sending
+  if ('drop' in rule) await sending
   await vi.waitFor(async () => {
     const asked = await client.requests()
     expect(asked.some(({ method, path: to }) => method === 'POST' && matches(path, to))).toBe(true)

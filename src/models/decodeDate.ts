@@ -1,4 +1,5 @@
-const isoDate = /^\d{4}-\d{2}-\d{2}/
+// Phones would count on from a month or day that does not exist.
+const isoDate = /^\d{4}-(0[1-9]|1[0-2])-(0[1-9]|[12]\d|3[01])/
 
 /** A server's date in milliseconds, 0 when there is none. */
 export const decodeDate = (value: unknown): number => {

@@ -11,7 +11,9 @@ test.each(Object.keys(AVAILABLE_LANGS) as Language[])('in "%s" every number take
   const rules = new Intl.PluralRules(language)
   const expected = (count: number): string => {
     const category = rules.select(count)
-    return category === 'one' || category === 'few' ? category : 'many'
+    if (category === 'one' || category === 'few') return category
+    // Beside a number Arabic has no fourth form.
+    return language === 'ar' && category !== 'many' ? 'one' : 'many'
   }
   const wrong = NUMBERS.filter(count => Pluralize(count, 'one', 'few', 'many') !== expected(count))
   expect(wrong).toEqual([])

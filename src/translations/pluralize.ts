@@ -14,11 +14,12 @@ const rules: Record<Language, (count: number) => Form> = {
     if (last === 1) return 'one'
     return last >= 2 && last <= 4 ? 'few' : 'many'
   },
-  // From eleven on the noun stands in the singular again. A pair has a form of its own, which replaces the
-  // number; beside one it reads like the rest.
+  // The noun follows the last two digits. A pair has a form of its own, which replaces the number; beside one the
+  // noun stands in the singular, as after whole hundreds.
   ar: count => {
-    if (count === 1) return 'one'
-    return count % 100 >= 3 && count % 100 <= 10 ? 'few' : 'many'
+    const last = count % 100
+    if (last <= 2) return 'one'
+    return last <= 10 ? 'few' : 'many'
   },
 }
 

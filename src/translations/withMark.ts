@@ -1,4 +1,4 @@
-import { type Language, locale } from '.'
+import { type Language, locale, strings } from '.'
 
 type Mark = ':' | '?'
 
@@ -17,5 +17,11 @@ export const withValue = (label: string, value: number | string): string =>
   `${withMark(label, ':')}${locale === 'zh' ? '' : ' '}${value}`
 
 /** What a figure counts and in which unit: "lasted, h". */
-export const withUnit = (text: string, unit: string): string =>
-  locale === 'zh' ? `${text}（${unit}）` : `${text}, ${unit}`
+export const withUnit = (text: string, unit: string): string => {
+  if (locale === 'zh') return `${text}（${unit}）`
+  return `${text}${locale === 'ar' ? '،' : ','} ${unit}`
+}
+
+/** One more of what was named before: "and Anna". The Arabic word touches what follows it. */
+export const withAnd = (text: string): string =>
+  `${strings('common.and')}${locale === 'ar' ? '' : ' '}${text}`

@@ -1,4 +1,4 @@
-import { strings } from '../translations'
+import { locale, strings } from '../translations'
 
 const twoDigits = (value: number): string => String(value).padStart(2, '0')
 
@@ -6,13 +6,17 @@ const twoDigits = (value: number): string => String(value).padStart(2, '0')
 export const formatDuration = (seconds = 0): string =>
   `${Math.trunc(seconds / 60) % 60}:${twoDigits(Math.trunc(seconds) % 60)}`
 
+/** A number within the texts of a language: "0.5" or "0,5". */
+export const formatDecimal = (value: number | string): string =>
+  ['fr', 'ru', 'tr'].includes(locale) ? String(value).replace('.', ',') : String(value)
+
 /** Metres up to two kilometres, then kilometres. An unknown distance reads as none. */
 export const formatDistance = (metres?: number | null): string => {
   const distance = metres ?? 0
   if (!(distance >= 0)) return ''
   return distance < 2000
     ? `${Math.round(distance)} ${strings('common.metre')}`
-    : `${convertMetersToKilometers(distance).toFixed(1)} ${strings('common.kilometer')}`
+    : `${formatDecimal(convertMetersToKilometers(distance).toFixed(1))} ${strings('common.kilometer')}`
 }
 
 export const convertMetersToKilometers = (metres: number): number => metres / 1000

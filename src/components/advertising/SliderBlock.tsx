@@ -1,6 +1,7 @@
 import { Platform, StyleSheet, View } from 'react-native'
 import { AppText } from '../../elements/AppText'
 import { Slider } from '../../elements/Slider'
+import { formatDecimal } from '../../utils/format'
 import { Theme } from '../../utils/theme'
 
 interface SliderBlockProps {
@@ -12,7 +13,7 @@ interface SliderBlockProps {
 /** A number on a scale, with its name and both ends. */
 export const SliderBlock = ({ value, onChange, cfg }: SliderBlockProps) => {
   const { title, measure, MIN, MAX, STEP } = cfg
-  const valueText = `${value} ${measure}`
+  const valueText = `${formatDecimal(value)} ${measure}`
   return (
     <View>
       <View style={styles.row}>
@@ -35,7 +36,7 @@ export const SliderBlock = ({ value, onChange, cfg }: SliderBlockProps) => {
         />
       </View>
       <View aria-hidden style={styles.row}>
-        {[`${MIN}`, `${MAX} ${measure}`].map(end => (
+        {[formatDecimal(MIN), `${MAX} ${measure}`].map(end => (
           <AppText key={end} size={12} color={Theme.grayIconColor}>
             {end}
           </AppText>

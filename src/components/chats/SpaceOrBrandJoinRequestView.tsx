@@ -18,7 +18,7 @@ interface Props {
 
 /** The first message of a request. */
 export const SpaceOrBrandJoinRequestView = observer(({ form, onSend }: Props) => {
-  const { config, messageField, hasChanges, loading } = form
+  const { config, messageField, hasChanges, sending } = form
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <Pressable role="none" focusable={false} onPress={dismissKeyboard} style={styles.fill} />
@@ -42,7 +42,7 @@ export const SpaceOrBrandJoinRequestView = observer(({ form, onSend }: Props) =>
             <View {...keepsFocus}>
               <Touchable
                 aria-label={strings('message.send')}
-                disabled={loading}
+                disabled={sending}
                 onPress={onSend}
                 style={styles.button}
               >
@@ -52,7 +52,7 @@ export const SpaceOrBrandJoinRequestView = observer(({ form, onSend }: Props) =>
           )}
         </View>
       </ChatFoot>
-      {loading && <BusyVeil />}
+      {sending && <BusyVeil />}
     </KeyboardAvoidingView>
   )
 })

@@ -38,7 +38,7 @@ export const SupportAttachments = observer(({ form }: { form: SupportForm }) => 
         )}
         <Touchable
           aria-label={`${iconLabel('close')}, ${at + 1}`}
-          disabled={form.loading}
+          disabled={form.sending}
           onPress={() => form.onRemoveImage(at)}
           style={styles.remove}
         >

@@ -29,6 +29,7 @@ import { PageHeader } from './PageHeader'
 import { PageRowView } from './PageRowView'
 import { ProfileOrSpaceCard } from './ProfileOrSpaceCard'
 import { pageRows } from './pageRows'
+import { useKeptCurrent } from './useKeptCurrent'
 
 interface SpaceTabsBlockProps {
   page: SpacePage
@@ -48,6 +49,7 @@ export const SpaceTabsBlock = (props: SpaceTabsBlockProps) => {
   const offset = useSharedValue(0)
   const isComplete = useDeferredValue(true, false)
   const { page, onBackPress, callVariantRef } = props
+  useKeptCurrent(page)
   return (
     <View style={[styles.page, !isComplete && styles.begun]}>
       {isComplete && <PageList {...props} offset={offset} />}

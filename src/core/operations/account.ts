@@ -13,8 +13,10 @@ export const accountOperations = operations({
   },
 
   navigateToProfileSettings(): void {
-    const form = new ProfileEditForm()
-    unattended(this.loadProfileForm(form))
+    const { editDrafts, profile } = this.model
+    const left = editDrafts.find(profile.profileSpaceId, ProfileEditForm)
+    const form = left ?? new ProfileEditForm()
+    if (!left) unattended(this.loadProfileForm(form))
     this.navigate(AppScreens.ProfileSettings, { form, backTo: AppScreens.Profile })
   },
 

@@ -29,11 +29,8 @@ export const advertisingFormOperations = operations({
     // Lists may not tell where a space is, and it is shown to the people around it.
     const place = isWhole || location.defined || this.getSpace(id).catch(() => undefined)
     const open = () => {
-      const form = this.model.editDrafts.take(
-        `advertisement ${source.id} of ${id}`,
-        AdsCreateOrEditForm,
-        () => new AdsCreateOrEditForm(source),
-      )
+      const what = `advertisement ${source.id} of ${id}`
+      const form = this.model.editDrafts.take(what, AdsCreateOrEditForm, source, what)
       unattended(form.getPrice())
       this.navigate(AppScreens.AdvertisingCreate, { form })
     }

@@ -23,6 +23,7 @@ export const appStateOperations = operations({
     getStreamClient.connect().catch(error => this.logger.error('Can not connect the request chats', error))
     unattended(this.getUserState())
     void this.loadOwnSpace()
+    unattended(this.loadRoles())
     unattended(this.getUserComplaints())
     unattended(this.getSpaceJoinRequests())
     unattended(this.settleOwnership())

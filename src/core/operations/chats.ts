@@ -89,15 +89,14 @@ export const chatsOperations = operations({
   },
 
   navigateToCreateBrandRequest(space?: Space, backTo?: BackTarget): void {
-    const form = new CreateBrand(space)
-    this.model.editDrafts.open(`brand of ${form.spaceId}`, form)
+    const form = this.model.editDrafts.take(`brand of ${space?.id}`, CreateBrand, space)
     this.navigate(AppScreens.CreateBrandRequestScreen, { form, backTo })
   },
 
   navigateToBrandAmbassadorRequest(request: BrandAmbassadorRequest): void {
-    const form = new BrandAmbassadorForm(request)
     const { space, brandId, authorSpaceId } = request
-    this.model.editDrafts.open(`ambassador of ${brandId} for ${authorSpaceId}`, form)
+    const id = `ambassador of ${brandId} for ${authorSpaceId}`
+    const form = this.model.editDrafts.take(id, BrandAmbassadorForm, request)
     unattended(this.getBrands(form.list))
     const onCreate = () => unattended(this.getSpace(space?.id ?? ''))
     this.navigate(AppScreens.BrandAmbassadorRequest, { form, onCreate: space && onCreate })
@@ -112,8 +111,7 @@ export const chatsOperations = operations({
     if (isArchived) unattended(this.createSpaceAdministrationRequest(id))
     if (channelId) this.navigateToSpaceAdministrationChat({ channelId })
     else {
-      const form = new SpaceAdminForm(space)
-      this.model.editDrafts.open(`letter to ${id}`, form)
+      const form = this.model.editDrafts.take(`letter to ${id}`, SpaceAdminForm, space)
       this.navigate(AppScreens.SpaceAdministrationRequest, { form })
     }
   },

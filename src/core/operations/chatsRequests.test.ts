@@ -1,6 +1,8 @@
 import { afterAll, afterEach, expect, test } from 'vitest'
 import { startChats } from '../../models/chats/chatsForTests'
+import type { RequestForm } from '../../models/chats/RequestForm'
 import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
+import type { Root } from '../Root'
 
 const { failure, people, enter, control, state, reset, stop, textsIn } = await startChats()
 const { BrandAmbassadorForm, BrandAmbassadorRequestStep } = await import(
@@ -15,15 +17,21 @@ afterEach(reset)
 afterAll(stop)
 
 const refused = () => failure(500)
+
+/** A form whose screen is on top. */
+const show = <Form extends RequestForm>(model: Root, form: Form): Form => {
+  Object.assign(model, { appCtrl: { currentRoute: { params: { form } }, destroy() {} } })
+  return form
+}
 const chat = { getstream_channel_id: 'admins-1' }
 
 test('a request that fails keeps its form, and the next try brings its text into the chat once', async () => {
   const answers = { createSpaceAdministrationRequest: refused() as unknown }
   const { app, model, sent } = enter(daniel, answers)
-  const form = new SpaceAdminForm(new Space({ id: '5' }))
+  const form = show(model, new SpaceAdminForm(new Space({ id: '5' })))
   form.setMessage('Shirts?')
   await app.sendRequestForm(form)
-  expect([form.message, form.loading, model.snacksCtrl.message]).toEqual([
+  expect([form.message, form.sending, model.snacksCtrl.message]).toEqual([
     'Shirts?',
     false,
     'An error has occurred',
@@ -42,7 +50,7 @@ test('a request that fails keeps its form, and the next try brings its text into
 test('a request for the same brand leads to the open one, with the text as a draft', async () => {
   const taken = Object.assign(failure(422), { details: { brand_id: 'has already been taken' } })
   const { app, model } = enter(daniel, { createBrandAmbassadorRequest: taken })
-  const form = new BrandAmbassadorForm({ authorSpaceId: '102' })
+  const form = show(model, new BrandAmbassadorForm({ authorSpaceId: '102' }))
   expect([form.step, form.id]).toEqual([BrandAmbassadorRequestStep.SelectBrand, ''])
   form.setBrandId('1')
   expect([form.step, form.id, form.isRequestFromProfile]).toEqual([
@@ -117,12 +125,15 @@ test('a request to join opens its chat, and an open space needs none', async () 
   const answers = { joinSpace: { id: 'm', status: 'accepted' } as object }
   const { app, model } = enter(daniel, answers)
   const space = new Space({ id: '5' })
-  const form = new SpaceJoinForm(space)
-  form.setMessage('May I?')
-  await app.sendRequestForm(form)
+  const ask = () => {
+    const form = show(model, new SpaceJoinForm(space))
+    form.setMessage('May I?')
+    return app.sendRequestForm(form)
+  }
+  await ask()
   expect([space.membership.status, model.chatOutbox.letters]).toEqual(['accepted', []])
   answers.joinSpace = { id: 'm', status: 'processing', getstream_chat_id: 'admins-1' }
-  await app.sendRequestForm(form)
+  await ask()
   expect(model.chatOutbox.letters).toMatchObject([
     { text: 'May I?', chat: { type: 'membership', id: 'admins-1' } },
   ])

@@ -67,30 +67,28 @@ export const chatsRequestsOperations = operations({
 
   /** Makes the request and goes on in its chat, whose first message is that of the form. */
   async sendRequestForm(form: RequestForm, { backTo, onCreate }: SendOptions = {}): Promise<void> {
-    if (form.loading) return
-    this.hideRefusal()
-    const place = () => this.model.appCtrl?.currentRoute?.key
-    const asked = place()
-    form.setLoading(true)
-    try {
-      const answer = await form.sendRequest().finally(() => form.setLoading(false))
-      const { getstream_chat_id, getstream_channel_id } = answer
-      const channelId = getstream_chat_id ?? getstream_channel_id ?? ''
-      onCreate?.()
-      if (!channelId) {
-        // Nobody had to decide, so there is nothing to talk about.
-        if (form instanceof SpaceJoinForm && form.space.isMember && place() === asked) this.navigateBack()
-        else this.logger.warn('A request was answered without a chat')
-        return
-      }
-      const chat = { channelId, joinMessage: form.message, backTo }
-      // Whoever has left the form meanwhile stays where they are, and the message leaves all the same.
-      if (place() === asked) this.openRequestChat(form.chatType, chat, true)
-      else this.getChatController(chat, form.chatType)
-    } catch (error) {
-      if (form instanceof BrandAmbassadorForm && isTaken(error)) this.offerOpenRequest(form)
-      else this.showRefusal(error)
+    if (!form.hasChanges) return
+    let channelId = ''
+    const send = async () => {
+      const { getstream_chat_id, getstream_channel_id } = await form.sendRequest()
+      channelId = getstream_chat_id ?? getstream_channel_id ?? ''
     }
+    if (!(await this.sendForm(form, send, error => this.explainRequest(form, error)))) return
+    onCreate?.()
+    const chat = { channelId, joinMessage: form.message, backTo }
+    if (channelId && this.isFormOnTop(form)) return this.openRequestChat(form.chatType, chat, true)
+    // Whoever has left the form meanwhile stays where they are, and the message leaves all the same.
+    if (channelId) this.sendChatMessage({ type: form.chatType, id: channelId }, form.message)
+    // Nobody had to decide, so there is nothing to talk about.
+    else if (!(form instanceof SpaceJoinForm && form.space.isMember))
+      this.logger.warn('A request was answered without a chat')
+    this.closeForm(form)
+  },
+
+  explainRequest(form: RequestForm, error: ApiError): void {
+    const isOpen = form instanceof BrandAmbassadorForm && isTaken(error)
+    if (isOpen && this.isFormOnTop(form)) this.offerOpenRequest(form)
+    else this.tellRefusal(form, isOpen ? strings('common.request.active') : this.reasonOf(error))
   },
 
   /** What was written waits in the chat, for the user to send it. */

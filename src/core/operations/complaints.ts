@@ -53,8 +53,7 @@ export const complaintsOperations = operations({
   },
 
   navigateToSupport(extra?: object): void {
-    const form = new SupportForm()
-    this.model.editDrafts.open('support', form)
+    const form = this.model.editDrafts.take('support', SupportForm)
     this.navigate(AppScreens.Support, { form, ...extra })
   },
 

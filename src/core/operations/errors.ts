@@ -20,7 +20,10 @@ export const errorsOperations = operations({
   /** Tells the user why something that they asked for has not happened. */
   showRefusal(error: unknown): void {
     if (!ApiError.isApiError(error)) throw error
-    const reason = processErrorMessage({ error, app: this })
-    this.showSnackMessageWithCloseIcon(reason || strings('create_password.alert.description'))
+    this.showSnackMessageWithCloseIcon(this.reasonOf(error))
+  },
+
+  reasonOf(error: ApiError): string {
+    return processErrorMessage({ error, app: this }) || strings('create_password.alert.description')
   },
 })

@@ -17,13 +17,14 @@ export const modalsOperations = operations({
   },
 
   /** Stands before the loss of what the user has written or changed. `question` names its title and its text. */
-  askBeforeReset(question: string, onConfirm: () => void): void {
-    this.showConfirmModal({
+  askBeforeReset(question: string, onConfirm: () => void, onHide?: () => void): void {
+    const config = {
       title: strings(question),
       text: strings(`${question}.description`),
       confirmText: strings('common.reset'),
       onConfirm,
-    })
+    }
+    this.showConfirmModal(config, onHide)
   },
 
   /** `onHide` runs once, however the menu closes. */

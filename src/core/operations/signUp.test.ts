@@ -161,7 +161,7 @@ test('two presses, and leaving the screen and coming back meanwhile, make one pa
   const second = form.onCreate()
   app.navigateBack()
   await app.navigateToVerification()
-  expect(screens().at(-1)).toBe('SignUpTypeScreen')
+  expect([screens().at(-1), form.sending]).toEqual(['Verification', true])
   await Promise.all([first, second])
   expect(screens().at(-1)).toBe('Spaces')
   expect(await pages()).toHaveLength(1)

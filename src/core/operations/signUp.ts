@@ -1,4 +1,3 @@
-import { ApiError } from '../../api/ApiError'
 import { SpaceMembershipRole, type SpaceType, type Wire } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
 import type { StepForm } from '../../models/kit/StepForm'
@@ -45,7 +44,7 @@ export const signUpOperations = operations({
   /** The one that the user has begun, or a new one with all that is known of them. */
   async prepareProfileForm(): Promise<VerificationProfileForm> {
     const { verificationCtrl, profile, userState } = this.model
-    if (verificationCtrl.profileForm?.isBegun) return verificationCtrl.profileForm
+    if (verificationCtrl.profileForm?.hasChanges) return verificationCtrl.profileForm
     verificationCtrl.setLoading(true)
     // The form can do without: it asks again when it is sent.
     await this.syncProfileSpace().catch(() => {})
@@ -71,20 +70,12 @@ export const signUpOperations = operations({
    */
   async signUp(form: SignUpForm): Promise<boolean> {
     const { verificationCtrl, profile, userState, inviteCtrl } = this.model
-    if (verificationCtrl.loading) return false
-    verificationCtrl.setLoading(true)
-    this.hideRefusal()
-    try {
+    const send = async () => {
       const profile_space_id = await form.saveProfile()
       await this.api.call('verifyUser')
       await this.updateUser({ ...form.user4Export, profile_space_id, birthdate: profile.birthdate })
-    } catch (error) {
-      if (!ApiError.isApiError(error)) throw error
-      await this.explainUnsaved(form, error)
-      return false
-    } finally {
-      verificationCtrl.setLoading(false)
     }
+    if (!(await this.sendForm(form, send, error => this.explainUnsaved(form, error)))) return false
     if (!profile.verified) {
       this.showSnackMessage(strings('create_password.alert.description'))
       return true

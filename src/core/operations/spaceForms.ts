@@ -1,8 +1,8 @@
-import { runInAction, when } from 'mobx'
+import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { AvailableTabsKeys, SpaceMembershipRole, type Wire } from '../../api/ServerTypes'
-import type { EditForm } from '../../models/kit/EditForm'
 import type { ProxyField } from '../../models/kit/ProxyField'
+import type { SentForm } from '../../models/kit/SentForm'
 import { SpaceCreateOrEditForm } from '../../models/spaceForms/SpaceCreateOrEditForm'
 import type { SpaceForm } from '../../models/spaceForms/SpaceForm'
 import type { Space } from '../../models/spaces/Space'
@@ -13,7 +13,7 @@ import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 import { refusalOf } from './refusalOf'
 
-export interface UnsavedForm {
+export interface UnsavedForm extends SentForm {
   readonly unsavedPictures: readonly ProxyField[]
   readonly missing: string
   refuse(details?: Record<string, unknown>): void
@@ -28,9 +28,12 @@ export const spaceFormsOperations = operations({
 
   /** `onBackPressed` leads on once the space is deleted. */
   navigateToEditSpaceScreen({ id }: Pick<Space, 'id'>, onBackPressed?: () => void): void {
-    const form = new SpaceCreateOrEditForm()
-    unattended(this.getCategoriesOf(form))
-    unattended(this.loadSpaceData(form, id))
+    const left = this.model.editDrafts.find(id, SpaceCreateOrEditForm)
+    const form = left ?? new SpaceCreateOrEditForm()
+    if (!left) {
+      unattended(this.getCategoriesOf(form))
+      unattended(this.loadSpaceData(form, id))
+    }
     this.navigate(AppScreens.SpaceEditScreen, { form, id, onBackPressed })
   },
 
@@ -51,45 +54,13 @@ export const spaceFormsOperations = operations({
     })
   },
 
-  /** Nothing typed is lost without a question, which `question` names. */
-  leaveForm(form: EditForm, question: 'form.reset' | 'common.edit.reset'): void {
-    const leave = () => {
-      if (question === 'form.reset') this.model.newSpace.clear()
-      this.navigateBack()
-    }
-    if (!form.hasChanges) {
-      leave()
-      return
-    }
-    this.askBeforeReset(question, leave)
-    // A save that was on its way answers the question.
-    when(() => !form.hasChanges, this.modal.closerOfCurrent())
-  },
-
-  /** Sends what the server does not hold yet. What is missing after a failure is what the next attempt sends. */
-  async saveForm(form: EditForm): Promise<boolean> {
-    if (form.saving) return false
-    form.setSaving(true)
-    this.hideRefusal()
-    try {
-      for (const record of form.records) await record.save()
-      return true
-    } catch (error) {
-      if (!ApiError.isApiError(error)) throw error
-      await this.explainUnsaved(form, error)
-      return false
-    } finally {
-      form.setSaving(false)
-    }
-  },
-
   /** Says why a form was not stored, and what of it is. */
   async explainUnsaved(form: UnsavedForm, error: ApiError): Promise<void> {
     const pictures = error.httpStatus ? [] : form.unsavedPictures
     const lost = await Promise.all(pictures.map(this.dropLostPicture))
     const reason = lost.includes(true) ? strings('gallery.media.server.error') : refusalOf(error)
     form.refuse(error.details)
-    this.showSnackMessage([reason, form.missing].filter(Boolean).join('\n'))
+    this.tellRefusal(form, [reason, form.missing].filter(Boolean).join('\n'))
   },
 
   /** What an attempt has made whose answer was lost. */

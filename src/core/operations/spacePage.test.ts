@@ -101,15 +101,3 @@ test('a lost network leaves a page as it was read', async () => {
   await app.openSpace('5').catch(() => {})
   expect(model.spacePages.open('5')).toMatchObject({ variant: 'full', isAwaited: false })
 })
-
-test('what an administrator may no longer do is refused once, and then not offered any more', async () => {
-  const answers = { getSpace: { ...bakery, membership: { id: '1', role: 'admin' } } as unknown }
-  const { app, model } = await start({ getSpace: () => answers.getSpace })
-  await app.openSpace('5')
-  const { space } = model.spacePages.open('5')
-  expect(space.hasAdminRules).toBe(true)
-  answers.getSpace = { ...bakery, membership: null }
-  const refusal = Object.assign(failure(403), { apiHandler: 'createPost' })
-  expect(() => app.onApiError(refusal)).toThrow(refusal)
-  await vi.waitFor(() => expect(space.hasAdminRules).toBe(false))
-})

@@ -86,13 +86,10 @@ export const spacePageOperations = operations({
     await (page ? this.loadSpacePage(page) : this.getSpace(id))
   },
 
-  /** Others may have changed what the user may do in the spaces whose pages are open. */
+  /** Others may have changed what the user may do. The page in view is read at once, the others when they are seen. */
   async loadRoles(): Promise<void> {
-    const managed = this.model.spacePages.list.filter(({ space }) => space.hasAdminRules)
-    await Promise.allSettled([
-      this.getAllMySpaces(),
-      ...managed.map(({ spaceId }) => this.loadOpenSpace(spaceId)),
-    ])
+    for (const page of this.model.spacePages.list) page.setOutdated()
+    await this.getAllMySpaces()
   },
 
   navigateToSpaceProfileScreen(key?: string): void {

@@ -9,6 +9,8 @@ const start = (answers: Answers = {}, record: object = {}) => {
   const started = startApplication({ getSpace: { id: '5', ...record }, ...answers })
   const { model, sent } = started
   model.profile.setFromApi({ id: '1', profile_space_id: '10' })
+  model.profile.setSpace(anna)
+  model.mySpacesList.addFromApi({ id: '20', membership: { id: 'o', role: 'owner' } })
   const space = model.spaces.addFromApi({ id: '5', type: 'community', ...record })
   return {
     ...started,
@@ -27,6 +29,7 @@ const observe = (read: () => string): string[] => {
 const following = (...ids: string[]) => ({ followed_by_viewer: ids.map(id => ({ id })) })
 const club = new Space({ id: '20' })
 const anna = new Space({ id: '10' })
+const lost = new Space({ id: '30' })
 
 test('the user joins, takes the request back and asks again', async () => {
   const { app, space, asked } = start({
@@ -98,6 +101,7 @@ test('impatient taps ask once, and what is refused changes nothing and is said',
 test.each([
   ['one starts and none stops', [], [club], [['followSpace', { spaceId: '5', ids: ['20'] }]]],
   ['one is ticked twice', [], [anna, anna], []],
+  ['one was lost since', [], [lost, club], [['followSpace', { spaceId: '5', ids: ['20'] }]]],
   [
     'one takes the place of another',
     ['10'],
@@ -125,11 +129,18 @@ test.each([
 )
 
 test('followers that are refused stay ticked, and do not count as followers', async () => {
-  const { app, model, space, answers, asked } = start({ followSpace: failure(500) }, following())
+  const { app, model, space, answers, asked } = start(
+    {
+      followSpace: failure(500),
+      getMySpaces: () => new Promise(() => {}),
+    },
+    following(),
+  )
   space.followedByViewer?.addFromApi(club)
   await app.followOrUnfollowSpace(space)
   expect(model.snacksCtrl.message).toBe('An error has occurred')
-  expect([space.isFollowed, space.followedByViewer?.has('20'), space.loading]).toEqual([false, true, false])
+  await expect.poll(() => space.loading).toBe(false)
+  expect([space.isFollowed, space.followedByViewer?.has('20')]).toEqual([false, true])
   answers.followSpace = undefined
   await app.followOrUnfollowSpace(space)
   expect([space.isFollowed, asked('followSpace').length]).toEqual([true, 2])

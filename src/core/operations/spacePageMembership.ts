@@ -94,8 +94,10 @@ export const spacePageMembershipOperations = operations({
   /** Sends what was ticked there. What the server refuses stays ticked, to be sent once more or dropped. */
   async followOrUnfollowSpace(space: Space): Promise<void> {
     const { id: spaceId, followedByViewer } = space
-    const started = followedByViewer?.list4Subscribe ?? []
-    const ended = followedByViewer?.list4Unsubscribe.map(({ id }) => id) ?? []
+    // A community that the user has lost meanwhile is not listed any more, and nobody could take its tick away.
+    const isListed = (id: string) => this.model.mySpacesList.ownerSpacesWithProfile.some(own => own.id === id)
+    const started = followedByViewer?.list4Subscribe.filter(isListed) ?? []
+    const ended = followedByViewer?.list4Unsubscribe.map(({ id }) => id).filter(isListed) ?? []
     const send = async (name: 'followSpace' | 'unFollowSpace', ids: string[]) => {
       if (!ids.length) return
       await this.api.call(name, { spaceId, ids })
@@ -106,7 +108,11 @@ export const spacePageMembershipOperations = operations({
     const answers = await Promise.allSettled([send('followSpace', started), send('unFollowSpace', ended)])
     space.setLoading(false)
     const refused = answers.find(answer => answer.status === 'rejected')
-    if (refused) return this.showRefusal(refused.reason)
+    if (refused) {
+      unattended(this.loadOpenSpace(spaceId))
+      unattended(this.getAllMySpaces())
+      return this.showRefusal(refused.reason)
+    }
     if (started.length) this.showSnackMessageWithOk(strings('subscription.done'))
     // The posts of a private page are for its followers alone.
     unattended(space.isPublic ? this.getSpace(spaceId) : this.loadOpenSpace(spaceId))

@@ -15,8 +15,7 @@ export const storiesMakingOperations = operations({
 
   /** Asks for the photo, unless the last one has not arrived yet. */
   async showStoryPhotoMenu(space: Space): Promise<void> {
-    const create = () => new CreateHighlightForm(space)
-    const form = this.model.editDrafts.take(`story of ${space.id}`, CreateHighlightForm, create)
+    const form = this.model.editDrafts.take(`story of ${space.id}`, CreateHighlightForm, space)
     if (await form.findUnsent()) {
       this.modal.hide()
       this.navigateToHighlightPreview(form)

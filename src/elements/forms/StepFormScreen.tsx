@@ -1,22 +1,20 @@
 import { observer } from 'mobx-react-lite'
-import { type PropsWithChildren, type ReactNode, useEffect } from 'react'
+import type { PropsWithChildren, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { appProvider } from '../../core/appProvider'
+import type { AnyForm } from '../../models/kit/SentForm'
 import type { StepForm } from '../../models/kit/StepForm'
 import { Theme } from '../../utils/theme'
 import { covered } from '../covered'
 import { ScreenHeader } from '../headers/ScreenHeader'
 import { ScrollListWithShadow } from '../lists/ScrollListWithShadow'
-import { Screen, useSwipeBack } from '../Screen'
+import { Screen } from '../Screen'
+import { useWayOut } from './useWayOut'
 
 interface StepFormScreenProps {
-  form: StepForm
-  title: string
+  form: StepForm & AnyForm
   icon?: 'back' | 'close'
-  /** However the user leaves: by the header or by the phone's back button. */
-  onLeave: () => unknown
-  /** Leaving would lose something, so a swipe must not. */
-  asksBeforeLeaving?: boolean
+  /** What asks before something typed is lost. A form that keeps all it holds has none. */
+  question?: string
   /** Floats over the end of the page. */
   foot: ReactNode
   /** In which the fields are edited. */
@@ -25,14 +23,15 @@ interface StepFormScreenProps {
 
 /** The screen of a form whose page shows its values and whose sheet edits them. */
 export const StepFormScreen = observer((props: PropsWithChildren<StepFormScreenProps>) => {
-  const { form, title, icon = 'back', onLeave, asksBeforeLeaving, foot, sheet, children } = props
-  useSwipeBack(!form.sheetIsOpen && !asksBeforeLeaving)
-  useEffect(() => () => appProvider.application.model.editDrafts.drop(form), [form])
+  const { form, icon = 'back', question, foot, sheet, children } = props
+  const leave = useWayOut(form, {
+    question,
+    closeFirst: form.sheetIsOpen ? form.closeBottomSheet : undefined,
+  })
   return (
-    // From the sheet the phone's back button leads to the page, not away from all that was typed.
-    <Screen onHardwareBackPressed={form.sheetIsOpen ? form.closeBottomSheet : onLeave}>
+    <Screen>
       <View style={styles.page} {...covered(form.sheetIsOpen)}>
-        <ScreenHeader centered title={title} left={{ icon, onPress: onLeave }} />
+        <ScreenHeader centered title={form.title} left={{ icon, onPress: leave }} />
         <ScrollListWithShadow
           listType="ScrollView"
           ref={form.scrollViewRef}

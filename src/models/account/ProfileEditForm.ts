@@ -111,12 +111,12 @@ export class ProfileEditForm extends EditForm {
 
   private readonly contactsRecord = new SavedRecord<Contacts>(
     () => this.contacts,
-    () => this.saveContacts(),
+    (_changes, contacts) => this.saveContacts(contacts),
   )
   readonly records: AnyRecord[] = [
     new SavedRecord(
       () => this.user,
-      changes => this.saveUser(changes),
+      (changes, user) => this.saveUser(changes, user),
     ),
     new SavedRecord(
       () => this.page,
@@ -174,8 +174,12 @@ export class ProfileEditForm extends EditForm {
   }
 
   /** Another number counts already. The page, where people read it, follows with the next thing that is saved. */
-  get hasChanges(): boolean {
-    return this.changed.some(name => name !== 'phone')
+  protected override counts({ phone: _, ...changes }: { phone?: string }): boolean {
+    return super.counts(changes)
+  }
+
+  get title(): string {
+    return strings('profile.update')
   }
 
   get isAsking(): boolean {
@@ -216,9 +220,11 @@ export class ProfileEditForm extends EditForm {
   }
 
   /** The request has no way to leave the names out. */
-  private async saveUser(changes: Partial<ProfileEditForm['user']>): Promise<void> {
+  private async saveUser(
+    changes: Partial<ProfileEditForm['user']>,
+    { first_name, last_name }: ProfileEditForm['user'],
+  ): Promise<void> {
     const { model, updateUser } = appProvider.application
-    const { first_name, last_name } = this.user
     const { profileSpaceId: profile_space_id, birthdate } = model.profile
     await updateUser({ first_name, last_name, profile_space_id, birthdate, ...changes })
   }
@@ -231,10 +237,10 @@ export class ProfileEditForm extends EditForm {
     await updateSpace(this.spaceId, { ...changes, ...place })
   }
 
-  private async saveContacts(): Promise<void> {
+  private async saveContacts(contacts: Contacts): Promise<void> {
     const { model, createTab, updateTab } = appProvider.application
     const held = this.space?.tabs.getByType(TabType.Contacts)
-    const data = contactsData(held?.data, { ...this.contacts, countryCode: model.profile.countryCode })
+    const data = contactsData(held?.data, { ...contacts, countryCode: model.profile.countryCode })
     const content = { type: TabType.Contacts, visible: true, data }
     await (held ? updateTab(this.spaceId, held.id, content) : createTab(this.spaceId, content))
   }

@@ -136,7 +136,7 @@ test.each([
   expect(screens().at(-1)).toBe('AdvertisingPreviewNew')
   for (let tap = 0; tap < taps; tap++) await Promise.all([form.onCreate(), form.onCreate()])
   expect(sent.filter(([name]) => name === 'createAdsStory')).toHaveLength(created)
-  expect([screens().at(-1), form.loading]).toEqual([shown, false])
+  expect([screens().at(-1), form.sending]).toEqual([shown, false])
 })
 
 test('a hasty second tap on the way to the preview pays nothing', async () => {

@@ -3,6 +3,7 @@ import { ApiError } from '../../api/ApiError'
 import { number, record, text } from '../../api/records/shape'
 import { Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
+import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { debounced } from '../../core/debounced'
 import { unattended } from '../../core/operations/operations'
@@ -67,9 +68,10 @@ export class AdsCreateOrEditForm {
   private readonly purchase: AdPurchase
   private readonly loadPriceAndCoverageDebounced = debounced(() => unattended(this.getPrice()), QUIET)
 
-  constructor(source: AdvertisingNew) {
+  /** `what` names what is made here, however often it is begun. */
+  constructor(source: AdvertisingNew, what = '') {
     this.sourceAds = source
-    this.purchase = new AdPurchase(this.id)
+    this.purchase = new AdPurchase(what)
     this.advertising = source.clone()
     this.radiusInMeters = source.radius || this.radiusInMeters
     this.lifetime = Math.round(source.lifetime) || this.lifetime
@@ -87,12 +89,6 @@ export class AdsCreateOrEditForm {
       validator: name => (name ? undefined : strings('verification.require.error')),
     })
     this.descriptionField = fieldOf(this.advertising, 'description')
-  }
-
-  /** Of what is made here, however often it is begun. */
-  get id(): string {
-    const { id, spaceId } = this.sourceAds
-    return `advertisement ${id} of ${spaceId}`
   }
 
   get title(): string {
@@ -280,10 +276,11 @@ export class AdsCreateOrEditForm {
   }
 
   private explain(error: ApiError): void {
-    const { closePreview, reasonOf, tellRefusal } = appProvider.application
+    const { isFormOnTop, model, navigateBack, reasonOf, tellRefusal } = appProvider.application
     if (error.code === NO_PLACE) return this.explainPlace()
     if (error.code !== NEW_PRICE) return tellRefusal(this, reasonOf(error))
-    closePreview(this)
+    // The form tells what it costs now.
+    if (model.appCtrl?.currentScreen === AppScreens.AdvertisingPreviewNew && isFormOnTop(this)) navigateBack()
     tellRefusal(this, `${strings('advertising.price.changed')} ${pointsText(this.quote.price)}`)
   }
 
@@ -322,6 +319,8 @@ export class AdsCreateOrEditForm {
       ad_promocode_off: 0,
     })
     Analytics.setAdCreatedIdentify()
+    // The preview, and what lies below it.
+    closeForm(this)
     closeForm(this)
     showSnackMessage(strings(result === 'found' ? 'advertising.add.found' : 'advertising.add.success'))
     unattended(getMyAdvertisingList())

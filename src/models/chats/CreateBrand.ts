@@ -17,7 +17,7 @@ export class CreateBrand extends MessageForm implements RequestForm {
   }
 
   /** Any sign that was typed counts here. */
-  override get hasChanges(): boolean {
+  protected override get isWritten(): boolean {
     return this.message !== ''
   }
 

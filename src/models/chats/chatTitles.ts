@@ -1,6 +1,7 @@
 import type { ChatData, ChatMember } from '../../platform/chatService'
 import { strings } from '../../translations'
 import { quoted } from '../../translations/quoted'
+import { withAnd } from '../../translations/withMark'
 import { dateToString } from '../../utils/dates'
 import type { ChatChannel } from './ChatChannel'
 import { GetStreamChannelType } from './chatKinds'
@@ -18,7 +19,7 @@ const getSpaceAdministrationChatTitles = (
 ): Title => {
   if (!space_name) return []
   const space = `${strings('common.administration')} ${quoted(space_name)}`
-  return isModerator && created_by?.name ? [space, `${strings('common.and')} ${created_by.name}`] : space
+  return isModerator && created_by?.name ? [space, withAnd(created_by.name)] : space
 }
 
 /** Whoever has asked for himself knows from whom the request is. */

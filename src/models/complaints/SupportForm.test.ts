@@ -73,5 +73,5 @@ test.each([
   void form.onCreate()
   if (leaves) app.navigateToPrivateSettingsScreen()
   await vi.advanceTimersByTimeAsync(600)
-  expect([screens().at(-1), form.loading]).toEqual([shown, false])
+  expect([screens().at(-1), form.sending]).toEqual([shown, false])
 })

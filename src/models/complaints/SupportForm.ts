@@ -44,7 +44,11 @@ export class SupportForm extends MessageForm {
     return this.maxFiles <= 0
   }
 
-  override get hasChanges(): boolean {
+  get title(): string {
+    return strings('profile.problem')
+  }
+
+  protected override get isWritten(): boolean {
     return this.message !== '' || this.images.length > 0
   }
 
@@ -77,18 +81,9 @@ export class SupportForm extends MessageForm {
   }
 
   async onCreate(): Promise<void> {
-    if (!this.isValid || this.loading) return
-    const { createSupportRequest, hideRefusal, leaverOfCurrent, showRefusal } = appProvider.application
-    const leave = leaverOfCurrent()
-    hideRefusal()
-    this.setLoading(true)
-    try {
-      await createSupportRequest(this.message, this.images)
-      leave()
-    } catch (error) {
-      showRefusal(error)
-    }
-    this.setLoading(false)
+    if (!this.isValid || this.isFinished) return
+    const { closeForm, createSupportRequest, sendForm } = appProvider.application
+    if (await sendForm(this, () => createSupportRequest(this.message, this.images))) closeForm(this)
   }
 
   alertMessage(): void {

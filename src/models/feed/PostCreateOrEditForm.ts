@@ -227,9 +227,9 @@ export class PostCreateOrEditForm {
   }
 
   private explainFailure(error: ApiError): void {
-    const { explainRefusal, reasonOf } = appProvider.application
+    const { reasonOf, tellRefusal } = appProvider.application
     const isTooMuch = this.post.media.remainCount < 0
-    explainRefusal(this, isTooMuch ? strings('gallery.media.error') : reasonOf(error))
+    tellRefusal(this, isTooMuch ? strings('gallery.media.error') : reasonOf(error))
   }
 
   /** The server has what is kept, and nothing else of what was sent to it stays there. */
@@ -241,20 +241,28 @@ export class PostCreateOrEditForm {
     if (files.length > 0 || unheard) appProvider.application.withdraw({ ...unheard, files })
   }
 
-  /** Nobody is to read what was written, though it may have arrived unheard. */
-  giveUp(): void {
+  /** When the server does not have it, nobody is to read what was written, though it may have arrived unheard. */
+  finish(): void {
     const { sourcePost, isNew, creation, uploads } = this
     const { serverIds } = sourcePost.media
     const attempt = creation.abandon()
-    const isUnsure = attempt !== undefined || (!isNew && uploads.isUnsure)
-    this.close(serverIds, undefined, isUnsure ? (isNew ? { attempt } : { before: sourcePost.export() }) : undefined)
+    if (!attempt && (isNew || !uploads.isUnsure)) this.close(serverIds)
+    else this.close(serverIds, [], isNew ? { attempt } : { before: this.before })
+  }
+
+  /** What the server had before this editor. */
+  private get before(): Wire.Post4Export {
+    const { mentions } = this.sourcePost
+    return this.sourcePost.export(
+      mentions.flatMap(({ term = '', space }) => (space?.id ? { term, space_id: space.id } : [])),
+    )
   }
 
   /** For the screen, when it goes away. Nobody may have asked for that, so the next editor finds what was written. */
   destroy(): void {
     this.showLinks.cancel()
     this.soundCtrl.destroy()
-    if (!this.hasChanges) this.giveUp()
+    if (!this.hasChanges) this.finish()
   }
 
   /** Another editor of the same post goes on. It sends again what has not arrived. */

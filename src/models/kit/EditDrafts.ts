@@ -6,11 +6,16 @@ export type Typed = NonNullable<NonNullable<Of<typeof Drafts>>[number]['typed']>
 
 /** A form that can be filled in again with what it held. */
 interface Draft {
+  readonly hasChanges: boolean
+  readonly sending?: boolean
   readonly typed: Typed
   typeAgain(typed: Typed): void
 }
 
-/** What is typed into the forms of stored things, new advertisements, requests and letters. It outlives the process, until the form is saved or left. */
+/**
+ * What is typed into the forms of stored things, new advertisements, requests and letters. It outlives its screen and
+ * the process, until the server has it or the user gives it up.
+ */
 export class EditDrafts {
   private readonly forms = observable.map<string, Draft>([], { deep: false })
   /** By an earlier run, for whoever opens the same form again. */
@@ -20,6 +25,25 @@ export class EditDrafts {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
+  /** The form that was left there while it was on its way, or that was refused since. It still holds all of it. */
+  find<Form extends Draft>(id: string, kind: abstract new (...options: never) => Form): Form | undefined {
+    const form = this.forms.get(id)
+    return form instanceof kind && (form.sending || form.hasChanges) ? form : undefined
+  }
+
+  /** The same, or a new form with what an earlier run has left. */
+  take<Form extends Draft, Options extends unknown[]>(
+    id: string,
+    kind: new (...options: Options) => Form,
+    ...options: Options
+  ): Form {
+    const kept = this.find(id, kind)
+    if (kept) return kept
+    const form = new kind(...options)
+    this.open(id, form)
+    return form
+  }
+
   /** The form shows what is stored under that id. An earlier one may have been left before it had that. */
   open(id: string, form: Draft): void {
     form.typeAgain(this.forms.get(id)?.typed ?? this.left.get(id) ?? [])
@@ -27,7 +51,7 @@ export class EditDrafts {
     this.forms.set(id, form)
   }
 
-  /** Its screen has closed. */
+  /** The server has what it holds, or the user has given it up. */
   drop(form: object): void {
     for (const [id, open] of this.forms) if (open === form) this.forms.delete(id)
   }

@@ -17,23 +17,30 @@ export abstract class EditForm extends StepForm {
   loading = false
   /** It could not be had. */
   failed = false
-  saving = false
 
   constructor() {
     super()
     makeObservable(this, {
       loading: observable,
       failed: observable,
-      saving: observable,
       hasChanges: computed,
+      hasNewChanges: computed,
       setLoading: action,
       setFailed: action,
-      setSaving: action,
     })
   }
 
   get hasChanges(): boolean {
-    return this.changed.length > 0
+    return this.counts(this.changes)
+  }
+
+  get hasNewChanges(): boolean {
+    return this.counts(Object.assign({}, ...this.records.map(record => record.newChanges)))
+  }
+
+  /** Whether leaving would lose any of these changes. */
+  protected counts(changes: object): boolean {
+    return Object.keys(changes).length > 0
   }
 
   /** What the server does not hold yet, by its names in the records. */
@@ -88,22 +95,25 @@ export abstract class EditForm extends StepForm {
     this.failed = failed
   }
 
-  setSaving(saving: boolean): void {
-    this.saving = saving
+  override setSending(sending: boolean): void {
+    super.setSending(sending)
+    for (const record of this.records) sending ? record.begin() : record.end()
   }
 
   /** Goes on once everything is stored. Whoever has changed more or left meanwhile is left where they are. */
   async saveAndLeave(leave: () => void): Promise<void> {
-    if (this.saving) return
-    await appProvider.application.openAfter(this.save(), isSaved => {
-      if (isSaved && !this.hasChanges) leave()
-    })
+    if (this.sending || !(await this.save()) || this.hasChanges) return
+    if (appProvider.application.isFormOnTop(this)) leave()
   }
 
   /** Everything typed stays, whatever comes of it. Tells whether all of it is stored. */
   async save(): Promise<boolean> {
     this.markIsDirty()
-    const isSaved = this.isValid && (await appProvider.application.saveForm(this))
+    const { explainUnsaved, sendForm } = appProvider.application
+    const send = async () => {
+      for (const record of this.records) await record.save()
+    }
+    const isSaved = this.isValid && (await sendForm(this, send, error => explainUnsaved(this, error)))
     if (!isSaved) this.scrollToError()
     return isSaved
   }

@@ -1,11 +1,13 @@
-import { actionBound, computed, makeObservable, observable } from 'mobx'
+import { action, actionBound, computed, makeObservable, observable } from 'mobx'
 import type { Typed } from './EditDrafts'
 import { ProxyField } from './ProxyField'
 
 /** One message, such as that with which a request begins. */
-export class MessageForm {
+export abstract class MessageForm {
+  abstract readonly title: string
   message = ''
-  loading = false
+  sending = false
+  isFinished = false
   readonly messageField: ProxyField = new ProxyField({
     getter: () => this.message,
     setter: text => this.setMessage(text),
@@ -14,16 +16,22 @@ export class MessageForm {
   constructor() {
     makeObservable(this, {
       message: observable,
-      loading: observable,
+      sending: observable,
+      isFinished: observable,
       hasChanges: computed,
       typed: computed,
       setMessage: actionBound,
-      setLoading: actionBound,
+      setSending: action,
+      finish: action,
     })
   }
 
-  get hasChanges(): boolean {
+  protected get isWritten(): boolean {
     return this.message.trim() !== ''
+  }
+
+  get hasChanges(): boolean {
+    return !this.isFinished && this.isWritten
   }
 
   get typed(): Typed {
@@ -39,7 +47,11 @@ export class MessageForm {
     this.message = text
   }
 
-  setLoading(loading: boolean): void {
-    this.loading = loading
+  setSending(sending: boolean): void {
+    this.sending = sending
+  }
+
+  finish(): void {
+    this.isFinished = true
   }
 }

@@ -1,11 +1,20 @@
 import { action, compareStructural, computed, makeObservable, observableRef } from 'mobx'
 
+const differences = <Data extends object>(data: Data, before: Data): Partial<Data> => {
+  const changed = Object.entries(data).filter(
+    ([name, value]) => !compareStructural(value, before[name as keyof Data]),
+  )
+  return Object.fromEntries(changed) as Partial<Data>
+}
+
 /**
  * What one request of a form stores. It knows what the server holds already, so a form can tell what has
  * changed, sends nothing else, and after a failure goes on with what is still missing.
  */
 export class SavedRecord<Data extends object = object> {
   private held: Data
+  /** On its way, as it stood when that began. */
+  private sent?: Data = undefined
   private readonly read: () => Data
   private readonly send: (changes: Partial<Data>, data: Data) => Promise<unknown>
 
@@ -13,19 +22,25 @@ export class SavedRecord<Data extends object = object> {
     this.read = read
     this.send = send
     this.held = read()
-    makeObservable<this, 'held'>(this, {
+    makeObservable<this, 'held' | 'sent'>(this, {
       held: observableRef,
+      sent: observableRef,
       changes: computed,
+      newChanges: computed,
       isChanged: computed,
       setHeld: action,
+      begin: action,
+      end: action,
     })
   }
 
   get changes(): Partial<Data> {
-    const changed = Object.entries(this.read()).filter(
-      ([name, value]) => !compareStructural(value, this.held[name as keyof Data]),
-    )
-    return Object.fromEntries(changed) as Partial<Data>
+    return differences(this.read(), this.held)
+  }
+
+  /** Since it was sent. */
+  get newChanges(): Partial<Data> {
+    return this.sent ? differences(this.read(), this.sent) : {}
   }
 
   get isChanged(): boolean {
@@ -36,14 +51,26 @@ export class SavedRecord<Data extends object = object> {
     this.held = data
   }
 
-  /** What the user changes meanwhile stays a change. */
+  /** From here on an attempt sends what stands there now. What the user changes meanwhile stays a change. */
+  begin(): void {
+    this.sent = this.read()
+  }
+
+  end(): void {
+    this.sent = undefined
+  }
+
   async save(): Promise<void> {
-    if (!this.isChanged) return
-    const data = this.read()
-    await this.send(this.changes, data)
+    const data = this.sent ?? this.read()
+    const changes = differences(data, this.held)
+    if (Object.keys(changes).length === 0) return
+    await this.send(changes, data)
     this.setHeld(data)
   }
 }
 
 /** One of any kind, for a form that has several. */
-export type AnyRecord = Pick<SavedRecord, 'changes' | 'isChanged' | 'setHeld' | 'save'>
+export type AnyRecord = Pick<
+  SavedRecord,
+  'changes' | 'newChanges' | 'isChanged' | 'setHeld' | 'begin' | 'end' | 'save'
+>

@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observable } from 'mobx'
+import { action, actionBound, computed, makeObservable, observable } from 'mobx'
 import type { HostInstance, ScrollViewInstance } from 'react-native'
 import { SPACE_ALIAS_EXIST } from '../../api/knownErrors'
 import { strings } from '../../translations'
@@ -18,6 +18,7 @@ const ABOVE_FIELD = 60
 
 /** A form whose page only shows its values. They are edited in a sheet, one step at a time. */
 export abstract class StepForm {
+  abstract readonly title: string
   /** All that has to be right, in the order of the page. */
   abstract readonly fields: readonly FormStep[]
   abstract readonly fieldsSteps: readonly FormStep[]
@@ -26,12 +27,14 @@ export abstract class StepForm {
   /** Counts from 1, like every step. */
   currentStep = 1
   sheetIsOpen = false
+  sending = false
   readonly scrollViewRef: { current: ScrollViewInstance | null } = { current: null }
 
   constructor() {
     makeObservable(this, {
       currentStep: observable,
       sheetIsOpen: observable,
+      sending: observable,
       step: computed,
       isValid: computed,
       fieldInFocus: computed,
@@ -40,7 +43,12 @@ export abstract class StepForm {
       goOn: actionBound,
       goBack: actionBound,
       markIsDirty: actionBound,
+      setSending: action,
     })
+  }
+
+  setSending(sending: boolean): void {
+    this.sending = sending
   }
 
   get formSteps(): number {

@@ -3,6 +3,7 @@ import { type Of, record, text } from '../../api/records/shape'
 import { SpaceAccessType, SpaceType, type Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
+import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
 import { aliasFieldOf, fieldOf, required } from '../kit/fields'
 import { keptPicture } from '../kit/keptPicture'
@@ -86,7 +87,11 @@ export class VerificationProfileForm extends StepForm {
     })
   }
 
-  get isBegun(): boolean {
+  get title(): string {
+    return strings('verification.title')
+  }
+
+  get hasChanges(): boolean {
     return Object.values(this.serialize()).some(Boolean)
   }
 

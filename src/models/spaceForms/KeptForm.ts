@@ -30,6 +30,11 @@ export class KeptForm<Form extends SpaceForm> {
     if (stored) void this.open().load(stored)
   }
 
+  /** It is over. Another may have been begun since. */
+  drop(form: Form): void {
+    if (this.form === form) this.clear()
+  }
+
   clear(): void {
     this.form = undefined
   }

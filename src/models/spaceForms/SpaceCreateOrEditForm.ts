@@ -29,6 +29,14 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     makeObservable(this, { isOwner: observable, setSource: actionBound })
   }
 
+  get title(): string {
+    return strings(this.isNewSpace ? 'space.add' : 'space.update')
+  }
+
+  finish(): void {
+    appProvider.application.model.newSpace.drop(this)
+  }
+
   /** From here on the form edits this space. */
   setSource(space: Space): void {
     const { name, alias, avatar, cover, description, address, contacts } = space
@@ -103,8 +111,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
 
   onCreate(): Promise<void> {
     return this.saveAndLeave(() => {
-      const { model, navigateBack, navigateToSpaceScreen, showSnackMessageWithOk } = appProvider.application
-      model.newSpace.clear()
+      const { navigateBack, navigateToSpaceScreen, showSnackMessageWithOk } = appProvider.application
       navigateBack()
       navigateToSpaceScreen(this.id)
       showSnackMessageWithOk(strings('space.created.info'))

@@ -14,7 +14,7 @@ import { Category } from '../spaces/parts/Category'
 import { Tabs } from '../spaces/parts/Tabs'
 import { contactsData } from './contactsData'
 import { GeoAutocompleteController } from './GeoAutocompleteController'
-import { WorkScheduleForm } from './WorkScheduleForm'
+import { hasHours, WorkScheduleForm } from './WorkScheduleForm'
 
 export const SpaceCreateOrEditSteps = {
   Name: 1,
@@ -143,8 +143,7 @@ export abstract class SpaceForm extends EditForm {
       ),
       new SavedRecord(
         () => ({ schedule: this.workScheduleForm.serialize() }),
-        (_changes, { schedule }) =>
-          this.saveTab(TabType.WorkSchedule, schedule, !this.workScheduleForm.isEmpty),
+        (_changes, { schedule }) => this.saveTab(TabType.WorkSchedule, schedule, hasHours(schedule)),
       ),
     ]
   }

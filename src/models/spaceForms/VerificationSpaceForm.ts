@@ -1,9 +1,14 @@
 import { SpaceAccessType, SpaceType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { strings } from '../../translations'
 import { type SpaceData, SpaceForm } from './SpaceForm'
 
 /** What somebody who signs up as a business tells of it. */
 export class VerificationSpaceForm extends SpaceForm {
+  get title(): string {
+    return strings('space.add')
+  }
+
   /** The name is that of a person. */
   setDataFromSocial(data?: { avatar?: string }): void {
     if (data?.avatar && !this.avatar) this.avatarField.setValue(data.avatar)

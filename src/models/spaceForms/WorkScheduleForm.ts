@@ -6,6 +6,7 @@ import { WorkscheduleDays } from '../enumerations'
 import { ProxyField } from '../kit/ProxyField'
 
 type Day = (typeof WorkscheduleDays)[number]
+type Hours = { from: string; to: string }
 
 /** Digits as a time of day. Those that can only be an hour or only tens of minutes get their zero. */
 export const maskTime = (text: string): string => {
@@ -22,6 +23,11 @@ const completeTime = (text: string): string => {
 }
 
 const isTime = (text: string): boolean => /^([01]\d|2[0-3]):[0-5]\d$/.test(text)
+
+const isOpen = ({ from, to }: Hours): boolean => isTime(from) && isTime(to)
+
+/** Whether anybody could read from it when to come. */
+export const hasHours = (week: Record<Day, Hours>): boolean => Object.values(week).some(isOpen)
 
 /** The opening hours of one day. */
 export class WorkScheduleItem {
@@ -52,7 +58,7 @@ export class WorkScheduleItem {
   }
 
   get defined(): boolean {
-    return isTime(this.from) && isTime(this.to)
+    return isOpen(this)
   }
 }
 
@@ -110,7 +116,7 @@ export class WorkScheduleForm {
   }
 
   /** What the space's tab keeps. */
-  serialize(): Record<Day, { to: string; from: string }> {
+  serialize(): Record<Day, Hours> {
     const week = Object.entries(this.days).map(([day, { to, from }]) => [day, { to, from }])
     return Object.fromEntries(week)
   }

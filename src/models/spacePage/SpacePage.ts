@@ -14,6 +14,8 @@ export class SpacePage implements PageFacts {
   readonly highlight: Highlight
   /** The space has come as a whole. */
   isRead = false
+  /** Others may have changed it since, and what the user may do there: whoever sees the page needs it anew. */
+  isOutdated = false
   loading = false
   /** Why the space has not come: the status of the answer, or 0 when there was none. */
   refusal?: number = undefined
@@ -80,8 +82,13 @@ export class SpacePage implements PageFacts {
     return getTabsList(this)
   }
 
+  setOutdated(): void {
+    this.isOutdated = true
+  }
+
   setRead(): void {
     this.isRead = true
+    this.isOutdated = false
     this.refusal = undefined
   }
 

@@ -2,6 +2,7 @@ import type { Application } from '../../core/Application'
 import { type AppScreen, AppScreens } from '../../core/AppScreens'
 import { strings } from '../../translations'
 import { quoted } from '../../translations/quoted'
+import { withAnd } from '../../translations/withMark'
 import { SpacesScreenViewMode } from '../enumerations'
 import { NewsTabNamesEnum } from '../feed/NewsFilters'
 
@@ -35,7 +36,7 @@ export const tutorialTours = {
       info: 'tutorial.location',
     },
     {
-      title: () => ['spaces.list', 'common.and', 'spaces.map'].map(key => strings(key)).join(' '),
+      title: () => `${strings('spaces.list')} ${withAnd(strings('spaces.map'))}`,
       info: 'tutorial.location.map',
       onNext: ({ model }) => model.spacesScreenCtrl.setViewMode(SpacesScreenViewMode.Map),
     },

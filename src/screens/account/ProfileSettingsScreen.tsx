@@ -15,11 +15,12 @@ interface ProfileSettingsScreenProps {
   route: { params: { form: ProfileEditForm } }
 }
 
+const question = 'common.edit.reset'
+
 /** The user's own profile, to be changed. */
 export const ProfileSettingsScreen = observer(({ route }: ProfileSettingsScreenProps) => {
   const { form } = route.params
   const { leaveForm, loadProfileForm } = appProvider.application
-  const leave = () => leaveForm(form, 'common.edit.reset')
   const content = () => {
     if (form.loading) return <ListLoader />
     if (form.failed) return <RetryBlock onPress={() => unattended(loadProfileForm(form))} />
@@ -28,20 +29,23 @@ export const ProfileSettingsScreen = observer(({ route }: ProfileSettingsScreenP
   return (
     <StepFormScreen
       form={form}
-      title={strings('profile.update')}
-      asksBeforeLeaving={form.hasChanges}
-      onLeave={leave}
+      question={question}
       sheet={<ProfileEditModal form={form} />}
       foot={
         <FloatButton
           withShadow
           text={strings('common.save')}
-          loading={form.saving}
+          loading={form.sending}
           disabled={!form.hasChanges}
           onPress={() => form.onSave()}
         >
           {form.hasChanges && (
-            <ButtonOutlined warning withShadow text={strings('changes.cancel.close')} onPress={leave} />
+            <ButtonOutlined
+              warning
+              withShadow
+              text={strings('changes.cancel.close')}
+              onPress={() => leaveForm(form, { question })}
+            />
           )}
         </FloatButton>
       }

@@ -18,7 +18,7 @@ const written = <Form extends CreateBrand | SpaceAdminForm>(form: Form, isLoadin
   form.setMessage(
     'Good morning! We have outgrown our first kitchen.\nMay we show you the plans for the next one?',
   )
-  form.setLoading(isLoading)
+  form.setSending(isLoading)
   return form
 }
 

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { BrandListView } from '../../components/chats/BrandListView'
 import { SpaceOrBrandJoinRequestHeader } from '../../components/chats/SpaceOrBrandJoinRequestHeader'
 import { SpaceOrBrandJoinRequestView } from '../../components/chats/SpaceOrBrandJoinRequestView'
@@ -21,7 +20,6 @@ interface Props {
 export const RequestFormScreen = observer(({ route }: Props) => {
   const { form, backTo, onCreate } = route.params
   const { navigateBack, sendRequestForm, showBrandsListModal, model } = appProvider.application
-  useEffect(() => () => model.editDrafts.drop(form), [form, model])
   if (form instanceof BrandAmbassadorForm && form.step === BrandAmbassadorRequestStep.SelectBrand)
     return (
       <Screen>

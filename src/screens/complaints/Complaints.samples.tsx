@@ -100,7 +100,7 @@ export const samples: Samples = {
       <Support
         prepare={form => {
           write(form)
-          form.setLoading(true)
+          form.setSending(true)
         }}
       />
     ),

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SupportAttachments } from '../../components/complaints/SupportAttachments'
@@ -7,6 +6,7 @@ import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { FormFieldBlock } from '../../elements/forms/FormFieldBlock'
+import { useWayOut } from '../../elements/forms/useWayOut'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { ImagePickerBlock } from '../../elements/ImagePickerBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
@@ -17,13 +17,6 @@ import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
 const MAX_REPORT_TEXT_LENGTH = 3000
-
-/** Whoever has written something is asked before it is lost. */
-const close = ({ hasChanges }: SupportForm): void => {
-  const { askBeforeReset, navigateBack } = appProvider.application
-  if (hasChanges) askBeforeReset('common.edit.reset', () => navigateBack())
-  else navigateBack()
-}
 
 /** Who lets the application see only some photos can add to them first. */
 const chooseMedia = async ({ onAddImage }: SupportForm): Promise<void> => {
@@ -39,16 +32,12 @@ interface Props {
 /** A letter to the support service. */
 export const SupportScreen = observer(({ route }: Props) => {
   const { form } = route.params
-  useEffect(() => () => appProvider.application.model.editDrafts.drop(form), [form])
+  const leave = useWayOut(form, { question: 'common.edit.reset' })
   const { bottom } = useSafeAreaInsets()
   const onFootLayout = useSnackAboveFoot()
   return (
-    <Screen onHardwareBackPressed={() => close(form)}>
-      <ScreenHeader
-        centered
-        title={strings('profile.problem')}
-        left={{ icon: 'back', onPress: () => close(form) }}
-      />
+    <Screen>
+      <ScreenHeader centered title={form.title} left={{ icon: 'back', onPress: leave }} />
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
         <ScrollListWithShadow
           listType="ScrollView"
@@ -61,14 +50,14 @@ export const SupportScreen = observer(({ route }: Props) => {
             label={strings('support.message')}
             placeholder={strings('support.message.add')}
             field={form.messageField}
-            disabled={form.loading}
+            disabled={form.sending}
             counter={{ limit: MAX_REPORT_TEXT_LENGTH }}
             maxLength={MAX_REPORT_TEXT_LENGTH}
             textarea={{ multiline: true }}
             minHeight={aligned(200)}
           />
           <ImagePickerBlock
-            disabled={form.imageLimitExceeded || form.loading}
+            disabled={form.imageLimitExceeded || form.sending}
             onChooseMedia={() => chooseMedia(form)}
             style={styles.picker}
           />
@@ -79,7 +68,7 @@ export const SupportScreen = observer(({ route }: Props) => {
             withShadow
             text={strings('common.continue')}
             disabled={!form.isValid}
-            loading={form.loading}
+            loading={form.sending}
             onPress={form.onCreate}
           />
         </View>

@@ -17,30 +17,26 @@ interface VerificationScreenProps {
 /** The last screen before the tabs: the new profile. */
 export const VerificationScreen = observer(({ route }: VerificationScreenProps) => {
   const { form } = route.params
-  const { model, navigateBack } = appProvider.application
-  const { title, sheet, page } =
+  const { verificationCtrl } = appProvider.application.model
+  const { sheet, page } =
     form instanceof VerificationSpaceForm
       ? {
-          title: 'space.add',
           sheet: <SpaceCreateOrEditModal form={form} />,
           page: <SpaceFormPage form={form} />,
         }
       : {
-          title: 'verification.title',
           sheet: <VerificationFormModal form={form} />,
           page: <VerificationPersonalStep form={form} />,
         }
   return (
     <StepFormScreen
       form={form}
-      title={strings(title)}
-      onLeave={() => navigateBack()}
       sheet={sheet}
       foot={
         <FloatButton
           withShadow
           text={strings('common.continue')}
-          loading={model.verificationCtrl.loading}
+          loading={form.sending || verificationCtrl.loading}
           onPress={() => form.onCreate()}
         />
       }

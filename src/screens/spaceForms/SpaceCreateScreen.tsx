@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { SpaceCreateOrEditModal } from '../../components/spaceForms/SpaceCreateOrEditModal'
 import { SpaceFormPage } from '../../components/spaceForms/SpaceFormPage'
-import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
 import { StepFormScreen } from '../../elements/forms/StepFormScreen'
 import type { SpaceCreateOrEditForm } from '../../models/spaceForms/SpaceCreateOrEditForm'
@@ -17,16 +16,14 @@ export const SpaceCreateScreen = observer(({ route }: SpaceCreateScreenProps) =>
   return (
     <StepFormScreen
       form={form}
-      title={strings('space.add')}
       icon="close"
-      asksBeforeLeaving={form.hasChanges}
-      onLeave={() => appProvider.application.leaveForm(form, 'form.reset')}
+      question="form.reset"
       sheet={<SpaceCreateOrEditModal form={form} />}
       foot={
         <FloatButton
           withShadow
           text={strings('common.save')}
-          loading={form.saving}
+          loading={form.sending}
           disabled={!form.isValid}
           onPress={() => form.onCreate()}
           onIdlePress={() => form.onCreate()}

@@ -19,7 +19,7 @@ interface SpaceEditScreenProps {
 /** A community of which the user is in charge. */
 export const SpaceEditScreen = observer(({ route }: SpaceEditScreenProps) => {
   const { form, id, onBackPressed } = route.params
-  const { leaveForm, loadSpaceData, navigateBack, askToDeleteSpace } = appProvider.application
+  const { loadSpaceData, navigateBack, askToDeleteSpace } = appProvider.application
   const content = () => {
     if (form.loading) return <ListLoader />
     if (form.failed) return <RetryBlock onPress={() => unattended(loadSpaceData(form, id))} />
@@ -28,16 +28,14 @@ export const SpaceEditScreen = observer(({ route }: SpaceEditScreenProps) => {
   return (
     <StepFormScreen
       form={form}
-      title={strings('space.update')}
       icon="close"
-      asksBeforeLeaving={form.hasChanges}
-      onLeave={() => leaveForm(form, 'common.edit.reset')}
+      question="common.edit.reset"
       sheet={<SpaceCreateOrEditModal form={form} />}
       foot={
         <FloatButton
           withShadow
           text={strings('common.save')}
-          loading={form.saving}
+          loading={form.sending}
           disabled={!form.hasChanges}
           onPress={() => form.onSave()}
         >

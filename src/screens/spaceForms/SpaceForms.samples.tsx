@@ -62,7 +62,7 @@ export const samples: Samples = {
   'Community new': {
     empty: screen(SpaceCreateScreen),
     full: screen(SpaceCreateScreen, fill),
-    loading: screen(SpaceCreateScreen, fill, form => form.setSaving(true)),
+    loading: screen(SpaceCreateScreen, fill, form => form.setSending(true)),
     failed: screen(SpaceCreateScreen, form => {
       form.aliasField.setValue('@tea')
       form.aliasField.setError(strings('nickname.exists.error'))

@@ -7,6 +7,7 @@ import { Icon } from '../../elements/Icon'
 import { TitledScreen } from '../../elements/TitledScreen'
 import { Touchable } from '../../elements/Touchable'
 import { strings } from '../../translations'
+import { quoted } from '../../translations/quoted'
 import { Theme } from '../../utils/theme'
 
 /** Shows the tour of any tab once more. */
@@ -16,7 +17,7 @@ export const TutorialsScreen = () => (
       {barRoutes.map(route => (
         <Touchable key={route} onPress={() => appProvider.application.replayTour(route)} style={styles.row}>
           <AppText style={styles.title}>
-            {`${strings('common.screen')} ${strings(tabItems[route].caption).trim()}`}
+            {`${strings('common.screen')} ${quoted(strings(tabItems[route].caption).trim())}`}
           </AppText>
           <Icon name="next" size={Theme.fontSize18} color={Theme.grayIconColor} />
         </Touchable>

@@ -80,6 +80,7 @@ export const spaces: Texts = {
     'Ask a question or make an offer. The administrators will answer in this chat.',
   'offer.request.placeholder': 'Your question or offer',
   'offer.reset': 'Reset the message?',
+  'offer.reset.description': 'What you have entered will be lost.',
   'participants.list': 'Members',
   'people.top': 'Top 20 people nearby',
   'people.top ': 'Top People',

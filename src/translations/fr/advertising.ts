@@ -34,7 +34,7 @@ export const advertising: Texts = {
   'advertising.modal.manage.description': 'Suivez vos résultats et terminez une publicité à tout moment.',
   'advertising.photo.unsent': 'Impossible d’envoyer la photo.',
   'advertising.place.profile':
-    'Autorisez l’accès à votre position\u00a0: votre publicité est montrée aux personnes autour de vous',
+    'Autorisez l’accès à votre localisation : votre publicité est montrée aux personnes autour de vous',
   'advertising.place.space':
     'Ajoutez d’abord une adresse\u00a0: votre publicité est montrée aux personnes à proximité',
   'advertising.point.add.notification': 'Pour obtenir plus de points, écrivez à notre assistance',

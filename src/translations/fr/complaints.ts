@@ -14,15 +14,15 @@ export const complaints: Texts = {
     'La publicité a été bloquée pour violation des Conditions d’utilisation',
   'block.notification.chat': 'Votre discussion est bloquée',
   'block.notification.chat.description':
-    'La discussion a été bloquée pour violation des Conditions d’utilisation',
+    'La discussion a été bloquée pour violation des Conditions d’utilisation.',
   'block.notification.post': 'Votre publication a été supprimée',
   'block.notification.post.description':
-    'La publication a été supprimée pour violation des Conditions d’utilisation',
+    'La publication a été supprimée pour violation des Conditions d’utilisation.',
   'block.notification.profile.description':
-    'Le profil a été bloqué pour violation des Conditions d’utilisation',
+    'Le profil a été bloqué pour violation des Conditions d’utilisation.',
   'block.notification.space': 'Votre entreprise est bloquée',
   'block.notification.space.description':
-    'L’entreprise a été bloquée pour violation des Conditions d’utilisation',
+    'L’entreprise a été bloquée pour violation des Conditions d’utilisation.',
   'block.notification.unblock': 'Pour le déblocage, contactez l’assistance',
   'block.profile': 'Le profil est bloqué',
   'block.profile.description': 'Ce profil a été bloqué à la suite de signalements.',

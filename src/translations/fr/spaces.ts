@@ -80,6 +80,7 @@ export const spaces: Texts = {
     'Posez une question ou faites une proposition. Les administrateurs vous répondront ici.',
   'offer.request.placeholder': 'Votre question ou proposition',
   'offer.reset': 'Effacer votre message\u00a0?',
+  'offer.reset.description': 'Ce que vous avez saisi sera perdu.',
   'participants.list': 'Participants',
   'people.top': 'Top 20 des personnes à proximité',
   'people.top ': 'Top personnes',
@@ -116,7 +117,7 @@ export const spaces: Texts = {
   'space.admin.displace.description':
     'Cette personne restera parmi les participants, mais ne gérera plus l’entreprise.',
   'space.advertising': 'Promouvoir l’entreprise',
-  'space.category': 'Les thématiques',
+  'space.category': 'Thématiques',
   'space.category.accounting_services': 'Comptabilité',
   'space.category.audit_consulting': 'Audit et conseil',
   'space.category.auto_moto': 'Auto et moto',

@@ -34,7 +34,7 @@ export const advertising: Texts = {
   'advertising.modal.manage.description':
     'Следите за результатами и\u00a0завершайте рекламу в\u00a0любой момент.',
   'advertising.photo.unsent': 'Не удалось загрузить фото.',
-  'advertising.place.profile': 'Разрешите доступ к\u00a0геолокации: рекламу увидят люди рядом с\u00a0вами',
+  'advertising.place.profile': 'Разрешите доступ к геопозиции: рекламу увидят люди рядом с вами',
   'advertising.place.space': 'Сначала укажите адрес: рекламу увидят люди рядом с\u00a0ним',
   'advertising.point.add.notification': 'Чтобы получить больше баллов, напишите в\u00a0поддержку',
   'advertising.point.many': 'балла',
@@ -48,7 +48,7 @@ export const advertising: Texts = {
   'advertising.profile.one': 'профиль',
   'advertising.profile.other': 'профилей',
   'advertising.radius': 'Радиус',
-  'advertising.reset': 'Сбросить рекламу?',
+  'advertising.reset': 'Сбросить введённое?',
   'advertising.reset.description': 'Всё, что вы ввели, не сохранится.',
   'advertising.statistics': 'Статистика рекламы',
   'advertising.statistics1': 'доход от пользователя',

@@ -78,7 +78,8 @@ export const spaces: Texts = {
   'offer.request.description.before':
     'Задайте вопрос или предложите что-нибудь. Администраторы ответят в\u00a0этом чате.',
   'offer.request.placeholder': 'Ваш вопрос или предложение',
-  'offer.reset': 'Сбросить сообщение?',
+  'offer.reset': 'Сбросить введённое?',
+  'offer.reset.description': 'Всё, что вы ввели, не сохранится.',
   'participants.list': 'Участники',
   'people.top': 'Топ-20 людей рядом',
   'people.top ': 'Топ людей',
@@ -221,7 +222,7 @@ export const spaces: Texts = {
   'space.request.offer': 'Предложения',
   'space.request.offer.empty': 'Предложений пока нет',
   'space.request.placeholder': 'Ваше сообщение',
-  'space.request.reset': 'Сбросить заявку?',
+  'space.request.reset': 'Сбросить введённое?',
   'space.request.reset.description': 'Всё, что вы написали, не сохранится.',
   'space.request.sent': 'Заявка на вступление отправлена',
   'space.requests': 'Заявки и чаты',

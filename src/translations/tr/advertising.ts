@@ -48,7 +48,7 @@ export const advertising: Texts = {
   'advertising.profile.one': 'profil',
   'advertising.profile.other': 'profil',
   'advertising.radius': 'Yarıçap',
-  'advertising.reset': 'Reklam sıfırlansın mı?',
+  'advertising.reset': 'Form temizlensin mi?',
   'advertising.reset.description': 'Girdiğiniz bilgiler kaydedilmeyecek.',
   'advertising.statistics': 'Reklam istatistikleri',
   'advertising.statistics1': 'kullanıcı başına gelir',

@@ -32,7 +32,7 @@ export const chats: Texts = {
   'chat.members': 'Sohbet katılımcıları',
   'chat.message.copied': 'Mesaj kopyalandı',
   'chat.message.new': 'Yeni mesaj',
-  'chat.message.placeholder': 'Mesaj yaz',
+  'chat.message.placeholder': 'Mesaj yazın',
   'chat.modal': 'Sohbet',
   'chat.modal.delete': 'Sohbet silinsin mi?',
   'chat.name': 'Sohbet adı',

@@ -8,7 +8,7 @@ export const interests: Texts = {
   'interests.aviation': 'Havacılık',
   'interests.beauty': 'Güzellik',
   'interests.change': 'İlgi alanlarını değiştir',
-  'interests.choose': 'İlgi alanlarını seç',
+  'interests.choose': 'İlgi alanlarınızı seçin',
   'interests.choose.10': 'En fazla 10\u00a0ilgi alanı seçebilirsiniz',
   'interests.cinema.theater': 'Sinema ve tiyatro',
   'interests.coaching': 'Koçluk',

@@ -25,7 +25,7 @@ export const profile: Texts = {
   'nickname.end.error': 'Kullanıcı adı noktayla bitemez',
   'nickname.exists.error': 'Bu kullanıcı adı alınmış',
   'nickname.forbidden': 'Kullanıcı adı artık değiştirilemez',
-  'nickname.info': "İnsanlar Borvanite'da sizi kullanıcı adınızla bulur ve etiketler",
+  'nickname.info': "İnsanlar Borvanite'ta sizi kullanıcı adınızla bulur ve etiketler",
   'nickname.length': 'En az 3\u00a0karakter',
   'nickname.numbers.error': 'Kullanıcı adı yalnızca rakamlardan oluşamaz',
   'nickname.rules':

@@ -29,7 +29,7 @@ export const feed: Texts = {
   'comment.list': '谁评论了',
   'comment.list.empty': '还没有人评论',
   'comment.rate': '赞了您的评论',
-  'comment.reply.reset': '放弃回复？',
+  'comment.reply.reset': '清空回复？',
   'comment.reply.reset.description': '您写的回复将会丢失。',
   'comment.show': '显示所有评论',
   'draft.save': '保存草稿',
