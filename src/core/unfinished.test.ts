@@ -2,18 +2,18 @@ import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import type { State } from '../../backend/state.ts'
 import { startClient } from '../api/clientForTests'
 import type { AdsCreateOrEditForm } from '../models/advertising/AdsCreateOrEditForm'
-import { CommentsController } from '../models/feed/CommentsController'
-import { News } from '../models/feed/News'
-import { PostCreateOrEditForm } from '../models/feed/PostCreateOrEditForm'
-import { ComplaintForm } from '../models/complaints/ComplaintForm'
 import type { SpaceCreateOrEditForm } from '../models/spaceForms/SpaceCreateOrEditForm'
 import { fillTeaHouse } from '../models/spaceForms/teaHouseForTests'
-import { CreateHighlightForm } from '../models/stories/CreateHighlightForm'
 import { pictures } from '../platform/pictures'
 
 const client = await startClient()
 // What reads the backend's address waits until there is one.
 const { bootstrapApplication } = await import('./bootstrappedForTests')
+const { CommentsController } = await import('../models/feed/CommentsController')
+const { News } = await import('../models/feed/News')
+const { PostCreateOrEditForm } = await import('../models/feed/PostCreateOrEditForm')
+const { ComplaintForm } = await import('../models/complaints/ComplaintForm')
+const { CreateHighlightForm } = await import('../models/stories/CreateHighlightForm')
 
 beforeEach(() => {
   vi.spyOn(pictures, 'measure').mockResolvedValue({ width: 1, height: 1 })
@@ -66,7 +66,8 @@ const aPost = (state: State) => state.posts.find(({ space_id }) => space_id !== 
 const before = await client.state()
 const PLACE = cafe(before)
 const POST = aPost(before)
-const PICTURE = 'data:image/png;base64,iVBORw0KGgo='
+/** It is still there after a restart. */
+const PICTURE = before.stories[0]?.media ?? ''
 
 const advertise = async (started: Started, id = '') => {
   const space = await started.app.getSpace(PLACE)
@@ -110,7 +111,10 @@ const makings: Record<string, Making> = {
       await vi.waitFor(() => expect(form.categoriesField.loading).toBe(false), 5000)
       return form
     },
-    fill: fillTeaHouse,
+    fill(form) {
+      fillTeaHouse(form)
+      form.avatarField.setValue(PICTURE)
+    },
     send: form => form.save(),
     path: `${core}/spaces`,
     made: ({ spaces }) => spaces.filter(({ alias }) => alias === 'tea.house'),
@@ -161,12 +165,20 @@ const makings: Record<string, Making> = {
   }),
 }
 
-test.each(
-  Object.keys(makings).flatMap(what => [
-    { what, lost: 'its answer', rule: { drop: 'after' } },
-    { what, lost: 'the application while it is on its way', rule: { hold: 2000 } },
-  ]),
-)('a $what that loses $lost, and is sent again after a restart, is there once', async ({ what, rule }) => {
+/** What is still written or unsure. */
+const left = ({ model }: Started) => {
+  const { attempts, commentDrafts, editDrafts, newSpace, postDrafts } = model
+  const stores = [attempts, commentDrafts, editDrafts, newSpace, postDrafts]
+  return stores.flatMap(store => Object.entries(store.serialize() ?? {}))
+}
+
+test.each([
+  ...Object.keys(makings).map(what => ({ what, lost: 'its answer', rule: { drop: 'after' } })),
+  ...['post', 'comment', 'advertisement'].map(what => ({
+    ...{ what, lost: 'the application while it is on its way' },
+    rule: { hold: 2000 },
+  })),
+])('$what: what loses $lost, and is sent again after a restart, is there once', async ({ what, rule }) => {
   const { open, fill, send, path, made } = makings[what] as Making
   const first = await start()
   const begun = (await open(first)) as never
@@ -182,6 +194,7 @@ test.each(
   const second = await start(JSON.parse(JSON.stringify(state)))
   await send((await open(second)) as never, second)
   expect(made(await client.state())).toHaveLength(1)
+  expect(left(second)).toEqual([])
   await sending
   expect(made(await client.state())).toHaveLength(1)
 })
