@@ -197,6 +197,8 @@ test('a restart brings the user back, with the secrets from their own store', as
     'callHistoryList',
     'postDrafts',
     'commentDrafts',
+    'attempts',
+    'withdrawals',
     'chatOutbox',
     'chatDrafts',
     'signUp',

@@ -32,7 +32,7 @@ export const feedWithdrawalsOperations = operations({
     try {
       if (before) await this.restorePost(before as Post4Export & { id: string })
       else if (attempt) await this.deleteSentPost(attempt)
-      for (const id of files) await this.deletePostAttachment(id).catch(unlessGone)
+      await Promise.all(files.map(id => this.deletePostAttachment(id).catch(unlessGone)))
       withdrawals.drop(withdrawal)
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error

@@ -201,6 +201,7 @@ test('the video of a form that is closed asks for no cover in the next one', asy
   }
   const sending = form.video.send(film)
   await vi.advanceTimersByTimeAsync(0)
+  app.finishForm(form)
   app.navigateBack()
   await app.onCreateAdvertising(model.spaces.addFromApi(cafe))
   arrive({ id: '33' })

@@ -293,3 +293,74 @@ test('an editor that was never closed finds its text, mentions and files after a
   expect(after.model.postDrafts.serialize()).toEqual({})
   expect(after.write().description).toBe('')
 })
+
+test.each([
+  { what: 'it has arrived' },
+  { what: 'it arrives only later', delay: 4000 },
+  { what: 'there is no network at first', offline: 25_000 },
+  { what: 'the application ends meanwhile', offline: 5000, isRestarted: true },
+])(
+  'a new post that was given up after a lost answer is read by nobody, when $what',
+  async ({ delay = 0, offline = 0, isRestarted }) => {
+    let kept: Wire.Post[] = []
+    let isOffline = false
+    const answer = (value: unknown) => (isOffline ? failure() : value)
+    const server = {
+      createPost: ({ post }: { post: Wire.Post4Export }) => {
+        setTimeout(() => kept.push({ ...JSON.parse(JSON.stringify(post)), id: '1' }), delay)
+        isOffline = offline > 0
+        return failure()
+      },
+      getSpaceNews: () => answer(kept),
+      deletePost: ({ id }: { id: string }) => {
+        if (!isOffline) kept = kept.filter(post => post.id !== id)
+        return answer(undefined)
+      },
+      deletePostAttachment: () => answer(undefined),
+    }
+    const before = start(server)
+    before.model.profile.setFromApi({ id: '1' })
+    const form = before.write()
+    form.descriptionField.setValue('Too early')
+    form.setPostMediaFromSelector([picture('a')])
+    await settled()
+    expect(await form.onSave()).toBeUndefined()
+    before.app.finishForm(form)
+    form.destroy()
+    await vi.advanceTimersByTimeAsync(1000)
+    const saved = JSON.parse(JSON.stringify(before.model.withdrawals.serialize()))
+    const after = isRestarted ? start(server) : before
+    if (isRestarted) {
+      before.app.epoch.end()
+      after.model.profile.setFromApi({ id: '1' })
+      after.model.withdrawals.load(saved)
+      after.app.settleWithdrawals()
+    }
+    await vi.advanceTimersByTimeAsync(offline)
+    isOffline = false
+    await vi.advanceTimersByTimeAsync(20_000)
+    expect(kept).toEqual([])
+    expect(after.deleted()).toContain('A')
+    expect(after.model.withdrawals.serialize()).toEqual([])
+  },
+)
+
+test('a change that was given up after a lost answer is taken back, with the photos that came with it', async () => {
+  const mentions = [{ term: '@Anna', space: { id: '7' } }]
+  const { app, asked, answers, deleted, model, write } = start()
+  model.profile.setFromApi({ id: '1' })
+  const attachments = [{ id: 'X', original: 'x.jpg', width: 1, height: 1 }]
+  const form = write({ id: '1', description: 'Old', attachments, mentions })
+  form.setDescription('New')
+  form.setPostMediaFromSelector([picture('a')])
+  await settled()
+  answers.updatePost = failure()
+  await form.onSave()
+  answers.updatePost = undefined
+  app.finishForm(form)
+  await settled()
+  expect(asked('updatePost').at(-1)).toMatchObject({
+    post: { id: '1', description: 'Old', attachment_ids: ['X'], mentions: [{ term: '@Anna', space_id: '7' }] },
+  })
+  expect(deleted()).toEqual(['A'])
+})

@@ -3,6 +3,7 @@ import { KeyboardAvoidingView, Platform, StyleSheet } from 'react-native'
 import Animated, { useReducedMotion } from 'react-native-reanimated'
 import { AdCreateForm } from '../../components/advertising/AdCreateForm'
 import { appProvider } from '../../core/appProvider'
+import { BusyVeil } from '../../elements/BusyVeil'
 import { FloatButton } from '../../elements/buttons/FloatButton'
 import { useWayOut } from '../../elements/forms/useWayOut'
 import { HeaderIconItem } from '../../elements/headers/HeaderIconItem'
@@ -37,6 +38,7 @@ export const AdvertisingCreateScreen = observer(({ route }: Props) => {
         >
           <AdCreateForm form={form} />
         </ScrollListWithShadow>
+        {form.sending && <BusyVeil />}
       </KeyboardAvoidingView>
       <FloatButton
         withShadow
