@@ -14,7 +14,8 @@ const Attempt = record({
 const isMade = async ({ name = '', spaceId, known = [] }: Of<typeof Attempt>): Promise<boolean> => {
   const own = await appProvider.application.findOwnAdvertising()
   return own.some(
-    ad => !known.includes(ad.id) && ad.name?.trim() === name.trim() && (ad.spaceId || ad.space?.id) === spaceId,
+    ad =>
+      !known.includes(ad.id) && ad.name?.trim() === name.trim() && (ad.spaceId || ad.space?.id) === spaceId,
   )
 }
 

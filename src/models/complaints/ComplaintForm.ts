@@ -59,8 +59,15 @@ export class ComplaintForm {
 
   async send(): Promise<void> {
     if (this.loading || this.sent) return
-    const { createComplaint, hideRefusal, leaverOfCurrent, model, showConfirmModal, showPostRefusal, showRefusal } =
-      appProvider.application
+    const {
+      createComplaint,
+      hideRefusal,
+      leaverOfCurrent,
+      model,
+      showConfirmModal,
+      showPostRefusal,
+      showRefusal,
+    } = appProvider.application
     const { immediatelyBlockInfo, isFromPage } = this.subject
     // The user has just been told not to see that page any more.
     const leave = leaverOfCurrent(immediatelyBlockInfo && isFromPage ? 2 : 1)

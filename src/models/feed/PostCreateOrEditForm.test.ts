@@ -360,7 +360,12 @@ test('a change that was given up after a lost answer is taken back, with the pho
   app.finishForm(form)
   await settled()
   expect(asked('updatePost').at(-1)).toMatchObject({
-    post: { id: '1', description: 'Old', attachment_ids: ['X'], mentions: [{ term: '@Anna', space_id: '7' }] },
+    post: {
+      id: '1',
+      description: 'Old',
+      attachment_ids: ['X'],
+      mentions: [{ term: '@Anna', space_id: '7' }],
+    },
   })
   expect(deleted()).toEqual(['A'])
 })
