@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useImperativeHandle, useMemo } from 'react'
+import { useImperativeHandle } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
@@ -18,15 +18,23 @@ import { createSheet } from '../modals/createSheet'
 
 /** The sheet in which the owner of a space writes its status. The space's `openBottomSheet` opens it. */
 export const ChangeProfileStatusModal = ({ space }: { space: Space }) => {
-  const form = useMemo(() => new StatusForm(space), [space])
-  useImperativeHandle(space.changeStatusBottomSheetRef, () => createStatusSheet(form), [form])
+  useImperativeHandle(space.changeStatusBottomSheetRef, () => createStatusSheet(space), [space])
   return null
 }
 
-export const createStatusSheet = (form: StatusForm) => createSheet(() => <StatusSheet form={form} />)
+export const createStatusSheet = (space: Space) => {
+  const { editDrafts } = appProvider.application.model
+  const sheet = createSheet(() => <StatusSheet form={form} />)
+  let form: StatusForm
+  const present = () => {
+    form = editDrafts.take(`status of ${space.id}`, StatusForm, space)
+    sheet.present()
+  }
+  return { ...sheet, present }
+}
 
 const StatusSheet = observer(({ form }: { form: StatusForm }) => {
-  const { field, hasChanges, save, space } = form
+  const { field, hasChanges, save, sending, space } = form
   const { modal } = appProvider.application
   const { bottom } = useSafeAreaInsets()
   return (
@@ -59,6 +67,7 @@ const StatusSheet = observer(({ form }: { form: StatusForm }) => {
             <Button
               withShadow
               text={strings('common.save')}
+              loading={sending}
               disabled={!hasChanges}
               onPress={save}
               style={styles.save}

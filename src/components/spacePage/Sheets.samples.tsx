@@ -1,7 +1,6 @@
 import type { Application } from '../../core/Application'
 import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
-import { StatusForm } from '../../models/spacePage/StatusForm'
 import { Space } from '../../models/spaces/Space'
 import { Opening } from '../modals/Modals.samples'
 import { createCallSheet } from './CallVariants'
@@ -26,8 +25,7 @@ const openChooser =
     fill?.(app)
   }
 
-const openStatus = (status: string) => () =>
-  createStatusSheet(new StatusForm(new Space({ id: '5', status }))).present()
+const openStatus = (status: string) => () => createStatusSheet(new Space({ id: '5', status })).present()
 
 const openCall = () => createCallSheet(new Space({ id: '6', user_id: '6', type: 'self_employed' })).present()
 

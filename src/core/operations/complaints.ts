@@ -1,6 +1,7 @@
 import { ComplaintContentType, type Wire } from '../../api/ServerTypes'
 import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
+import { ComplaintForm, type ComplaintSubject } from '../../models/complaints/ComplaintForm'
 import { SupportForm } from '../../models/complaints/SupportForm'
 import type { News } from '../../models/feed/News'
 import type { FilePart } from '../../platform/http'
@@ -21,8 +22,7 @@ export const complaintsOperations = operations({
   /** `blocks` asks why the user blocks the post, rather than what is wrong with it. */
   navigateToComplaintScreen(post: News, backTo: BackTarget, blocks = false): void {
     this.modal.hide()
-    this.navigate(AppScreens.CreateComplain, {
-      backTo: backTo.screen,
+    this.openComplaint(post.id, {
       backToParams: { ...backTo.backToParams, post: post.serialize() },
       contentType: 'postPreview',
       immediatelyBlockInfo: blocks,
@@ -35,8 +35,7 @@ export const complaintsOperations = operations({
     backTo: BackTarget,
     { blocks = false, isFromPage = false } = {},
   ): void {
-    this.navigate(AppScreens.CreateComplain, {
-      backTo: backTo.screen,
+    this.openComplaint(spaceId, {
       backToParams: { ...backTo.backToParams, item: { id: spaceId } },
       contentType: ComplaintContentType.Spaces,
       immediatelyBlockInfo: blocks,
@@ -45,11 +44,18 @@ export const complaintsOperations = operations({
   },
 
   navigateToAdComplaintScreen({ id }: AdvertisingNew, blocks = false): void {
-    this.navigate(AppScreens.CreateComplain, {
+    this.openComplaint(id, {
       backToParams: { ad: { id } },
       contentType: ComplaintContentType.Ads,
       immediatelyBlockInfo: blocks,
     })
+  },
+
+  openComplaint(id: string, subject: ComplaintSubject): void {
+    const { contentType, immediatelyBlockInfo } = subject
+    const kind = `${immediatelyBlockInfo ? 'blocking' : 'complaint'} of ${contentType}`
+    const form = this.model.editDrafts.take(`${kind} ${id}`, ComplaintForm, subject)
+    this.navigate(AppScreens.CreateComplain, { form })
   },
 
   navigateToSupport(extra?: object): void {

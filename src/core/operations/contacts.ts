@@ -38,7 +38,9 @@ export const contactsOperations = operations({
   },
 
   navigateToContactCreateScreen(): void {
-    this.navigate(AppScreens.ContactCreate, { form: new ContactCreateForm() })
+    this.navigate(AppScreens.ContactCreate, {
+      form: this.model.editDrafts.take('contact', ContactCreateForm),
+    })
   },
 
   /** Who was found when the user last shared a phone book. */

@@ -1,13 +1,17 @@
 import { when } from 'mobx'
 import { ApiError } from '../../api/ApiError'
+import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import { type AnyForm, type SentForm, wouldLose } from '../../models/kit/SentForm'
 import { withValue } from '../../translations/withMark'
 import { shows } from '../navigationRules'
 import { operations } from './operations'
 
 export interface WayOut {
-  /** Names the title and the text of what asks before something is lost. A form that keeps all it holds has none. */
-  question?: string
+  /**
+   * What asks before something is lost: the name of its title and text, or a dialog of its own, which is told how to
+   * give all up and leave. A form that keeps what it holds has none.
+   */
+  question?: string | ((giveUp: () => void) => ConfirmModalConfig)
   /** Leads elsewhere than one step back. */
   leave?: () => void
 }
@@ -16,18 +20,19 @@ export interface WayOut {
 export const formsOperations = operations({
   /**
    * Sends what a form holds, one attempt at a time, and whether its screen stays open or not. Tells whether the server
-   * has it. After a refusal it waits in the form, also for whoever opens that again. `explain` says why.
+   * has it. After a refusal it waits in the form, also for whoever opens that again, and `explain` says why. Where
+   * `send` resolves with `false`, nothing was taken, and the user knows why.
    */
   async sendForm(
-    form: AnyForm,
+    form: SentForm & AnyForm,
     send: () => Promise<unknown>,
     explain: (error: ApiError) => unknown = error => this.tellRefusal(form, this.reasonOf(error)),
   ): Promise<boolean> {
-    if (form.sending) return false
+    if (form.sending || form.isFinished) return false
     this.hideRefusal()
     form.setSending(true)
     try {
-      await send()
+      if ((await send()) === false) return false
       // Whoever has typed more meanwhile goes on with that, unless they have given it up.
       if (!wouldLose(form) || !this.isFormOpen(form)) this.finishForm(form)
       return true
@@ -47,22 +52,24 @@ export const formsOperations = operations({
   },
 
   /** What leads out of a form, whichever button was pressed. */
-  leaveForm(form: SentForm, { question, leave = () => this.navigateBack() }: WayOut = {}): void {
+  leaveForm(form: AnyForm, { question, leave = () => this.navigateBack() }: WayOut = {}): void {
     if (!question || !wouldLose(form)) {
       leave()
       return
     }
     const giveUp = () => {
+      this.modal.hide()
       // What is on its way stays until its answer has come.
       if (!form.sending) this.finishForm(form)
       leave()
     }
-    this.askBeforeReset(question, giveUp, () => stopWaiting())
+    if (typeof question === 'string') this.askBeforeReset(question, giveUp, () => stopWaiting())
+    else this.showConfirmModal(question(giveUp), () => stopWaiting())
     // Sent or saved meanwhile, it answers the question.
     const stopWaiting = when(() => !wouldLose(form), this.modal.closerOfCurrent())
   },
 
-  finishForm(form: SentForm): void {
+  finishForm(form: AnyForm): void {
     form.finish?.()
     this.model.editDrafts.drop(form)
   },
@@ -75,9 +82,10 @@ export const formsOperations = operations({
     return this.navigation?.getRootState()?.routes.some(route => shows(route, form)) ?? false
   },
 
-  /** Closes the screen of a form, also one that was opened since it was sent, and no other. */
-  closeForm(form: object): void {
-    if (this.isFormOnTop(form)) this.navigateBack()
-    else this.closeScreen(this.navigation?.getRootState()?.routes.find(route => shows(route, form))?.key)
+  /** Closes the screen of a form, also one that was opened since it was sent. `count` includes what lies below it. */
+  closeForm(form: object, count?: number): void {
+    if (this.isFormOnTop(form)) this.navigateBack(count)
+    else
+      this.closeScreen(this.navigation?.getRootState()?.routes.find(route => shows(route, form))?.key, count)
   },
 })

@@ -169,7 +169,7 @@ test('a status shows when the server has it, and is not lost when it refuses', a
   form.field.setValue('Closed on Monday')
   await form.save()
   expect([space.status, form.text, form.hasChanges]).toEqual(['Open', 'Closed on Monday', true])
-  expect(model.snacksCtrl.message).toBe('An error has occurred')
+  expect(model.snacksCtrl.message).toBe('Change status: An error has occurred')
   answers.updateSpace = { id: '5' }
   await form.save()
   expect([space.status, form.hasChanges]).toEqual(['Closed on Monday', false])

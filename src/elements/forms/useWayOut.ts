@@ -12,7 +12,7 @@ interface Options extends WayOut {
  * The one way out of a form, for its observing screen: the phone's back button and the swipe take it, and the header's
  * button runs what this returns. It asks before something typed is lost, and never for what is on its way.
  */
-export const useWayOut = (form: AnyForm, { closeFirst, ...wayOut }: Options): (() => void) => {
+export const useWayOut = (form: AnyForm, { closeFirst, ...wayOut }: Options = {}): (() => void) => {
   const leave = () => appProvider.application.leaveForm(form, wayOut)
   useBackPress(closeFirst ?? leave)
   // A swipe cannot ask.

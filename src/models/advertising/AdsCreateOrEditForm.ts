@@ -277,11 +277,13 @@ export class AdsCreateOrEditForm {
 
   private explain(error: ApiError): void {
     const { isFormOnTop, model, navigateBack, reasonOf, tellRefusal } = appProvider.application
-    if (error.code === NO_PLACE) return this.explainPlace()
-    if (error.code !== NEW_PRICE) return tellRefusal(this, reasonOf(error))
-    // The form tells what it costs now.
-    if (model.appCtrl?.currentScreen === AppScreens.AdvertisingPreviewNew && isFormOnTop(this)) navigateBack()
-    tellRefusal(this, `${strings('advertising.price.changed')} ${pointsText(this.quote.price)}`)
+    if (error.code === NO_PLACE) this.explainPlace()
+    else if (error.code === NEW_PRICE) {
+      // The form tells what it costs now.
+      if (model.appCtrl?.currentScreen === AppScreens.AdvertisingPreviewNew && isFormOnTop(this))
+        navigateBack()
+      tellRefusal(this, `${strings('advertising.price.changed')} ${pointsText(this.quote.price)}`)
+    } else tellRefusal(this, reasonOf(error))
   }
 
   /** Whoever makes advertising for their own page is asked where they are. */

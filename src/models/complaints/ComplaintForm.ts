@@ -1,8 +1,10 @@
-import { makeAutoObservable } from 'mobx'
+import { actionBound, makeObservable, observable } from 'mobx'
+import { ApiError } from '../../api/ApiError'
 import { type Of, record, text } from '../../api/records/shape'
 import { ComplaintType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
+import { SingleForm } from '../kit/SingleForm'
 
 const Target = record({ space_id: text, post_id: text, ad_id: text })
 
@@ -29,19 +31,31 @@ const blockTexts: typeof complaintTexts = {
   confirmText: 'block.alert.description',
 }
 
-/** Reports something to the moderators. It is sent once. */
-export class ComplaintForm {
+/** Reports something to the moderators. */
+export class ComplaintForm extends SingleForm {
   selectedType: ComplaintType = ComplaintType.Spam
-  loading = false
-  sent = false
   readonly texts: typeof complaintTexts
   private readonly subject: ComplaintSubject
 
   constructor(subject: ComplaintSubject) {
+    super()
     this.subject = subject
     this.texts = subject.immediatelyBlockInfo ? blockTexts : complaintTexts
-    makeAutoObservable<this, 'subject'>(this, { texts: false, subject: false }, { autoBind: true })
+    makeObservable(this, { selectedType: observable, select: actionBound, send: actionBound })
   }
+
+  get title(): string {
+    return strings('common.complain')
+  }
+
+  /** Whoever leaves finds the same reason chosen. */
+  protected get isWritten(): boolean {
+    return this.selectedType !== ComplaintType.Spam
+  }
+
+  readonly typed = []
+
+  typeAgain(): void {}
 
   private get target() {
     const { item, post, ad } = this.subject.backToParams
@@ -54,44 +68,37 @@ export class ComplaintForm {
   }
 
   select(type: ComplaintType): void {
-    if (!this.loading) this.selectedType = type
+    if (!this.sending) this.selectedType = type
   }
 
   async send(): Promise<void> {
-    if (this.loading || this.sent) return
-    const {
-      createComplaint,
-      hideRefusal,
-      leaverOfCurrent,
-      model,
-      showConfirmModal,
-      showPostRefusal,
-      showRefusal,
-    } = appProvider.application
+    const { closeForm, createComplaint, isFormOnTop, model, sendForm, showConfirmModal, showSnackMessage } =
+      appProvider.application
     const { immediatelyBlockInfo, isFromPage } = this.subject
-    // The user has just been told not to see that page any more.
-    const leave = leaverOfCurrent(immediatelyBlockInfo && isFromPage ? 2 : 1)
-    hideRefusal()
-    this.loading = true
-    try {
-      const { target } = this
-      const creation = model.attempts.open(`complaint of ${JSON.stringify(target)}`, Target)
+    const { target } = this
+    const creation = model.attempts.open(`complaint of ${JSON.stringify(target)}`, Target)
+    const send = async () => {
       if (!(await creation.find(this.isThere)))
         await creation.make(target, () => createComplaint({ type: this.selectedType, ...target }))
-      this.finish(true)
-      const config = {
-        title: strings(this.texts.confirmTitle),
-        text: strings(this.texts.confirmText),
-        confirmText: strings('common.close'),
-        confirmOnly: true,
-      }
-      showConfirmModal(config, leave)
-    } catch (error) {
-      this.finish(false)
-      const { post } = this.subject.backToParams
-      if (post) showPostRefusal(error, post.id)
-      else showRefusal(error)
     }
+    if (!(await sendForm(this, send, this.explain))) return
+    // The user has just been told not to see that page any more.
+    const leave = () => closeForm(this, immediatelyBlockInfo && isFromPage ? 2 : 1)
+    const title = strings(this.texts.confirmTitle)
+    if (isFormOnTop(this)) {
+      const text = strings(this.texts.confirmText)
+      showConfirmModal({ title, text, confirmText: strings('common.close'), confirmOnly: true }, leave)
+    } else {
+      leave()
+      showSnackMessage(title)
+    }
+  }
+
+  private readonly explain = (error: ApiError): void => {
+    const { reasonOf, showPostGone, tellRefusal } = appProvider.application
+    const { post } = this.subject.backToParams
+    if (post && ApiError.isGone(error)) showPostGone(post.id)
+    else tellRefusal(this, reasonOf(error))
   }
 
   /** What somebody has complained about is hidden from them, so nobody does it twice. */
@@ -101,10 +108,5 @@ export class ComplaintForm {
     await getUserComplaints()
     const { blockedSpaceIds, blockedPostIds, blockedAdIds } = model.complaints
     return blockedSpaceIds.has(space_id) || blockedPostIds.has(post_id) || blockedAdIds.has(ad_id)
-  }
-
-  private finish(sent: boolean): void {
-    this.loading = false
-    this.sent = sent
   }
 }

@@ -81,7 +81,7 @@ export class SupportForm extends MessageForm {
   }
 
   async onCreate(): Promise<void> {
-    if (!this.isValid || this.isFinished) return
+    if (!this.isValid) return
     const { closeForm, createSupportRequest, sendForm } = appProvider.application
     if (await sendForm(this, () => createSupportRequest(this.message, this.images))) closeForm(this)
   }

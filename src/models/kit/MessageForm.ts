@@ -1,57 +1,34 @@
-import { action, actionBound, computed, makeObservable, observable } from 'mobx'
+import { actionBound, computed, makeObservable, observable } from 'mobx'
 import type { Typed } from './EditDrafts'
 import { ProxyField } from './ProxyField'
+import { SingleForm } from './SingleForm'
 
 /** One message, such as that with which a request begins. */
-export abstract class MessageForm {
-  abstract readonly title: string
+export abstract class MessageForm extends SingleForm {
   message = ''
-  sending = false
-  isFinished = false
   readonly messageField: ProxyField = new ProxyField({
     getter: () => this.message,
     setter: text => this.setMessage(text),
   })
 
   constructor() {
-    makeObservable(this, {
-      message: observable,
-      sending: observable,
-      isFinished: observable,
-      hasChanges: computed,
-      typed: computed,
-      setMessage: actionBound,
-      setSending: action,
-      finish: action,
-    })
+    super()
+    makeObservable(this, { message: observable, typed: computed, setMessage: actionBound })
   }
 
   protected get isWritten(): boolean {
     return this.message.trim() !== ''
   }
 
-  get hasChanges(): boolean {
-    return !this.isFinished && this.isWritten
-  }
-
   get typed(): Typed {
     return this.message ? [{ name: 'message', value: this.message }] : []
   }
 
-  /** An earlier run ended before it was sent. */
   typeAgain(typed: Typed): void {
     for (const { value = '' } of typed) this.setMessage(value)
   }
 
   setMessage(text: string): void {
     this.message = text
-  }
-
-  setSending(sending: boolean): void {
-    this.sending = sending
-  }
-
-  finish(): void {
-    this.isFinished = true
   }
 }

@@ -1,16 +1,23 @@
-/** What every form that is sent tells of itself. */
-export interface SentForm {
-  /** What it is, for whoever has gone on and hears that it was refused. */
-  readonly title: string
+/** What the way out of a form has to know. */
+interface WrittenForm {
   /** It holds something that the server does not. */
   readonly hasChanges: boolean
   /** It is on its way, and nobody can stop it. */
-  readonly sending: boolean
+  readonly sending?: boolean
   /** More was typed or chosen since it was sent. A form that stands still meanwhile has none. */
   readonly hasNewChanges?: boolean
-  setSending(sending: boolean): void
   /** It is over: the server has all of it, or the user has given it up. */
   finish?(): void
+  /** Nothing is left to be sent, however often somebody presses while the screen closes. */
+  readonly isFinished?: boolean
+}
+
+/** What every form that is sent tells of itself. */
+export interface SentForm extends WrittenForm {
+  /** What it is, for whoever has gone on and hears that it was refused. */
+  readonly title: string
+  readonly sending: boolean
+  setSending(sending: boolean): void
 }
 
 /** `loading` is said of what is being read alone, so it goes with `failed`. What is being sent is `sending`. */
@@ -23,8 +30,8 @@ type Reading =
       readonly failed: boolean
     }
 
-export type AnyForm = SentForm & Reading
+export type AnyForm = WrittenForm & Reading
 
 /** Leaving loses only what is not on its way. */
-export const wouldLose = ({ sending, hasChanges, hasNewChanges = false }: SentForm): boolean =>
+export const wouldLose = ({ sending, hasChanges, hasNewChanges = false }: WrittenForm): boolean =>
   sending ? hasNewChanges : hasChanges

@@ -1,5 +1,7 @@
 import { makeAutoObservable } from 'mobx'
+import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
+import type { Typed } from '../kit/EditDrafts'
 import { ProxyField } from '../kit/ProxyField'
 import type { Space } from '../spaces/Space'
 
@@ -10,6 +12,7 @@ export const MAX_STATUS_LENGTH = 140
 export class StatusForm {
   readonly space: Space
   readonly field: ProxyField
+  sending = false
   private draft?: string = undefined
 
   constructor(space: Space) {
@@ -22,6 +25,10 @@ export class StatusForm {
     makeAutoObservable(this, { space: false, field: false }, { autoBind: true })
   }
 
+  get title(): string {
+    return this.field.title
+  }
+
   get text(): string {
     return this.draft ?? this.space.status
   }
@@ -30,10 +37,24 @@ export class StatusForm {
     return this.text !== this.space.status
   }
 
+  get typed(): Typed {
+    return this.hasChanges ? [{ name: 'status', value: this.text }] : []
+  }
+
+  typeAgain([typed]: Typed): void {
+    this.setDraft(typed?.value)
+  }
+
+  /** The sheet closes at once. */
   async save(): Promise<void> {
-    const { text } = this
-    await this.space.updateSpaceStatus(text)
-    if (this.draft === this.space.status) this.setDraft(undefined)
+    const { space, text } = this
+    space.closeBottomSheet()
+    await appProvider.application.sendForm(this, () => space.updateSpaceStatus(text))
+    if (this.draft === space.status) this.setDraft(undefined)
+  }
+
+  setSending(sending: boolean): void {
+    this.sending = sending
   }
 
   private setDraft(draft: string | undefined): void {

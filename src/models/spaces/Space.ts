@@ -268,16 +268,10 @@ export class Space {
     if (members?.length) this.members.syncFromApi(members)
   }
 
-  /** Closes the sheet at once. The page shows the status as soon as the server has it. */
+  /** The page shows the status as soon as the server has it. */
   async updateSpaceStatus(status: string): Promise<void> {
-    const { updateSpace, showRefusal } = appProvider.application
-    this.closeBottomSheet()
-    try {
-      await updateSpace(this.id, { status })
-      this.setStatus(status)
-    } catch (error) {
-      showRefusal(error)
-    }
+    await appProvider.application.updateSpace(this.id, { status })
+    this.setStatus(status)
   }
 
   openBottomSheet(): void {

@@ -5,6 +5,7 @@ import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { FloatButton } from '../../elements/buttons/FloatButton'
+import { useWayOut } from '../../elements/forms/useWayOut'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { ListLoader } from '../../elements/lists/ListLoader'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
@@ -22,27 +23,22 @@ interface InterestsSelectorScreenProps {
 /** Where the user picks what interests them. */
 export const InterestsSelectorScreen = observer(({ route }: InterestsSelectorScreenProps) => {
   const { choice, onSave } = route.params
-  const { loadInterests, modal, navigateBack, showConfirmModal } = appProvider.application
+  const { loadInterests, navigateBack } = appProvider.application
   const save = () => {
     onSave(choice.interestGroups)
     navigateBack()
   }
-  const leave = () => {
-    if (!choice.hasChanges) return navigateBack()
-    const exit = () => {
-      modal.hide()
-      navigateBack()
-    }
-    showConfirmModal({
+  const leave = useWayOut(choice, {
+    question: giveUp => ({
       title: strings('changes.save'),
       text: strings('selected.int.description'),
       buttonsInVerticalRows: true,
       confirmOnly: true,
       confirmText: strings('common.save'),
       onConfirm: save,
-      buttons: [{ text: strings('reset.exit'), action: exit }],
-    })
-  }
+      buttons: [{ text: strings('reset.exit'), action: giveUp }],
+    }),
+  })
   const content = () => {
     if (choice.loading) return <ListLoader />
     if (choice.failed) return <RetryBlock onPress={() => unattended(loadInterests(choice))} />
@@ -56,7 +52,7 @@ export const InterestsSelectorScreen = observer(({ route }: InterestsSelectorScr
     )
   }
   return (
-    <Screen onHardwareBackPressed={leave}>
+    <Screen>
       <ScreenHeader centered title={strings('interests.choose')} left={{ icon: 'back', onPress: leave }} />
       <ScrollListWithShadow
         listType="ScrollView"

@@ -4,6 +4,7 @@ import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
+import { ComplaintForm } from '../../models/complaints/ComplaintForm'
 import type { Complaints } from '../../models/complaints/Complaints'
 import { SupportForm } from '../../models/complaints/SupportForm'
 import { ComplainScreen } from './ComplainScreen'
@@ -76,13 +77,15 @@ const write = (form: SupportForm) => {
   form.setNewImage(Array.from({ length: 4 }, (_, at) => ({ ...file, url: `${cover}?${at}` })))
 }
 
-const subject = { contentType: 'spaces', backToParams: { item: bakery } } as const
+const Complaint = (wording: { immediatelyBlockInfo?: boolean }) => {
+  const subject = { contentType: 'spaces', backToParams: { item: bakery }, ...wording } as const
+  const [form] = useState(() => new ComplaintForm(subject))
+  return <CreateComplainScreen route={{ params: { form } }} />
+}
 
 export const samples: Samples = {
-  CreateComplain: { full: () => <CreateComplainScreen route={{ params: subject }} /> },
-  'CreateComplain block': {
-    full: () => <CreateComplainScreen route={{ params: { ...subject, immediatelyBlockInfo: true } }} />,
-  },
+  CreateComplain: { full: () => <Complaint /> },
+  'CreateComplain block': { full: () => <Complaint immediatelyBlockInfo /> },
   FeedBack: {
     empty: notifications(),
     loading: notifications(complaints => complaints.setLoading(true)),

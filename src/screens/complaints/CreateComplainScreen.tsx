@@ -1,39 +1,35 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ComplaintType } from '../../api/ServerTypes'
 import { complaintReasons } from '../../components/complaints/complaintReasons'
-import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { CheckBox } from '../../elements/CheckBox'
+import { useWayOut } from '../../elements/forms/useWayOut'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import { Screen } from '../../elements/Screen'
 import { useSnackAboveFoot } from '../../elements/snackPlace'
 import { Touchable } from '../../elements/Touchable'
-import { ComplaintForm, type ComplaintSubject } from '../../models/complaints/ComplaintForm'
+import type { ComplaintForm } from '../../models/complaints/ComplaintForm'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
 interface Props {
-  route: { params: ComplaintSubject }
+  route: { params: { form: ComplaintForm } }
 }
 
 /** Asks for the reason of a complaint, or of blocking something. */
 export const CreateComplainScreen = observer(({ route }: Props) => {
-  const [form] = useState(() => new ComplaintForm(route.params))
+  const { form } = route.params
+  const leave = useWayOut(form)
   const { bottom } = useSafeAreaInsets()
   const onFootLayout = useSnackAboveFoot()
-  const { texts, selectedType, select, loading, sent, send } = form
+  const { texts, selectedType, select, sending, isFinished, send } = form
   return (
     <Screen>
-      <ScreenHeader
-        centered
-        title={strings('common.complain')}
-        left={{ icon: 'back', onPress: () => appProvider.application.navigateBack() }}
-      />
+      <ScreenHeader centered title={form.title} left={{ icon: 'back', onPress: leave }} />
       <AppText size={16} lineHeight={22} color={Theme.textDarkBlueH900} style={styles.description}>
         {strings(texts.description)}
       </AppText>
@@ -56,7 +52,13 @@ export const CreateComplainScreen = observer(({ route }: Props) => {
         </View>
       </ScrollListWithShadow>
       <View onLayout={onFootLayout} style={[styles.foot, { paddingBottom: bottom || Theme.space16 }]}>
-        <Button withShadow text={strings(texts.button)} loading={loading} disabled={sent} onPress={send} />
+        <Button
+          withShadow
+          text={strings(texts.button)}
+          loading={sending}
+          disabled={isFinished}
+          onPress={send}
+        />
       </View>
     </Screen>
   )

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
-import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
 import { FormInputBlock } from '../../elements/forms/FormInputBlock'
 import { FormInputLabel } from '../../elements/forms/FormInputLabel'
+import { useWayOut } from '../../elements/forms/useWayOut'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import { Screen } from '../../elements/Screen'
@@ -18,6 +18,7 @@ interface Props {
 /** Adds somebody to the phone book. */
 export const ContactCreateScreen = observer(({ route }: Props) => {
   const { form } = route.params
+  const leave = useWayOut(form, { question: 'form.reset' })
   const inputs = [
     { key: 'profile.firstname.add', field: form.firstNameField, type: 'text', isRequired: true },
     { key: 'profile.lastname.add', field: form.lastNameField, type: 'text', isRequired: true },
@@ -26,11 +27,7 @@ export const ContactCreateScreen = observer(({ route }: Props) => {
   ] as const
   return (
     <Screen>
-      <ScreenHeader
-        centered
-        title={strings('contact.create')}
-        left={{ icon: 'back', onPress: () => appProvider.application.navigateBack() }}
-      />
+      <ScreenHeader centered title={form.title} left={{ icon: 'back', onPress: leave }} />
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
         <ScrollListWithShadow
           listType="ScrollView"
@@ -59,7 +56,7 @@ export const ContactCreateScreen = observer(({ route }: Props) => {
           ))}
         </ScrollListWithShadow>
       </KeyboardAvoidingView>
-      <FloatButton text={strings('common.save')} loading={form.loading} onPress={form.createContact} />
+      <FloatButton text={strings('common.save')} loading={form.sending} onPress={form.createContact} />
     </Screen>
   )
 })
