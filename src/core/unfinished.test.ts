@@ -40,7 +40,10 @@ const matches = (pattern: string, path: string): boolean =>
   new RegExp(`^${pattern.replaceAll('*', '.*')}$`).test(path)
 
 /** The form on top. */
-const formOf = <Form>({ history }: Started): Form => (history.at(-1)?.[1] as { form: Form }).form
+const formOf = <Form>({ history }: Started): Form => {
+  const [, params] = history.at(-1) ?? []
+  return (params as { form: Form }).form
+}
 
 /** Something that the user makes, in the order of their taps. What an earlier run has left stands in its form. */
 interface Making {
