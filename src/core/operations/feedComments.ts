@@ -6,6 +6,7 @@ import { CommentsController } from '../../models/feed/CommentsController'
 import { LikedUsersList } from '../../models/feed/LikedUsersList'
 import type { SocialCountersEntity } from '../../models/feed/SocialCountersEntity'
 import { strings } from '../../translations'
+import { withValue } from '../../translations/withMark'
 import { AppScreens } from '../AppScreens'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
@@ -113,7 +114,7 @@ export const feedCommentsOperations = operations({
       return true
     } catch (error) {
       list.dropSent(sent)
-      this.showPostRefusal(error, content_id)
+      this.tellCommentRefusal(error, content_id)
       return false
     }
   },
@@ -131,6 +132,18 @@ export const feedCommentsOperations = operations({
     return made
   },
 
+  /** Whoever has gone on is told what it was about. */
+  tellCommentRefusal(error: unknown, postId = ''): void {
+    const isGone = postId !== '' && ApiError.isGone(error)
+    if (
+      isGone ||
+      !ApiError.isApiError(error) ||
+      this.model.appCtrl?.currentScreen === AppScreens.CommentsScreen
+    )
+      this.showPostRefusal(error, postId)
+    else this.showSnackMessageWithCloseIcon(withValue(strings('common.comment'), this.reasonOf(error)))
+  },
+
   async rewordComment(comment: Comment, text: string): Promise<void> {
     const answer = await this.api.call('updateComment', { comment: text, comment_id: comment.id })
     comment.setMessage(text)
@@ -142,7 +155,7 @@ export const feedCommentsOperations = operations({
       await this.rewordComment(comment, text)
       return true
     } catch (error) {
-      this.showRefusal(error)
+      this.tellCommentRefusal(error)
       return false
     }
   },

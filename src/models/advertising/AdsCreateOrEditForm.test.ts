@@ -49,11 +49,16 @@ test('what is filled in outlives the process, until it is left', async () => {
     const [, params] = history.at(-1) ?? []
     return (params as { form: AdsCreateOrEditForm }).form
   }
+  form.advertising.setVideo({ id: '32' }, { id: '33', s3Url: '/33.jpg' })
   form.setRadius(7)
   const next = await reopened()
   expect(next).not.toBe(form)
   expect(next).toMatchObject({ radiusInMeters: 7000, hasChanges: true })
-  expect(next.advertising).toMatchObject({ name: 'Buns', thumbnailMediaFile: { id: '31' } })
+  expect(next.advertising).toMatchObject({
+    ...{ name: 'Buns', thumbnailMediaFile: { id: '31' }, videoFile: { id: '32' } },
+    // The form shows it, and can take it away.
+    tempThumbnailUrl: '/33.jpg',
+  })
   model.editDrafts.drop(next)
   expect((await reopened()).hasChanges).toBe(false)
 })

@@ -74,6 +74,11 @@ export class CommentsController {
     return this.comment !== undefined && rewording?.message !== (rewording?.sent ?? this.comment.message)
   }
 
+  /** Whoever finds other words goes on with them when they come back from another screen. */
+  get hasChanges(): boolean {
+    return this.isEdit && this.hasMessageChanges
+  }
+
   onReply({ id, rootId }: Comment): void {
     this.keep({ rewording: undefined, answered: id, root: rootId || id })
   }
