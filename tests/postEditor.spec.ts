@@ -270,13 +270,16 @@ test('a post that was given up after a lost answer is read by nobody, though the
   await expect(page.getByRole('alert')).toBeVisible()
   const there = async () => {
     const { posts, attachments } = await backend.control<State>('state')
-    return [posts.some(({ description }) => description === 'Too early'), attachments.at(-1)?.user_id]
+    return [
+      posts.some(({ description }) => description === 'Too early'),
+      attachments.some(({ original }) => original?.includes('/uploads/')),
+    ]
   }
   await backend.control('rules', { method: 'GET', path: '/core/api/v1/posts', drop: 'before' })
-  await button(page, 'Close').click()
+  await button(page, 'Close').first().click()
   await button(page, 'Reset').click()
-  await saved(page, 'arrivesUntil')
-  expect(await there()).toEqual([true, '1'])
+  await saved(page, '\\"withdrawals\\":[{')
+  expect(await there()).toEqual([true, true])
   await page.reload()
-  await expect.poll(there).toEqual([false, undefined])
+  await expect.poll(there).toEqual([false, false])
 })
