@@ -232,3 +232,30 @@ test('a business signs up, over a restart and a taken nickname, and reaches the 
   await button(page, 'Continue').click()
   await expect(page.getByRole('tab', { name: 'Location' })).toHaveAttribute('aria-selected', 'true')
 })
+
+test('a slow deletion shows that it runs, and closes nothing that its owner has gone on to', async ({
+  openForm,
+  backend,
+  page,
+}) => {
+  const spaces = () => page.evaluate(() => window.device.application.model.mySpacesList.ids.length)
+  await openForm('first')
+  const before = await spaces()
+  await backend.control('rules', { method: 'DELETE', path: `${core}/spaces/*`, delay: 2500 })
+  const remove = button(page, 'Delete community')
+  await remove.click()
+  await button(page, 'Delete').click()
+  await expect(remove).toBeDisabled()
+  await expect(button(page, 'Save')).toBeDisabled()
+  await button(page, 'Close').click()
+
+  await page.evaluate(() => window.device.application.navigateToSupport())
+  const letter = page.getByRole('textbox')
+  await letter.fill('Half a')
+  await button(page, 'Back').last().click()
+  await expect(page.getByRole('alertdialog')).toBeVisible()
+  await page.waitForTimeout(3000)
+  await button(page, 'Cancel').click()
+  await expect(letter).toHaveValue('Half a')
+  expect(await spaces()).toBe(before - 1)
+})

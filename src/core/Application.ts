@@ -5,6 +5,7 @@ import { Epoch } from './Epoch'
 import { Logger } from './Logger'
 import { MissedReads } from './MissedReads'
 import type { NavigationHandle } from './NavigationHandle'
+import { placeOf } from './navigationRules'
 import { accountOperations } from './operations/account'
 import { accountBindingOperations } from './operations/accountBinding'
 import { accountSignOutOperations } from './operations/accountSignOut'
@@ -117,7 +118,7 @@ export class Application {
   logger = new Logger()
   readonly epoch = new Epoch()
   readonly model = new Root()
-  readonly modal = new ModalController()
+  readonly modal = new ModalController(() => this.place)
   readonly missedReads = new MissedReads(() => this.navigation)
   /** What the modals show. Handed over at start, so that the facade loads no view. */
   modalRenderers!: ModalRenderers
@@ -159,6 +160,12 @@ export class Application {
   /** Absent until the navigation container has mounted. */
   get navigation(): NavigationHandle | undefined {
     return this.model.appCtrl?.navigation ?? undefined
+  }
+
+  /** Where the user is. Two screens never share a place. */
+  get place(): string | undefined {
+    const top = this.navigation?.getRootState()?.routes.at(-1)
+    return top && placeOf(top)
   }
 
   dispose(): void {

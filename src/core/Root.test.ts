@@ -86,6 +86,7 @@ const live = async (model: Root): Promise<void> => {
   model.attempts.open('repost of p by 7', number).setClue(1)
   model.postDrafts.load({ '': { description: 'We are open', media: [] } })
   model.spacePages.open('7')
+  void model.deletions.run('7', () => new Promise(() => {}))
   const { contactsController } = model
   contactsController.setAccess(true)
   contactsController.setSearchString('em')

@@ -28,6 +28,7 @@ import { SocialCountersList } from '../models/feed/SocialCountersList'
 import { VideoSoundController } from '../models/feed/VideoSoundController'
 import { Withdrawals } from '../models/feed/Withdrawals'
 import { InviteController } from '../models/invitations/InviteController'
+import { Deletions } from '../models/kit/Deletions'
 import { EditDrafts } from '../models/kit/EditDrafts'
 import { SnacksController } from '../models/kit/SnacksController'
 import { CachedPicsList } from '../models/map/CachedPicsList'
@@ -119,6 +120,7 @@ export class Root implements UserStores {
   readonly chatDrafts = new ChatDrafts()
   readonly complaints = new Complaints()
   readonly spaceJoinRequests = new SpaceJoinRequestsList()
+  readonly deletions = new Deletions()
   readonly spaces = new Spaces()
   readonly spacesFilters = new SpacesFilters(this)
   readonly spacesList = new SpacesPaginatedList(this)

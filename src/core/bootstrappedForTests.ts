@@ -71,7 +71,9 @@ export const bootstrapApplication = async (
       return last && { name: shown(last), params: inner(last) }
     },
     dispatch() {},
-    getRootState: () => undefined,
+    getRootState: () => ({
+      routes: history.map(([name, params], at) => ({ key: `${name} ${at}`, name, params })),
+    }),
     resetRoot: ({ routes }) => void history.splice(0, Infinity, ...routes.map(({ name }): Screen => [name])),
   }
   const lines: unknown[][] = []

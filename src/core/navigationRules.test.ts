@@ -1,38 +1,7 @@
-import { CommonActions, StackRouter, TabRouter } from '@react-navigation/routers'
+import { CommonActions, TabRouter } from '@react-navigation/routers'
 import { expect, test } from 'vitest'
-import type { NavigationHandle } from './NavigationHandle'
-import { closeEntry, entryId, openEntry, tabHistory, unsavedStays } from './navigationRules'
-
-const routeNames = ['BottomBar', 'Welcome', 'LoginWithPhoneScreen', 'ConfirmationCodeScreen', 'StoryView']
-
-/** The library's own stack, without views. */
-const stack = () => {
-  const original = StackRouter({})
-  const router = { ...original, ...unsavedStays.UNSTABLE_router(original) }
-  const options = {
-    routeNames,
-    routeParamList: {},
-    routeGetIdList: Object.fromEntries(routeNames.map(name => [name, entryId])),
-  }
-  let state = router.getInitialState(options)
-  const dispatch = (action: Parameters<typeof router.getStateForAction>[1]) => {
-    const next = router.getStateForAction(state, action, options)
-    if (next) state = router.getRehydratedState(next, options)
-  }
-  const navigation: NavigationHandle = {
-    isReady: () => true,
-    navigate: (name, params, how) => dispatch(CommonActions.navigate(name, params, how)),
-    goBack: () => dispatch(CommonActions.goBack()),
-    canGoBack: () => state.routes.length > 1,
-    getCurrentRoute: () => state.routes[state.index],
-    dispatch,
-    getRootState: () => state,
-    resetRoot: next => {
-      state = router.getRehydratedState(next, options)
-    },
-  }
-  return { navigation, entries: () => state.routes }
-}
+import { closeEntry, openEntry, tabHistory } from './navigationRules'
+import { startNavigator } from './navigatorForTests'
 
 type Step = [name: string, params?: object] | 'back'
 const letter = { form: { hasChanges: true } }
@@ -131,7 +100,7 @@ test.each<{ rule: string; steps: Step[]; shows: [name: string, params?: object][
     shows: [['BottomBar'], ['StoryView', { key: '' }]],
   },
 ])('$rule', ({ steps, shows }) => {
-  const { navigation, entries } = stack()
+  const { navigation, entries } = startNavigator()
   for (const step of steps)
     if (step === 'back') navigation.goBack()
     else openEntry(navigation, ...step)
@@ -145,7 +114,7 @@ test.each([
   { closed: 2, left: ['BottomBar', 'StoryView'] },
   { closed: 9, left: ['BottomBar', 'StoryView'] },
 ])('of $closed closed entries that another one covers, $left are left', ({ closed, left }) => {
-  const { navigation, entries } = stack()
+  const { navigation, entries } = startNavigator()
   for (const name of ['Welcome', 'LoginWithPhoneScreen']) openEntry(navigation, name)
   const { key } = navigation.getCurrentRoute() ?? {}
   openEntry(navigation, 'StoryView')

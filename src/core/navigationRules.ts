@@ -6,7 +6,7 @@ import type {
   TabNavigationState,
 } from '@react-navigation/routers'
 import { AppScreens } from './AppScreens'
-import type { NavigationHandle } from './NavigationHandle'
+import type { NavigationHandle, StackEntry } from './NavigationHandle'
 
 /**
  * How the stack treats its entries. An entry opened with a `key` is found again by that key, and any
@@ -27,10 +27,18 @@ const openTab = (navigation: NavigationHandle, { screen, params }: { screen?: st
   if (screen && target) navigation.dispatch({ type: 'NAVIGATE', payload: { name: screen, params }, target })
 }
 
-/** Closes an entry that others may cover, and as many below it as make up `count`. */
-export const closeEntry = (navigation: NavigationHandle, key: string | undefined, count = 1): void => {
+/** Where a user is. One route may be open several times, and each tab of a container is a place of its own. */
+export const placeOf = ({ key, name, params, state }: StackEntry): string => {
+  const tab = state
+    ? state.routes?.[state.index ?? 0]?.name
+    : (params as { screen?: string } | undefined)?.screen
+  return [key ?? name, tab].filter(Boolean).join(' ')
+}
+
+/** Closes the entry at a place that others may cover, and as many below it as make up `count`. */
+export const closeEntry = (navigation: NavigationHandle, place: string | undefined, count = 1): void => {
   const state = navigation.getRootState()
-  const last = state?.routes.findIndex(route => route.key === key) ?? -1
+  const last = state?.routes.findIndex(entry => placeOf(entry) === place) ?? -1
   if (!state || last < 1) return
   const routes = state.routes.filter((_, at) => at === 0 || at <= last - count || at > last)
   navigation.resetRoot({ ...state, index: routes.length - 1, routes })

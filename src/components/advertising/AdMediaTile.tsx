@@ -17,15 +17,11 @@ const looks = {
 } as const satisfies Record<AdUpload['kind'], { icon: GlyphName; [key: string]: string }>
 
 /** Offers the camera and the photos of the device. */
-const chooseAdMedia = async ({ kind, selectFromCamera, selectFromGallery }: AdUpload) => {
-  const { getMediaMenuItems, showMenuModal } = appProvider.application
-  showMenuModal(
-    await getMediaMenuItems([
-      { title: strings(looks[kind].record), onPress: selectFromCamera },
-      { title: strings('common.gallery.add'), onPress: selectFromGallery },
-    ]),
-  )
-}
+const chooseAdMedia = ({ kind, selectFromCamera, selectFromGallery }: AdUpload) =>
+  appProvider.application.showMediaMenu([
+    { title: strings(looks[kind].record), onPress: selectFromCamera },
+    { title: strings('common.gallery.add'), onPress: selectFromGallery },
+  ])
 
 interface AdMediaTileProps {
   upload: AdUpload

@@ -21,14 +21,15 @@ const noticeOf = ({ isSelfEmployed, isOwnSpace, hasAdminRules }: Space) => {
 
 /** Takes the place of the tabs of a blocked page: why it is blocked, and what the viewer can do. */
 export const SpaceBlockedContent = observer(({ space }: { space: Space }) => {
-  const { navigateToSupport, addSpaceToFavorites, onLeaveSpace, navigateBack } = appProvider.application
+  const { addSpaceToFavorites, leaverOfCurrent, navigateToSupport, onLeaveSpace } = appProvider.application
   const { isSelfEmployed, isOwnSpace, isOwner, isFavorite, isMember, isAdmin, hasAdminRules } = space
   const notice = noticeOf(space)
   const reason = isSelfEmployed ? 'block.login.description' : 'block.notification.space.description'
   /** A member who also follows the space can still take that back. */
   const leave = async () => {
     const stays = isFavorite && isMember
-    if ((await onLeaveSpace(space)) && !stays) navigateBack()
+    const leavePage = leaverOfCurrent()
+    if ((await onLeaveSpace(space)) && !stays) leavePage()
   }
   const button = (props: ButtonOutlinedProps) => (
     <ButtonOutlined {...props} loading={space.loading} style={[styles.button, props.style]} />

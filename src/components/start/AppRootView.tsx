@@ -16,7 +16,7 @@ import { useCoveredByRest } from './useCoveredByRest'
 
 /** The whole application, from the navigator at the bottom to the curtain on top. */
 export const AppRootView = observer(() => {
-  const { model, modal } = appProvider.application
+  const { followScreens, model, modal } = appProvider.application
   const { appCtrl } = model
   const underCall = useCoveredByRest(model.callServiceController.isPresentIncomingCallModal)
   if (!appCtrl) return null
@@ -31,7 +31,7 @@ export const AppRootView = observer(() => {
               <NavigationContainer
                 ref={appCtrl.navigationRef as unknown as Ref<NavigationContainerRef<object>>}
                 onReady={model.setNavigationReady}
-                onStateChange={() => model.tour.followScreen(appCtrl.currentScreen)}
+                onStateChange={followScreens}
                 documentTitle={{ enabled: false }}
               >
                 <ClearOfStatusBar value={model.callServiceController.isBarShown}>

@@ -16,9 +16,11 @@ export const accountVisibilityOperations = operations({
 
   /** Only a user whose position is known has a choice to make. */
   async onChangePublicSelectorWithLocationCheck(): Promise<void> {
-    const { profile } = this.model
-    if (profile.isVisibleInMap || (await this.findUser(strings('permissions.location.profile')))?.defined)
-      this.onChangePublicSelector()
+    const isStillHere = this.watcherOfCurrent()
+    const isKnown =
+      this.model.profile.isVisibleInMap ||
+      (await this.findUser(strings('permissions.location.profile')))?.defined
+    if (isKnown && isStillHere()) this.onChangePublicSelector()
   },
 
   openProfileVisibleInMapModal(): void {
@@ -74,19 +76,19 @@ export const accountVisibilityOperations = operations({
     await this.changeVisibility({ enabled: true, enabledUntil })
   },
 
-  async onMakeProfileInvisible(): Promise<void> {
+  onMakeProfileInvisible(): Promise<void> {
     this.modal.hide()
-    await this.changeVisibility({ enabled: false, enabledUntil: '' })
+    return this.changeVisibility({ enabled: false, enabledUntil: '' })
   },
 
-  async onMakePublicProfile(): Promise<void> {
+  onMakePublicProfile(): Promise<void> {
     this.modal.hide()
-    await this.changeVisibility({ isPublic: true })
+    return this.changeVisibility({ isPublic: true })
   },
 
-  async onMakePrivateProfile(): Promise<void> {
+  onMakePrivateProfile(): Promise<void> {
     this.modal.hide()
-    await this.changeVisibility({ isPublic: false })
+    return this.changeVisibility({ isPublic: false })
   },
 
   /** Shown at once, and taken back when the server refuses. */

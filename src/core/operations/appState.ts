@@ -56,10 +56,14 @@ export const appStateOperations = operations({
     )
   },
 
-  /** Without a critical update the application is of no use: its sheet stays where it is. */
+  /**
+   * Without a critical update the application is of no use: its sheet stays where it is. Any other is offered at the
+   * next return rather than in place of what the user has open.
+   */
   showAppUpdateModal(updateType: VersionTypesEnum): void {
-    if (this.modal.isVisible && !this.modal.canHideLastEntry) return
     const canHide = updateType !== VersionTypesEnum.Critical
-    this.modal.show(this.modalRenderers.updateApp(this.modal, updateType), { canHide })
+    if (this.modal.isVisible && (canHide || !this.modal.canHideLastEntry)) return
+    const sheet = this.modalRenderers.updateApp(this.modal, updateType)
+    this.modal.show(sheet, { canHide, isForEveryScreen: true })
   },
 })

@@ -8,7 +8,7 @@ import { operations } from './operations'
 
 /** Pictures and files that go along with a message. */
 export const chatsAttachmentsOperations = operations({
-  async showAttachmentMenu(chat: ChatAddress, draft: ChatDraft): Promise<void> {
+  showAttachmentMenu(chat: ChatAddress, draft: ChatDraft): Promise<void> {
     const offer = (
       title: string,
       pick: () => Promise<DraftAttachment['media'][] | undefined>,
@@ -21,7 +21,7 @@ export const chatsAttachmentsOperations = operations({
         for (const media of picked ?? []) void this.attachToDraft(chat, draft, new DraftAttachment(media))
       },
     })
-    const items = await this.getMediaMenuItems([
+    return this.showMediaMenu([
       offer('common.gallery.add', () =>
         this.selectMedia({ multiSelect: true, selectVideo: true, maxFiles: 10 }),
       ),
@@ -30,7 +30,6 @@ export const chatsAttachmentsOperations = operations({
         return file && [file]
       }),
     ])
-    this.showMenuModal(items)
   },
 
   async attachToDraft(chat: ChatAddress, draft: ChatDraft, attachment: DraftAttachment): Promise<void> {

@@ -2,7 +2,9 @@ import { afterAll, afterEach, expect, test } from 'vitest'
 import { startChats } from '../../models/chats/chatsForTests'
 import type { RequestForm } from '../../models/chats/RequestForm'
 import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
-import type { Root } from '../Root'
+import type { Application } from '../Application'
+import { AppScreens } from '../AppScreens'
+import { withNavigator } from '../navigatorForTests'
 
 const { failure, people, enter, control, state, reset, stop, textsIn } = await startChats()
 const { BrandAmbassadorForm, BrandAmbassadorRequestStep } = await import(
@@ -19,8 +21,9 @@ afterAll(stop)
 const refused = () => failure(500)
 
 /** A form whose screen is on top. */
-const show = <Form extends RequestForm>(model: Root, form: Form): Form => {
-  Object.assign(model, { appCtrl: { currentRoute: { params: { form } }, destroy() {} } })
+const show = <Form extends RequestForm>(app: Application, form: Form): Form => {
+  withNavigator({ app, model: app.model })
+  app.navigate(AppScreens.SpaceJoin, { form })
   return form
 }
 const chat = { getstream_channel_id: 'admins-1' }
@@ -28,7 +31,7 @@ const chat = { getstream_channel_id: 'admins-1' }
 test('a request that fails keeps its form, and the next try brings its text into the chat once', async () => {
   const answers = { createSpaceAdministrationRequest: refused() as unknown }
   const { app, model, sent } = enter(daniel, answers)
-  const form = show(model, new SpaceAdminForm(new Space({ id: '5' })))
+  const form = show(app, new SpaceAdminForm(new Space({ id: '5' })))
   form.setMessage('Shirts?')
   await app.sendRequestForm(form)
   expect([form.message, form.sending, model.snacksCtrl.message]).toEqual([
@@ -50,7 +53,7 @@ test('a request that fails keeps its form, and the next try brings its text into
 test('a request for the same brand leads to the open one, with the text as a draft', async () => {
   const taken = Object.assign(failure(422), { details: { brand_id: 'has already been taken' } })
   const { app, model } = enter(daniel, { createBrandAmbassadorRequest: taken })
-  const form = show(model, new BrandAmbassadorForm({ authorSpaceId: '102' }))
+  const form = show(app, new BrandAmbassadorForm({ authorSpaceId: '102' }))
   expect([form.step, form.id]).toEqual([BrandAmbassadorRequestStep.SelectBrand, ''])
   form.setBrandId('1')
   expect([form.step, form.id, form.isRequestFromProfile]).toEqual([
@@ -126,7 +129,7 @@ test('a request to join opens its chat, and an open space needs none', async () 
   const { app, model } = enter(daniel, answers)
   const space = new Space({ id: '5' })
   const ask = () => {
-    const form = show(model, new SpaceJoinForm(space))
+    const form = show(app, new SpaceJoinForm(space))
     form.setMessage('May I?')
     return app.sendRequestForm(form)
   }

@@ -158,6 +158,7 @@ export const feedPostsOperations = operations({
   async makeRepost(postId: string, spaceId: string): Promise<boolean> {
     if (!spaceId) return false
     const creation = this.model.attempts.open(`repost of ${postId} by ${spaceId}`, number)
+    const closePicker = this.modal.closerOfCurrent()
     this.hideRefusal()
     try {
       if (!(await creation.find(since => this.isReposted({ postId, spaceId, since }))))
@@ -167,7 +168,7 @@ export const feedPostsOperations = operations({
       this.showPostRefusal(error, postId)
       return false
     } finally {
-      this.modal.hide()
+      closePicker()
     }
   },
 

@@ -1,9 +1,8 @@
-import { when } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import { type AnyForm, type SentForm, wouldLose } from '../../models/kit/SentForm'
 import { withValue } from '../../translations/withMark'
-import { shows } from '../navigationRules'
+import { placeOf, shows } from '../navigationRules'
 import { operations } from './operations'
 
 export interface WayOut {
@@ -63,10 +62,10 @@ export const formsOperations = operations({
       if (!form.sending) this.finishForm(form)
       leave()
     }
-    if (typeof question === 'string') this.askBeforeReset(question, giveUp, () => stopWaiting())
-    else this.showConfirmModal(question(giveUp), () => stopWaiting())
     // Sent or saved meanwhile, it answers the question.
-    const stopWaiting = when(() => !wouldLose(form), this.modal.closerOfCurrent())
+    const holds = () => wouldLose(form)
+    if (typeof question === 'string') this.askBeforeReset(question, giveUp, holds)
+    else this.showConfirmModal({ ...question(giveUp), holds })
   },
 
   finishForm(form: AnyForm): void {
@@ -84,8 +83,8 @@ export const formsOperations = operations({
 
   /** Closes the screen of a form, also one that was opened since it was sent. `count` includes what lies below it. */
   closeForm(form: object, count?: number): void {
+    const entry = this.navigation?.getRootState()?.routes.find(route => shows(route, form))
     if (this.isFormOnTop(form)) this.navigateBack(count)
-    else
-      this.closeScreen(this.navigation?.getRootState()?.routes.find(route => shows(route, form))?.key, count)
+    else if (entry) this.closeScreen(placeOf(entry), count)
   },
 })

@@ -11,9 +11,10 @@ export const mapPositionOperations = operations({
    * from the system, so they are told here what it is needed for, and led to where they can allow it.
    */
   async findUser(purpose: string): Promise<Location | null> {
+    const isStillHere = this.watcherOfCurrent()
     const isRefused = await this.epoch.guard(deviceLocation.isRefusedForGood().catch(() => false))
     const position = await this.model.geoPosition.requestGeoposition()
-    if (isRefused && !position)
+    if (isRefused && !position && isStillHere())
       this.showConfirmModal({
         title: strings('permissions.location'),
         text: purpose,

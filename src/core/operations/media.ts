@@ -97,15 +97,17 @@ export const mediaOperations = operations({
   },
 
   /** Lets the user choose or take one picture and hands over its address. */
-  async showMediaSelector(onChoose: (url: string) => void, options?: PickerOptions): Promise<void> {
+  showMediaSelector(onChoose: (url: string) => void, options?: PickerOptions): Promise<void> {
     const say = (text: string) => () => this.showSnackMessage(strings(text))
-    const items = await this.getMediaMenuItems([
+    return this.showMediaMenu([
       {
         title: strings('common.camera.add'),
-        onPress: async () => {
+        onPress: () => {
           this.modal.hide()
-          const taken = await this.requestCamera('photo', options).catch(say('camera.error'))
-          if (taken) onChoose(taken.url)
+          return this.requestCamera('photo', options).then(
+            taken => taken && onChoose(taken.url),
+            say('camera.error'),
+          )
         },
       },
       {
@@ -118,7 +120,11 @@ export const mediaOperations = operations({
         },
       },
     ])
-    this.showMenuModal(items)
+  },
+
+  /** The menu of the ways to a photo or a video. */
+  async showMediaMenu(ways: ModalMenuItem[]): Promise<void> {
+    await this.openAfter(this.getMediaMenuItems(ways), items => this.showMenuModal(items))
   },
 
   /** Who shares only some photos with the application can add to them from its own menus. */

@@ -13,18 +13,26 @@ export const modalsOperations = operations({
 
   /** `onHide` runs once, however the question closes. */
   showConfirmModal(config: ConfirmModalConfig, onHide?: () => void): void {
-    this.modal.show(this.modalRenderers.confirmRenderer(this.modal, config), { type: 'dialog', onHide })
+    const { holds } = config
+    this.modal.show(this.modalRenderers.confirmRenderer(this.modal, config), {
+      type: 'dialog',
+      holds,
+      onHide,
+    })
   },
 
-  /** Stands before the loss of what the user has written or changed. `question` names its title and its text. */
-  askBeforeReset(question: string, onConfirm: () => void, onHide?: () => void): void {
-    const config = {
+  /**
+   * Stands before the loss of what the user has written or changed, for as long as there is something to lose.
+   * `question` names its title and its text.
+   */
+  askBeforeReset(question: string, onConfirm: () => void, holds?: () => boolean): void {
+    this.showConfirmModal({
       title: strings(question),
       text: strings(`${question}.description`),
       confirmText: strings('common.reset'),
       onConfirm,
-    }
-    this.showConfirmModal(config, onHide)
+      holds,
+    })
   },
 
   /** `onHide` runs once, however the menu closes. */

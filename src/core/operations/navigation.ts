@@ -1,4 +1,3 @@
-import type { Application } from '../Application'
 import { type AppScreen, AppScreens } from '../AppScreens'
 import type { NavigationHandle } from '../NavigationHandle'
 import { closeEntry, openEntry } from '../navigationRules'
@@ -8,12 +7,6 @@ const RETRY = 100
 
 /** What the next screen waits for. */
 let awaited: Promise<unknown> | undefined
-
-/** The screen on top. One route may be open several times. */
-const placeOf = ({ model }: Application): string | undefined => {
-  const route = model.appCtrl?.currentRoute
-  return route?.key ?? route?.name
-}
 
 export const navigationOperations = operations({
   /** Opens a route, as soon as there is a navigator to open it. */
@@ -28,19 +21,37 @@ export const navigationOperations = operations({
     this.navigation?.dispatch({ type: 'REPLACE', payload: { name, params } })
   },
 
+  /** The navigator shows another screen than before, whoever has opened or closed it. */
+  followScreens(): void {
+    this.model.tour.followScreen(this.model.appCtrl?.currentScreen)
+    this.modal.followPlace()
+  },
+
   /**
-   * Opens a screen as soon as what it shows has come. Nobody is torn away by it: whoever has gone elsewhere
-   * meanwhile, or has asked for another screen, never sees this one. Resolves with what has come if it opened.
+   * What it returns tells whether the user is still there: on the same screen, and with no sheet or question that has
+   * opened since.
+   */
+  watcherOfCurrent(): () => boolean {
+    const { place } = this
+    const isUncovered = this.modal.watcherOfCurrent()
+    return () => this.place === place && isUncovered()
+  },
+
+  /**
+   * Opens a screen, a sheet or a question as soon as what it shows has come. Nobody is torn away by it: whoever has
+   * gone elsewhere meanwhile, or has asked for another screen, never sees this one. Resolves with what has come if it
+   * opened.
    */
   async openAfter<T>(load: Promise<T>, open: (loaded: T) => void): Promise<T | undefined> {
-    const asked = placeOf(this)
+    const isStillHere = this.watcherOfCurrent()
     awaited = load
     const loaded = await load
-    if (awaited !== load || placeOf(this) !== asked) return undefined
+    if (awaited !== load || !isStillHere()) return undefined
     open(loaded)
     return loaded
   },
 
+  /** For a tap. Whoever waits first takes `leaverOfCurrent` before. */
   navigateBack(count?: number): void {
     for (let step = 0; step < (count || 1); step++) if (this.navigation?.canGoBack()) this.navigation.goBack()
   },
@@ -50,16 +61,16 @@ export const navigationOperations = operations({
    * nothing leads back to it.
    */
   leaverOfCurrent(count?: number): () => void {
-    const asked = placeOf(this)
+    const { place } = this
     return () => {
-      if (placeOf(this) === asked) this.navigateBack(count)
-      else this.closeScreen(asked, count)
+      if (this.place === place) this.navigateBack(count)
+      else this.closeScreen(place, count)
     }
   },
 
   /** Others may have opened above it. `count` includes what lies below it. */
-  closeScreen(key?: string, count?: number): void {
-    if (this.navigation) closeEntry(this.navigation, key, count)
+  closeScreen(place?: string, count?: number): void {
+    if (this.navigation) closeEntry(this.navigation, place, count)
   },
 
   /** Opens a route of the tab container. With a key the route gets a container of its own. */

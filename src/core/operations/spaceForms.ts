@@ -26,15 +26,15 @@ export const spaceFormsOperations = operations({
     this.navigate(AppScreens.SpaceCreateScreen, { form })
   },
 
-  /** `onBackPressed` leads on once the space is deleted. */
-  navigateToEditSpaceScreen({ id }: Pick<Space, 'id'>, onBackPressed?: () => void): void {
+  /** `isFromPage` says that it lies above the page of the space, which has nothing to show once that is deleted. */
+  navigateToEditSpaceScreen({ id }: Pick<Space, 'id'>, isFromPage = false): void {
     const left = this.model.editDrafts.find(id, SpaceCreateOrEditForm)
     const form = left ?? new SpaceCreateOrEditForm()
     if (!left) {
       unattended(this.getCategoriesOf(form))
       unattended(this.loadSpaceData(form, id))
     }
-    this.navigate(AppScreens.SpaceEditScreen, { form, id, onBackPressed })
+    this.navigate(AppScreens.SpaceEditScreen, { form, id, isFromPage })
   },
 
   async loadSpaceData(form: SpaceCreateOrEditForm, id: string): Promise<void> {
@@ -147,15 +147,18 @@ export const spaceFormsOperations = operations({
     }
   },
 
-  askToDeleteSpace(id: string, onDeleted: () => void): void {
+  /** Closes what is open of the space, and whatever the user has gone on to stays. */
+  askToDeleteSpace(id: string, isFromPage = false): void {
+    const remove = async () => {
+      const leave = this.leaverOfCurrent(isFromPage ? 2 : 1)
+      this.hideRefusal()
+      if (await this.model.deletions.run(id, () => this.deleteSpace({ id }))) leave()
+    }
     this.showConfirmModal({
       title: strings('space.delete'),
       text: strings('space.delete.description'),
       confirmText: strings('common.delete'),
-      onConfirm: () => {
-        this.hideRefusal()
-        void this.deleteSpace({ id }).then(onDeleted).catch(this.showRefusal)
-      },
+      onConfirm: () => void remove().catch(this.showRefusal),
     })
   },
 

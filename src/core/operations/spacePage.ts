@@ -41,12 +41,12 @@ export const spacePageOperations = operations({
     }
     this.recallSpace(spaceId)
     this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
+    const isStillHere = this.watcherOfCurrent()
     const page = spacePages.open(spaceId)
     await this.loadSpacePage(page)
     // The page offers no call to somebody whom the calls service does not know.
     if (page.space.isSelfEmployed) this.requestAndGetConnectyUser(page.space).catch(() => {})
-    const shown = this.model.appCtrl?.currentRoute?.params as { spaceId?: string } | undefined
-    return shown?.spaceId === spaceId ? page.space : null
+    return isStillHere() ? page.space : null
   },
 
   /** What a card or a marker shows of a space is enough to begin its page with. */

@@ -73,8 +73,8 @@ export const spacePageMembershipOperations = operations({
   /** Nothing of a blocked space is left to see for somebody who neither belongs to it nor follows it. */
   askToLeaveSpace(space: Space, isOnPage: boolean): void {
     const leave = async () => {
-      if ((await this.onLeaveSpace(space)) && isOnPage && space.isBanned && !space.isFavorite)
-        this.navigateBack()
+      const leavePage = this.leaverOfCurrent()
+      if ((await this.onLeaveSpace(space)) && isOnPage && space.isBanned && !space.isFavorite) leavePage()
     }
     this.showConfirmModal({
       title: strings('space.leave'),

@@ -16,17 +16,17 @@ export const storiesMakingOperations = operations({
   /** Asks for the photo, unless the last one has not arrived yet. */
   async showStoryPhotoMenu(space: Space): Promise<void> {
     const form = this.model.editDrafts.take(`story of ${space.id}`, CreateHighlightForm, space)
-    if (await form.findUnsent()) {
-      this.modal.hide()
-      this.navigateToHighlightPreview(form)
-      return
-    }
-    const { selectFromCamera, selectFromGallery } = form
-    const items = await this.getMediaMenuItems([
-      { title: strings('common.camera.add'), onPress: () => selectFromCamera('photo') },
-      { title: strings('common.gallery.add'), onPress: selectFromGallery },
-    ])
-    this.showMenuModal(items)
+    const { findUnsent, selectFromCamera, selectFromGallery } = form
+    await this.openAfter(findUnsent(), isThere => {
+      if (isThere) {
+        this.modal.hide()
+        this.navigateToHighlightPreview(form)
+      } else
+        void this.showMediaMenu([
+          { title: strings('common.camera.add'), onPress: () => selectFromCamera('photo') },
+          { title: strings('common.gallery.add'), onPress: selectFromGallery },
+        ])
+    })
   },
 
   navigateToHighlightPreview(form: CreateHighlightForm): void {

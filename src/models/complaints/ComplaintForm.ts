@@ -72,25 +72,25 @@ export class ComplaintForm extends SingleForm {
   }
 
   async send(): Promise<void> {
-    const { closeForm, createComplaint, isFormOnTop, model, sendForm, showConfirmModal, showSnackMessage } =
-      appProvider.application
+    const app = appProvider.application
+    const isStillHere = app.watcherOfCurrent()
     const { immediatelyBlockInfo, isFromPage } = this.subject
     const { target } = this
-    const creation = model.attempts.open(`complaint of ${JSON.stringify(target)}`, Target)
+    const creation = app.model.attempts.open(`complaint of ${JSON.stringify(target)}`, Target)
     const send = async () => {
       if (!(await creation.find(this.isThere)))
-        await creation.make(target, () => createComplaint({ type: this.selectedType, ...target }))
+        await creation.make(target, () => app.createComplaint({ type: this.selectedType, ...target }))
     }
-    if (!(await sendForm(this, send, this.explain))) return
+    if (!(await app.sendForm(this, send, this.explain))) return
     // The user has just been told not to see that page any more.
-    const leave = () => closeForm(this, immediatelyBlockInfo && isFromPage ? 2 : 1)
+    const leave = () => app.closeForm(this, immediatelyBlockInfo && isFromPage ? 2 : 1)
     const title = strings(this.texts.confirmTitle)
-    if (isFormOnTop(this)) {
+    if (isStillHere()) {
       const text = strings(this.texts.confirmText)
-      showConfirmModal({ title, text, confirmText: strings('common.close'), confirmOnly: true }, leave)
+      app.showConfirmModal({ title, text, confirmText: strings('common.close'), confirmOnly: true }, leave)
     } else {
       leave()
-      showSnackMessage(title)
+      app.showSnackMessage(title)
     }
   }
 

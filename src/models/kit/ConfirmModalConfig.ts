@@ -17,5 +17,7 @@ export interface ConfirmModalConfig {
   buttonsInVerticalRows?: boolean
   /** Leaves out Cancel. */
   confirmOnly?: boolean
+  /** Whether there is still something to ask. Others, or a late answer, may settle it while the question is open. */
+  holds?(): boolean
   isConfirm?: boolean
 }

@@ -3,20 +3,25 @@ import { onBackPress } from '../../platform/backButton'
 import { dismissKeyboard } from '../../platform/keyboard'
 import { ModalEntry, type ModalOptions, type RenderModal } from './ModalEntry'
 
-/** The modals on the screen. Showing one closes the one that is open. */
+/** The modals on the screen. Showing one closes the one that is open, and each closes with the screen it belongs to. */
 export class ModalController {
   private lastId = 1
   private readonly shown = observable.map<string, ModalEntry>([], { deep: false })
   private backPressListener: (() => void) | undefined
-  private readonly stopReaction: () => void
+  private readonly stopReactions: (() => void)[]
+  private readonly placeOfUser: () => string | undefined
 
-  constructor() {
-    makeAutoObservable<this, 'lastId' | 'backPressListener' | 'stopReaction'>(
+  constructor(placeOfUser: () => string | undefined = () => undefined) {
+    this.placeOfUser = placeOfUser
+    makeAutoObservable<this, 'lastId' | 'backPressListener' | 'stopReactions' | 'placeOfUser'>(
       this,
-      { lastId: false, backPressListener: false, stopReaction: false },
+      { lastId: false, backPressListener: false, stopReactions: false, placeOfUser: false },
       { autoBind: true },
     )
-    this.stopReaction = reaction(() => this.isVisible, this.listenToBackPress)
+    this.stopReactions = [
+      reaction(() => this.isVisible, this.listenToBackPress),
+      reaction(() => this.entries.filter(({ holds }) => !holds()), this.hideAll),
+    ]
   }
 
   /** The oldest first. */
@@ -39,14 +44,20 @@ export class ModalController {
   show(render: RenderModal, options?: ModalOptions): ModalEntry {
     dismissKeyboard()
     for (const entry of this.entries) if (!entry.multipleMode) this.hide(entry.id)
-    const entry = new ModalEntry(this.lastId++, render, options)
+    const entry = new ModalEntry(this.lastId++, render, options, this.placeOfUser())
     this.shown.set(entry.id, entry)
     return entry
   }
 
   /** Hides the entry with this id, if it is still shown; without an id every entry. */
   hide(id?: string): void {
-    for (const entry of this.entries) if (id === undefined || entry.id === id) entry.hide(this.onEntryHide)
+    this.hideAll(this.entries.filter(entry => id === undefined || entry.id === id))
+  }
+
+  /** The user has turned to another screen, or the one below was closed by a late answer. */
+  followPlace(): void {
+    const place = this.placeOfUser()
+    this.hideAll(this.entries.filter(entry => !entry.isForEveryScreen && entry.place !== place))
   }
 
   isShown(entry: ModalEntry): boolean {
@@ -76,9 +87,19 @@ export class ModalController {
     }
   }
 
+  /** What it returns tells whether no modal has opened on the user's screen since. */
+  watcherOfCurrent(): () => boolean {
+    const { lastId } = this
+    return () => !this.entries.some(({ order, isForEveryScreen }) => order >= lastId && !isForEveryScreen)
+  }
+
   dispose(): void {
-    this.stopReaction()
+    for (const stop of this.stopReactions) stop()
     this.listenToBackPress(false)
+  }
+
+  private hideAll(entries: ModalEntry[]): void {
+    for (const entry of entries) entry.hide(this.onEntryHide)
   }
 
   private onEntryHide(id: string): void {

@@ -10,6 +10,10 @@ export interface ModalOptions {
   canHide?: boolean
   /** Stays when another modal is shown. */
   multipleMode?: boolean
+  /** It is about the whole application, so it stays whatever screen the user turns to. */
+  isForEveryScreen?: boolean
+  /** It closes as soon as this is no longer so, such as when what it asks about has been settled by others. */
+  holds?(): boolean
   onHide?(): void
 }
 
@@ -22,15 +26,22 @@ export class ModalEntry {
   readonly type: 'dialog' | 'bottom'
   readonly canHide: boolean
   readonly multipleMode: boolean
+  readonly isForEveryScreen: boolean
+  readonly holds: () => boolean
+  /** Where the user was when it opened. */
+  readonly place: string | undefined
   private onHide: (() => void) | undefined
 
-  constructor(order: number, render: RenderModal, options: ModalOptions = {}) {
+  constructor(order: number, render: RenderModal, options: ModalOptions = {}, place?: string) {
     this.id = `entry${order}`
     this.order = order
     this.render = render
     this.type = options.type ?? 'bottom'
     this.canHide = options.canHide ?? true
     this.multipleMode = options.multipleMode ?? false
+    this.isForEveryScreen = options.isForEveryScreen ?? false
+    this.holds = options.holds ?? (() => true)
+    this.place = place
     this.onHide = options.onHide
   }
 

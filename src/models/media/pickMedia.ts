@@ -20,12 +20,11 @@ export const usableMedia = async (pick: Promise<PickedMedia[] | undefined>): Pro
 }
 
 /** From a menu, which closes before the camera opens. */
-export const takeMedia = async (kind: MediaKind): Promise<PickedMedia | undefined> => {
+export const takeMedia = (kind: MediaKind): Promise<PickedMedia | undefined> => {
   const { modal, requestCamera } = appProvider.application
   modal.hide()
   const taken = requestCamera(kind, kind === 'photo' ? ANY_SHAPE : undefined)
-  const [media] = await usableMedia(taken.then(one => one && [one]))
-  return media
+  return usableMedia(taken.then(one => one && [one])).then(([media]) => media)
 }
 
 /** From a menu, which stays until something is chosen. */

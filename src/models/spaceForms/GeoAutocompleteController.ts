@@ -204,7 +204,9 @@ export class GeoAutocompleteController {
 
   /** The user says whether the address found is theirs. */
   async getCurrentLocationAddress(): Promise<void> {
-    const { findUser, modal, showApplyCurrentAddress, showGeolocationErrorModal } = appProvider.application
+    const { findUser, modal, showApplyCurrentAddress, showGeolocationErrorModal, watcherOfCurrent } =
+      appProvider.application
+    const isStillHere = watcherOfCurrent()
     const position = await this.look('mapIsLoading', findUser(strings('permissions.location.address')))
     // Whoever leaves the empty input for this has forgotten nothing.
     if (!this.address) this.field.markAsClean()
@@ -218,7 +220,7 @@ export class GeoAutocompleteController {
       this.setPlace({ ...point, address })
       this.showPoint()
     }
-    showApplyCurrentAddress(apply, address)
+    if (isStillHere()) showApplyCurrentAddress(apply, address)
   }
 
   private explain(answer?: { status?: ResponseStatus }): void {

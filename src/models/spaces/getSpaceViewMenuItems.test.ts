@@ -1,6 +1,7 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
 import { failure, startApplication } from '../../core/applicationForTests'
+import { withNavigator } from '../../core/navigatorForTests'
 import { getSpaceViewMenuItems } from './getSpaceViewMenuItems'
 
 const role = (name: 'owner' | 'admin' | 'member') =>
@@ -56,12 +57,10 @@ const leaving = [
   { says: 'stays when it is refused', answers: { leaveSpace: failure(500) }, back: 0 },
 ]
 test.each(leaving)('leaving $says', async ({ record, options, answers, back }) => {
-  const { app, space, sent } = start(
-    { ...role('member'), ...banned, ...record },
-    { leaveSpace: undefined, ...answers },
-  )
-  const goBack = vi.fn()
-  vi.spyOn(app, 'navigation', 'get').mockReturnValue({ canGoBack: () => true, goBack } as never)
+  const started = start({ ...role('member'), ...banned, ...record }, { leaveSpace: undefined, ...answers })
+  const { app, space, sent } = started
+  const { entries } = withNavigator(started)
+  app.navigateToTab('Space', { spaceId: '5' }, '5')
   let confirm: (() => unknown) | undefined
   app.modalRenderers = {
     confirmRenderer: (_: unknown, config: { onConfirm: () => unknown }) => {
@@ -74,5 +73,5 @@ test.each(leaving)('leaving $says', async ({ record, options, answers, back }) =
   confirm?.()
   await new Promise(setImmediate)
   expect(sent[0]).toEqual(['leaveSpace', { id: '5' }])
-  expect(goBack).toHaveBeenCalledTimes(back)
+  expect(entries()).toHaveLength(2 - back)
 })

@@ -60,11 +60,7 @@ const rows: readonly MenuRow[] = [
   {
     title: 'space.update',
     flag: 'showEditSpace',
-    run(space, { fromList }) {
-      const { navigateToEditSpaceScreen, navigateBack } = appProvider.application
-      // Once the space is deleted, its page has nothing to show either.
-      navigateToEditSpaceScreen(space, () => navigateBack(fromList ? 1 : 2))
-    },
+    run: (space, { fromList }) => appProvider.application.navigateToEditSpaceScreen(space, !fromList),
   },
   {
     title: 'brand.create',

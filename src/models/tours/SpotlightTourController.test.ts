@@ -5,7 +5,11 @@ import { startApplication } from '../../core/applicationForTests'
 const start = () => {
   const { app, model } = startApplication()
   const goBack = vi.fn()
-  vi.spyOn(app, 'navigation', 'get').mockReturnValue({ canGoBack: () => true, goBack } as never)
+  vi.spyOn(app, 'navigation', 'get').mockReturnValue({
+    canGoBack: () => true,
+    goBack,
+    getRootState() {},
+  } as never)
   return { app, model, tour: model.tour, goBack }
 }
 

@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ChatPicture } from '../../components/chats/ChatPicture'
 import { RequestChat } from '../../components/chats/RequestChat'
+import { useIsOnTop } from '../../components/navigation/useIsOnTop'
 import { appProvider } from '../../core/appProvider'
 import { DefaultTitleRenderer } from '../../elements/headers/HeaderTitle'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
@@ -25,13 +26,15 @@ export const RequestChatScreen = observer(({ route }: Props) => {
   const { id: userId, isSupport } = model.profile
   const lines = channel ? getChatTitle(channel, { userId, isSupport }) : []
   const leave = () => leaveRequestChat(ctrl, backTo)
+  // What covers the chat stays, and whoever comes back from there is led on.
+  const isOver = useIsOnTop() && isGone
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is about the end of the chat
   useEffect(() => {
-    if (!isGone) return
+    if (!isOver) return
     showSnackMessage(strings('chat.delete.notification'))
     leave()
-  }, [isGone])
+  }, [isOver])
 
   return (
     <Screen onHardwareBackPressed={leave}>

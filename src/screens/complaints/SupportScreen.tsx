@@ -20,9 +20,9 @@ const MAX_REPORT_TEXT_LENGTH = 3000
 
 /** Who lets the application see only some photos can add to them first. */
 const chooseMedia = async ({ onAddImage }: SupportForm): Promise<void> => {
-  const { getMediaMenuItems, selectedLimitedPhotos, showMenuModal } = appProvider.application
+  const { selectedLimitedPhotos, showMediaMenu } = appProvider.application
   if (!(await selectedLimitedPhotos())) return onAddImage()
-  showMenuModal(await getMediaMenuItems([{ title: strings('common.gallery.add'), onPress: onAddImage }]))
+  await showMediaMenu([{ title: strings('common.gallery.add'), onPress: onAddImage }])
 }
 
 interface Props {

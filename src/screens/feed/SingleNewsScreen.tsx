@@ -42,7 +42,7 @@ export const SingleNewsScreen = observer(() => {
 })
 
 const Body = observer(({ post }: { post: News }) => {
-  const { model, deletePost, navigateBack, reloadPost } = appProvider.application
+  const { model, deletePost, leaverOfCurrent, reloadPost } = appProvider.application
   const { space } = post
   if (space?.isBanned) return <BannedNotice isProfile={space.isSelfEmployed} />
   if (!space || !(space.isSpacePublic || space.isOwnSpace)) return <IsNotPublicBlock />
@@ -54,8 +54,9 @@ const Body = observer(({ post }: { post: News }) => {
         onUpdatePost={model.inviteCtrl.setNews}
         onRepost={() => unattended(reloadPost(post))}
         onDeletePost={async () => {
+          const leave = leaverOfCurrent()
           await deletePost(post, model.mainNewsList)
-          navigateBack()
+          leave()
         }}
       />
     </View>

@@ -13,13 +13,14 @@ import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
 interface SpaceEditScreenProps {
-  route: { params: { form: SpaceCreateOrEditForm; id: string; onBackPressed?: () => void } }
+  route: { params: { form: SpaceCreateOrEditForm; id: string; isFromPage?: boolean } }
 }
 
 /** A community of which the user is in charge. */
 export const SpaceEditScreen = observer(({ route }: SpaceEditScreenProps) => {
-  const { form, id, onBackPressed } = route.params
-  const { loadSpaceData, navigateBack, askToDeleteSpace } = appProvider.application
+  const { form, id, isFromPage } = route.params
+  const { askToDeleteSpace, loadSpaceData, model } = appProvider.application
+  const isBeingDeleted = model.deletions.has(id)
   const content = () => {
     if (form.loading) return <ListLoader />
     if (form.failed) return <RetryBlock onPress={() => unattended(loadSpaceData(form, id))} />
@@ -36,7 +37,7 @@ export const SpaceEditScreen = observer(({ route }: SpaceEditScreenProps) => {
           withShadow
           text={strings('common.save')}
           loading={form.sending}
-          disabled={!form.hasChanges}
+          disabled={!form.hasChanges || isBeingDeleted}
           onPress={() => form.onSave()}
         >
           {form.isOwner && (
@@ -46,7 +47,8 @@ export const SpaceEditScreen = observer(({ route }: SpaceEditScreenProps) => {
               icon="trash"
               iconSize={Theme.fontSize18}
               text={strings('space.delete')}
-              onPress={() => askToDeleteSpace(id, onBackPressed ?? navigateBack)}
+              loading={isBeingDeleted}
+              onPress={() => askToDeleteSpace(id, isFromPage)}
             />
           )}
         </FloatButton>

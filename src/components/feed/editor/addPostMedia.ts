@@ -7,9 +7,8 @@ import type { MediaKind } from '../../../platform/mediaPicker/types'
 import { strings } from '../../../translations'
 
 /** Offers the ways to add photos and videos to a post. */
-export const addPostMedia = async (form: PostCreateOrEditForm): Promise<void> => {
-  const { modal, getMediaMenuItems, requestCamera, selectMedia, showMenuModal, showSnackMessage } =
-    appProvider.application
+export const addPostMedia = (form: PostCreateOrEditForm): Promise<void> => {
+  const { modal, requestCamera, selectMedia, showMediaMenu, showSnackMessage } = appProvider.application
   const { post, descriptionField } = form
 
   const add = async (pick: () => Promise<PickedMedia[] | undefined>) => {
@@ -39,11 +38,10 @@ export const addPostMedia = async (form: PostCreateOrEditForm): Promise<void> =>
       closeMenu()
     },
   })
-  const items = await getMediaMenuItems([
+  return showMediaMenu([
     take('common.camera.add', 'photo'),
     take('common.video.record', 'video'),
     choose('common.video.add', { mediaType: 'video' }),
     choose('common.photo.add', { needCrop: true }),
   ])
-  showMenuModal(items)
 }
