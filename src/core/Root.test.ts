@@ -84,7 +84,7 @@ const live = async (model: Root): Promise<void> => {
   model.mentions.setFromApi([community])
   model.commentDrafts.keep('p', { message: 'Half a' })
   model.attempts.open('repost of p by 7', number).setClue(1)
-  model.postDrafts.load({ '': { description: 'We are open', media: [] } })
+  model.postDrafts.load([{ place: '', description: 'We are open', media: [] }])
   model.spacePages.open('7')
   void model.deletions.run('7', () => new Promise(() => {}))
   const { contactsController } = model

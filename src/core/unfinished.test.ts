@@ -76,12 +76,15 @@ const advertise = async (started: Started, id = '') => {
   const space = await started.app.getSpace(PLACE)
   await started.app.getMyAdvertisingList()
   if (space) await started.app.onCopyAdvertising(space, id)
+  // Whoever has paid already hears that, and sees no form.
+  if (started.screens().at(-1) !== 'AdvertisingCreateScreen') return undefined
   const form = formOf<AdsCreateOrEditForm>(started)
   await vi.waitFor(() => expect(form.isPriced).toBe(true), 5000)
   return form
 }
 /** Looks at the preview before paying. */
-const pay = async (form: AdsCreateOrEditForm) => {
+const pay = async (form?: AdsCreateOrEditForm) => {
+  if (!form) return
   form.onContinue()
   await new Promise(resolve => setTimeout(resolve, 800))
   await form.onCreate()
@@ -125,8 +128,8 @@ const makings: Record<string, Making> = {
   advertisement: making({
     open: advertise,
     fill(form) {
-      form.nameField.setValue('Buns')
-      form.advertising.setThumbnailFile({ id: before.media_files[0]?.id ?? '' })
+      form?.nameField.setValue('Buns')
+      form?.advertising.setThumbnailFile({ id: before.media_files[0]?.id ?? '' })
     },
     send: pay,
     path: '/core/monetization-api/v1/advertising/story',

@@ -28,6 +28,7 @@ export const appStateOperations = operations({
     unattended(this.getSpaceJoinRequests())
     unattended(this.settleOwnership())
     this.settleWithdrawals()
+    void this.recognisePosts()
   },
 
   /** Whether the user is seen on the map, and more, hangs on this: as long as it is missing it is asked for again. */

@@ -40,7 +40,9 @@ export const feedPostsOperations = operations({
 
   /** `afterPostSave` gets the saved post when the editor has closed. */
   navigateToCreateOrEditPostScreen(form: PostCreateOrEditForm, afterPostSave: (post: News) => void): void {
-    this.navigate(AppScreens.CreateOrEditPost, { form, afterPostSave })
+    const sending = this.model.postDrafts.findSending(form)
+    if (sending) form.destroy()
+    this.navigate(AppScreens.CreateOrEditPost, { form: sending ?? form, afterPostSave })
   },
 
   async getSinglePost(postId: string): Promise<Wire.Post> {

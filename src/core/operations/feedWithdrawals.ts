@@ -8,6 +8,8 @@ import { operations } from './operations'
 /** Milliseconds until the server is asked again. */
 const AGAIN = 10_000
 
+let cancelNextLook = () => {}
+
 const unlessGone = (error: unknown): void => {
   if (!ApiError.isGone(error)) throw error
 }
@@ -41,6 +43,25 @@ export const feedWithdrawalsOperations = operations({
         withdrawals.drop(withdrawal)
         this.showRefusal(error)
       } else this.epoch.later(this.settleWithdrawals, AGAIN)
+    }
+  },
+
+  /**
+   * A post that seemed lost may have arrived. Whoever sees it among the others is not to find it in the editor, too:
+   * who resets it there takes it away from everybody.
+   */
+  async recognisePosts(): Promise<void> {
+    cancelNextLook()
+    try {
+      for (const { clue, description, settle } of this.model.postDrafts.unsure)
+        for (const spaceId of clue.sent_by ?? []) {
+          const found = await this.findSentPosts(clue.sent_date ?? 0, { spaceId })
+          if (found.some(post => post.description === description)) settle()
+        }
+    } catch (error) {
+      if (!ApiError.isApiError(error)) throw error
+      if (!ApiError.isRefusal(error))
+        cancelNextLook = this.epoch.later(() => void this.recognisePosts(), AGAIN)
     }
   },
 

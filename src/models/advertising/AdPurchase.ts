@@ -1,17 +1,17 @@
-import { list, number, type Of, record, text } from '../../api/records/shape'
+import { list, type Of, record, text } from '../../api/records/shape'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import type { SingleCreation } from '../SingleCreation'
 
 const Attempt = record({
   name: text,
   spaceId: text,
   /** The user's advertisements before it. */
   known: list(text),
-  /** When its form was begun. */
-  begun: number,
 })
+type Attempt = Of<typeof Attempt>
 
-const isMade = async ({ name = '', spaceId, known = [] }: Of<typeof Attempt>): Promise<boolean> => {
+const isMade = async ({ name = '', spaceId, known = [] }: Attempt): Promise<boolean> => {
   const own = await appProvider.application.findOwnAdvertising()
   return own.some(
     ad =>
@@ -24,13 +24,23 @@ const isMade = async ({ name = '', spaceId, known = [] }: Of<typeof Attempt>): P
  * come, and begins the same again, does not pay again.
  */
 export class AdPurchase {
-  /** Names what the form makes. */
+  /** Names what is made. */
   private readonly what: string
-  /** When it was begun. */
-  begun = Date.now()
 
   constructor(what: string) {
     this.what = what
+  }
+
+  private get creation(): SingleCreation<Attempt> {
+    return appProvider.application.model.attempts.open(this.what, Attempt)
+  }
+
+  /** Whether an earlier try has made it unheard. */
+  async isMade(): Promise<boolean> {
+    const { creation } = this
+    const isThere = creation.clue !== undefined && (await isMade(creation.clue))
+    if (isThere) creation.setClue()
+    return isThere
   }
 
   /** `agree` is asked before anything is paid. What is found is what an earlier try has made, as it was then. */
@@ -38,18 +48,14 @@ export class AdPurchase {
     story: Wire.CreateAdvertisingParams,
     agree: () => Promise<boolean>,
   ): Promise<'created' | 'found' | 'disagreed'> {
-    const { createAdsStory, findOwnAdvertising, model } = appProvider.application
-    const { begun } = this
-    const { name, spaceId } = story
-    const creation = model.attempts.open(this.what, Attempt)
-    const tried = creation.clue
-    // Somebody who has given up an advertisement and makes another one wants that.
-    const isSame = tried?.begun === begun || tried?.name === name
-    if (isSame && (await creation.find(isMade))) return 'found'
+    const { createAdsStory, findOwnAdvertising } = appProvider.application
+    const { creation } = this
+    if (await creation.find(isMade)) return 'found'
     if (!(await agree())) return 'disagreed'
+    const { name, spaceId } = story
     const known = (await findOwnAdvertising()).map(({ id }) => id)
     try {
-      await creation.make({ name, spaceId, known, begun }, () => createAdsStory(story))
+      await creation.make({ name, spaceId, known }, () => createAdsStory(story))
     } catch (error) {
       if (!(await creation.find(isMade))) throw error
     }

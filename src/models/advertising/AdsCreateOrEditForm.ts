@@ -41,7 +41,6 @@ const Draft = record({
   frame: Wire.AdvertisingMediaFile,
   radius: number,
   lifetime: number,
-  begun: number,
 })
 
 /** Makes a new advertisement, perhaps out of an earlier one. */
@@ -152,17 +151,16 @@ export class AdsCreateOrEditForm {
     const { name, description, thumbnailMediaFile, videoFile, tempThumbnailFile } = this.advertising
     const files = { photo: thumbnailMediaFile, video: videoFile, frame: tempThumbnailFile }
     const terms = { radius: this.radiusInMeters, lifetime: this.lifetime }
-    const draft = { name, description, ...files, ...terms, begun: this.purchase.begun }
+    const draft = { name, description, ...files, ...terms }
     return [{ name: 'advertisement', value: JSON.stringify(draft) }]
   }
 
   typeAgain([typed]: Typed): void {
     const draft = Draft(parseJson(typed?.value ?? ''))
     if (!draft) return
-    const { name = '', description = '', photo, video, frame, radius, lifetime, begun } = draft
+    const { name = '', description = '', photo, video, frame, radius, lifetime } = draft
     const files = { thumbnailMediaFile: photo, videoFile: video, tempThumbnailFile: frame }
     Object.assign(this.advertising, { name, description, ...files })
-    this.purchase.begun = begun ?? this.purchase.begun
     this.radiusInMeters = radius || this.radiusInMeters
     this.lifetime = lifetime || this.lifetime
   }

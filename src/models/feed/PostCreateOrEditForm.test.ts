@@ -273,7 +273,7 @@ test('an editor that was never closed finds its text, mentions and files after a
   before.write({ id: '9', description: 'Untouched' })
   await settled()
   const saved = JSON.parse(JSON.stringify(before.model.postDrafts.serialize()))
-  expect(Object.keys(saved)).toEqual([''])
+  expect(saved).toMatchObject([{ place: '' }])
 
   const after = start()
   after.model.postDrafts.load(saved)
@@ -290,7 +290,7 @@ test('an editor that was never closed finds its text, mentions and files after a
   expect(again.post.media.list.map(({ idFromApi }) => idFromApi)).toEqual(['A', 'B'])
   again.finish()
   expect(after.deleted()).toEqual(['A', 'B'])
-  expect(after.model.postDrafts.serialize()).toEqual({})
+  expect(after.model.postDrafts.serialize()).toEqual([])
   expect(after.write().description).toBe('')
 })
 
@@ -368,4 +368,57 @@ test('a change that was given up after a lost answer is taken back, with the pho
     },
   })
   expect(deleted()).toEqual(['A'])
+})
+
+test.each([true, false])(
+  'a post without an answer leaves its editor once it is found among the others, after a restart: %s',
+  async isRestarted => {
+    const kept: Wire.Post[] = []
+    let isOffline = true
+    const server = {
+      createPost: ({ post }: { post: Wire.Post4Export }) => {
+        kept.push({ ...JSON.parse(JSON.stringify(post)), id: '1' })
+        return failure()
+      },
+      getSpaceNews: () => (isOffline ? failure() : kept),
+    }
+    const before = start(server)
+    const form = before.write()
+    form.setDescription('Fresh bread')
+    await form.onSave()
+    form.destroy()
+    const saved = JSON.parse(JSON.stringify(before.model.postDrafts.serialize()))
+    const after = isRestarted ? start(server) : before
+    if (isRestarted) {
+      await settled()
+      before.app.epoch.end()
+      after.model.postDrafts.load(saved)
+      void after.app.recognisePosts()
+    }
+    isOffline = false
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(after.model.postDrafts.serialize()).toEqual([])
+    expect(after.write().description).toBe('')
+    expect(after.asked('deletePost')).toEqual([])
+  },
+)
+
+test('a change on its way is shown by its own editor, and both of two new posts outlive a restart', async () => {
+  const { app, model, write, answers } = start({ createPost: () => new Promise(() => {}) })
+  answers.updatePost = () => new Promise(() => {})
+  const change = write({ id: '1', description: 'Old' })
+  change.setDescription('New')
+  void change.onSave()
+  change.destroy()
+  const again = write({ id: '1', description: 'Old' })
+  expect(again.description).toBe('Old')
+  expect(model.postDrafts.findSending(again)).toBe(change)
+  app.navigateToCreateOrEditPostScreen(again, () => {})
+  for (const text of ['One', 'Two']) {
+    const form = write()
+    form.setDescription(text)
+    void form.onSave()
+  }
+  const texts = model.postDrafts.serialize().map(({ description }) => description)
+  expect(texts).toEqual(['New', 'One', 'Two'])
 })

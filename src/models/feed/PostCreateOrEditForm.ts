@@ -45,6 +45,9 @@ export class PostCreateOrEditForm {
   /** In whose name the post was begun that this editor goes on with. */
   private draftSpaceId?: string = undefined
   readonly creation = new SingleCreation(SentPost)
+  /** Its screen has closed. */
+  isLeft = false
+  /** Its post is saved, given up or in another editor. */
   private isClosed = false
   private readonly showLinks = debounced(() => this.post.setDescription(this.description), QUIET)
 
@@ -100,8 +103,16 @@ export class PostCreateOrEditForm {
     const media = [...this.post.media.byId.values()].map(file => file.serialize())
     const mentions = this.mentionCtrl.mentions4Export
     const uploads = [...this.uploads.ids]
-    const { description, space, creation } = this
-    return { description, media, uploads, mentions, space_id: space?.id, attempt: creation.serialize() }
+    const { place, description, space, creation } = this
+    return {
+      place,
+      description,
+      media,
+      uploads,
+      mentions,
+      space_id: space?.id,
+      attempt: creation.serialize(),
+    }
   }
 
   /** The author. */
@@ -212,18 +223,26 @@ export class PostCreateOrEditForm {
   async onSave(): Promise<News | undefined> {
     const { space, post, tab, isNew } = this
     if (!space?.id || !this.canSave) return undefined
-    const { closeForm, createOrUpdatePost, sendForm } = appProvider.application
+    const { closeForm, createOrUpdatePost, recognisePosts, sendForm } = appProvider.application
     this.post.setDescription(this.description)
     const send = async () => {
       await this.uploads.sendMissing(post.media)
       const record = await createOrUpdatePost(this, space.id, tab?.id)
-      this.close(post.media.serverIds, this.sourcePost.media.serverIds)
+      this.setSaved()
       closeForm(this)
       post.setFromApi(record)
     }
-    if (!(await sendForm(this, send, this.explainFailure))) return undefined
+    if (!(await sendForm(this, send, this.explainFailure))) {
+      void recognisePosts()
+      return undefined
+    }
     if (isNew) space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
     return post
+  }
+
+  /** The server has it. */
+  setSaved(): void {
+    this.close(this.post.media.serverIds, this.sourcePost.media.serverIds)
   }
 
   private explainFailure(error: ApiError): void {
@@ -262,7 +281,9 @@ export class PostCreateOrEditForm {
   destroy(): void {
     this.showLinks.cancel()
     this.soundCtrl.destroy()
+    this.isLeft = true
     if (!this.hasChanges) this.finish()
+    else if (!this.sending) void appProvider.application.recognisePosts()
   }
 
   /** Another editor of the same post goes on. It sends again what has not arrived. */

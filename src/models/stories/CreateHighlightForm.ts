@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { anything, list, number, record, text } from '../../api/records/shape'
+import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import type { FilePart } from '../../platform/http'
@@ -26,6 +27,12 @@ const Draft = record({
   size: number,
   attempt: anything,
 })
+
+/** Without an answer nobody knows. */
+const unlessUnanswered = (error: unknown): false => {
+  if (ApiError.isApiError(error)) return false
+  throw error
+}
 
 /** Makes a photo a story of a space. */
 export class CreateHighlightForm {
@@ -78,7 +85,25 @@ export class CreateHighlightForm {
       this.creation.load(attempt)
       this.setHasChanges(true)
     }
+    const { clue } = this.creation
+    if (!this.sending && clue && (await this.isThere(clue).catch(unlessUnanswered))) {
+      this.highlight.setMediaSelectorFile()
+      this.finish()
+    }
     return this.hasChanges
+  }
+
+  /** Whether the space tells more than before. */
+  private async isThere(before: readonly string[]): Promise<boolean> {
+    return (await this.readStories()).some(({ id }) => !before.includes(id))
+  }
+
+  private readStories(): Promise<readonly Wire.Story[]> {
+    return appProvider.application.getSpaceStories(this.space.id).catch(error => {
+      // It may never have told anything.
+      if (ApiError.isGone(error)) return []
+      throw error
+    })
   }
 
   async selectFromCamera(kind: MediaKind): Promise<void> {
@@ -108,18 +133,10 @@ export class CreateHighlightForm {
   }
 
   private async publish(photo: FilePart): Promise<void> {
-    const { createHighlightStory, getHighlightsList, getSpaceStories } = appProvider.application
-    const { id } = this.space
-    const read = () =>
-      getSpaceStories(id).catch(error => {
-        // It may never have told anything.
-        if (ApiError.isGone(error)) return []
-        throw error
-      })
-    const isThere = async (before: string[]) => (await read()).some(story => !before.includes(story.id))
-    if (await this.creation.find(isThere)) return unattended(getHighlightsList())
-    const told = (await read()).map(story => story.id)
-    await this.creation.make(told, () => createHighlightStory(id, photo, this.setProgress))
+    const { createHighlightStory, getHighlightsList } = appProvider.application
+    if (await this.creation.find(this.isThere)) return unattended(getHighlightsList())
+    const told = (await this.readStories()).map(({ id }) => id)
+    await this.creation.make(told, () => createHighlightStory(this.space.id, photo, this.setProgress))
   }
 
   setSending(sending: boolean): void {
