@@ -72,6 +72,13 @@ test('people answer below a comment, and change and delete what they have said',
   await expect(page.getByRole('button', { name: 'More', exact: true })).toHaveCount(0)
 })
 
+test('a long address breaks at the edge of the screen', async ({ openComments, page }) => {
+  const address = `https://bakery.example/${'fresh-bread'.repeat(12)}`
+  await openComments([said(10, address)])
+  const { x = 0, width = 0 } = (await page.getByText(address).boundingBox()) ?? {}
+  expect(x + width).toBeLessThanOrEqual(375)
+})
+
 test('an answer to the last comment comes into view', async ({ openComments, page }) => {
   await openComments(Array.from({ length: 12 }, (_, at) => said(10 + at, `Comment ${at}`)))
   await page.getByText('Comment 11').scrollIntoViewIfNeeded()

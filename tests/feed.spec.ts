@@ -203,10 +203,11 @@ test('a long text unfolds, and whoever it mentions is a tap away', async ({
   await expect(mention).not.toBeInViewport()
   await page.getByRole('button', { name: '...More' }).click()
   await expect(mention).toBeInViewport()
-  await mention.click()
-  await expect
-    .poll(async () => (await backend.control<LoggedRequest[]>('requests')).map(({ path }) => path))
-    .toContain('/core/api/v1/spaces/901')
+  // An impatient finger likes nothing with it.
+  await mention.dblclick()
+  const asked = async () => (await backend.control<LoggedRequest[]>('requests')).map(({ path }) => path)
+  await expect.poll(asked).toContain('/core/api/v1/spaces/901')
+  expect((await asked()).filter(path => path.includes('/likes/'))).toEqual([])
 })
 
 test('a feed that does not come says so, and comes when it is pulled', async ({

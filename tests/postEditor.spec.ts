@@ -143,6 +143,39 @@ test('what was written outlives a restart, and is given up only after a question
   await expect(text(page)).toHaveCount(0)
 })
 
+for (const next of ['owner', 'member'] as const)
+  test(`a post that was begun when the access ended waits for its author: ${next}`, async ({
+    write,
+    asked,
+    backend,
+    expectErrors,
+    page,
+  }) => {
+    expectErrors(/401/)
+    await write()
+    await page.keyboard.type('Half a sentence')
+    await addPhotos(page, WIDE)
+    await expect(button(page, 'Publish')).toBeEnabled()
+    await backend.control('rules', { method: 'GET', path: '/core/api/v1/users/me/state', status: 401 })
+    await page.evaluate(() => {
+      window.device.leave()
+      window.device.return()
+    })
+    await expect(page.getByText('Your session has ended.')).toBeVisible()
+    await page.reload()
+    await expect(page.getByText('Your session has ended.')).toBeVisible()
+
+    await page.evaluate(who => window.device.signIn(who), next)
+    await page.getByRole('tab', { name: 'News' }).click()
+    await button(page, 'What’s new?').click()
+    await expect(text(page)).toHaveValue(next === 'owner' ? 'Half a sentence' : '')
+    await expect(page.locator('img[src*=uploads]').last()).toBeVisible({ visible: next === 'owner' })
+    await expect
+      .poll(() => page.evaluate(() => JSON.stringify({ ...localStorage }).includes('Half a')))
+      .toBe(next === 'owner')
+    expect(await asked('DELETE', UPLOADS)).toHaveLength(0)
+  })
+
 test('nothing leads back to a post that was published below another screen', async ({
   write,
   backend,

@@ -154,3 +154,25 @@ test('the account menu replays the tours, and each leads back to their list', as
   await page.evaluate(() => window.device.back())
   await expect(page.getByRole('button', { name: 'Tutorials' })).toBeVisible()
 })
+
+test('a tour that is replayed leads back to the list, also for whom its first showing has left elsewhere', async ({
+  open,
+  page,
+}) => {
+  await open()
+  await arrive(page)
+  await press(page, 'Close')
+  await page.getByRole('tab', { name: 'Profile' }).click()
+  for (let step = 0; step < 2; step++) await press(page, 'Next')
+  await expect(tour(page)).toHaveCount(0)
+  await page.getByRole('button', { name: 'Tutorials' }).click()
+  for (let times = 0; times < 2; times++) {
+    await page.getByRole('button', { name: 'Screen Profile' }).click()
+    for (let step = 0; step < 2; step++) await press(page, 'Next')
+    await expect(page.getByRole('heading', { name: 'Tutorials' })).toBeVisible()
+  }
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('button', { name: 'Tutorials' })).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('tab', { name: 'Profile', selected: true })).toBeVisible()
+})

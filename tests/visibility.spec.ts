@@ -1,3 +1,4 @@
+import type { State } from '../backend/state.ts'
 import { expect, inTown, test } from './application'
 
 test.use(inTown)
@@ -37,4 +38,41 @@ test('users show themselves on the map for a while, and stay there until the ser
   await shown.click()
   await expect(page.getByRole('button', { name: 'Information' })).toBeVisible()
   await expect(page.getByText(/^19:\d\d$/)).toHaveCount(0)
+})
+
+test('whoever hides while their phone looks for them, and while requests are slow, is hidden', async ({
+  open,
+  page,
+  backend,
+}) => {
+  await page.addInitScript(() => {
+    const { geolocation } = navigator
+    const find = geolocation.getCurrentPosition.bind(geolocation)
+    geolocation.getCurrentPosition = (...parameters) => void setTimeout(() => find(...parameters), 1200)
+  })
+  await open()
+  await page.evaluate(() => window.device.signIn('owner'))
+  await page.evaluate(() => window.device.application.navigateToPrivateSettingsScreen())
+  const setting = page.getByRole('button', { name: /^Show on the map/ })
+  const choose = (name: string) => page.getByRole('radio', { name }).click()
+
+  await setting.click()
+  await choose('Always visible')
+  await expect(page.getByRole('radiogroup').getByLabel('Loading')).toBeVisible()
+  await choose('Not visible')
+  await page.waitForTimeout(2000)
+  await expect(setting).toContainText('Not visible')
+
+  const path = '/core/api/v1/spaces/*'
+  await backend.control('rules', { method: 'PATCH', path, hold: 3000 })
+  await setting.click()
+  await choose('Always visible')
+  await expect(setting).toContainText('Always visible')
+  await expect(setting).toHaveAttribute('aria-busy', 'true')
+  await setting.click()
+  await choose('Not visible')
+  await expect(setting).toHaveAttribute('aria-busy', 'false')
+  await expect(setting).toContainText('Not visible')
+  const { spaces, users } = await backend.control<State>('state')
+  expect(spaces.find(({ id }) => id === users[0]?.profile_space_id)?.enabled).toBe(false)
 })

@@ -182,7 +182,6 @@ export class Api {
   private endSession(refused: string): void {
     const app = appProvider.application
     if (!refused || refused !== app.model.session.accessToken) return
-    app.logout()
-    app.navigateToWelcome()
+    app.endAccess()
   }
 }

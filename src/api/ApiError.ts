@@ -32,6 +32,11 @@ export class ApiError extends Error {
     return ApiError.isApiError(value) && Math.trunc((value.httpStatus ?? 0) / 100) === 4
   }
 
+  /** Not a word about the request itself, which may succeed a little later. */
+  static isPassing(value: unknown): boolean {
+    return ApiError.isApiError(value) && (!ApiError.isRefusal(value) || value.httpStatus === 429)
+  }
+
   /** The failure that an answer tells, in one of the forms of our services or in none of them. */
   static fromAnswer(answer: { status: number; statusText: string; text: string }): ApiError {
     const body = parseJson(answer.text)

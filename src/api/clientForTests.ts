@@ -22,7 +22,10 @@ export const startClient = async () => {
       this.epoch.end()
       this.model.session.accessToken = ''
     },
-    navigateToWelcome: () => screens.push('Welcome'),
+    endAccess() {
+      this.logout()
+      screens.push('Welcome')
+    },
     navigateToBannedProfileScreen: () => screens.push('BannedProfileScreen'),
     dispose() {},
   }

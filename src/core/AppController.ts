@@ -11,6 +11,7 @@ import Analytics from './Analytics'
 import { AppScreens } from './AppScreens'
 import { appProvider } from './appProvider'
 import { Channel } from './Channel'
+import { ofDevice } from './failures'
 import type { NavigationHandle, NavigationReference } from './NavigationHandle'
 import { unattended } from './operations/operations'
 import type { Root } from './Root'
@@ -160,7 +161,7 @@ export class AppController {
   }
 
   private async showBadge(count: number): Promise<void> {
-    const shown = await setBadge(count).catch(() => false)
+    const shown = await setBadge(count).catch(ofDevice('The badge', false))
     if (shown) appProvider.application.logger.info(`Set badge for app ${count}`)
   }
 
@@ -208,7 +209,9 @@ export class AppController {
     if (!this.isOffline) return
     this.isOffline = false
     void app.finishRemoval()
-    if (!this.model.session.isAuthorized || this.currentScreen !== AppScreens.LoadingScreen) return
+    const { profile, session } = this.model
+    const hasStarted = session.isAuthorized && profile.isValid
+    if (!hasStarted || this.currentScreen !== AppScreens.LoadingScreen) return
     app.navigateToSpaces()
     unattended(app.loadInitialSpaces(this.model.spacesList))
   }

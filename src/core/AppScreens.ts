@@ -82,3 +82,6 @@ export const AppScreens = {
   Payment: 'Payment',
 } as const
 export type AppScreen = ValueOf<typeof AppScreens>
+
+/** The sections, between which the tab bar leads. */
+export const sections = ['Spaces', 'MyNews', 'Channels', 'CommunityScreen', 'SpaceProfileScreen'] as const

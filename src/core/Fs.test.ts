@@ -1,8 +1,17 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { readSecrets } from '../models/account/secrets'
+import { setAppState } from '../platform/appState/index.web'
+import { credentials } from '../platform/credentials'
 import { files } from '../platform/files'
+import { startApplication } from './applicationForTests'
 import { Fs } from './Fs'
 
-afterEach(() => void vi.restoreAllMocks())
+beforeEach(() => void startApplication())
+afterEach(() => {
+  setAppState('active')
+  vi.restoreAllMocks()
+  vi.useRealTimers()
+})
 
 test('the last of overlapping writes wins, also after one that failed', async () => {
   const started: string[] = []
@@ -31,4 +40,35 @@ test.each([
   expect(await files.read(`${path}.damaged`)).toBe(aside)
   await fs.forgetAside(path)
   expect(await files.read(`${path}.damaged`)).toBeUndefined()
+})
+
+const locked = () => Promise.reject(new Error('Closed until the phone is unlocked'))
+
+test('what a locked phone keeps closed is waited for', async () => {
+  vi.useFakeTimers()
+  setAppState('background')
+  await files.write('/data/closed.json', '{"a":1}')
+  await credentials.set('accessToken', 'token')
+  const reads = [vi.spyOn(files, 'read'), vi.spyOn(credentials, 'get')]
+  for (const read of reads) read.mockImplementation(locked)
+  const move = vi.spyOn(files, 'move')
+  const read = Promise.all([new Fs().loadJsonFile('/data/closed.json'), readSecrets()])
+  await vi.advanceTimersByTimeAsync(60_000)
+  for (const read of reads) read.mockRestore()
+  setAppState('active')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(await read).toMatchObject([{ a: 1 }, { accessToken: 'token' }])
+  expect(move).not.toHaveBeenCalled()
+})
+
+test('what cannot be read in front of the user, twice, is set aside', async () => {
+  vi.useFakeTimers()
+  await files.write('/data/broken.json', 'broken')
+  const reading = vi.spyOn(files, 'read').mockImplementation(locked)
+  const read = new Fs().loadJsonFile('/data/broken.json')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(await read).toBeUndefined()
+  expect(reading).toHaveBeenCalledTimes(2)
+  reading.mockRestore()
+  expect(await files.read('/data/broken.json.damaged')).toBe('broken')
 })

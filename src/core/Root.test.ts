@@ -79,7 +79,7 @@ const live = async (model: Root): Promise<void> => {
   ])
     list.addFromApi({ id: 'p' })
   model.linkPreviews.find('See https://bakery.example')
-  model.socialCountersList.addFromApi('p', { likes: 1 })
+  model.posts.setGone('q')
   model.entityComments.open('p').setFromApi([{ comment_id: 1, comment: 'Nice' }])
   model.mentions.setFromApi([community])
   model.commentDrafts.keep('p', { message: 'Half a' })

@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { anything, flag, number, record } from '../api/records/shape'
 import { Attempts } from '../models/Attempts'
+import { InterruptedWork } from '../models/account/InterruptedWork'
 import { Profile } from '../models/account/Profile'
 import { Session } from '../models/account/Session'
 import { eraseSecrets, readSecrets, type Secrets } from '../models/account/secrets'
@@ -24,7 +25,7 @@ import { NewsFilters } from '../models/feed/NewsFilters'
 import { NewsList } from '../models/feed/NewsList'
 import { NewsScreenController } from '../models/feed/NewsScreenController'
 import { PostDrafts } from '../models/feed/PostDrafts'
-import { SocialCountersList } from '../models/feed/SocialCountersList'
+import { Posts } from '../models/feed/Posts'
 import { VideoSoundController } from '../models/feed/VideoSoundController'
 import { Withdrawals } from '../models/feed/Withdrawals'
 import { InviteController } from '../models/invitations/InviteController'
@@ -87,6 +88,7 @@ const savedStores = {
   newSpace: 'newSpace',
   editDrafts: 'editDrafts',
   invitations: 'inviteCtrl',
+  interruptedWork: 'interruptedWork',
 } as const
 const SavedValues = record(savedValues)
 
@@ -108,6 +110,7 @@ export class Root implements UserStores {
   callPermissionVisible = true
   appCtrl: AppController | undefined = undefined
   readonly device = new Device()
+  readonly interruptedWork = new InterruptedWork()
   readonly inviteCtrl = new InviteController(this)
   readonly geoPosition = new GeoPosition(this)
   readonly getStreamClient = new GetStreamClient(this)
@@ -135,6 +138,8 @@ export class Root implements UserStores {
   readonly commentDrafts = new CommentDrafts()
   readonly attempts = new Attempts()
   readonly withdrawals = new Withdrawals()
+  readonly entityComments = new EntityComments(this)
+  readonly posts = new Posts(this)
   readonly newsFilters = new NewsFilters(this)
   readonly mainNewsList = new NewsList(this, { paginationLimit: 10 })
   readonly interestingList = new NewsList(this, { paginationLimit: 50 })
@@ -144,8 +149,6 @@ export class Root implements UserStores {
   readonly spacePages = new SpacePages(this)
   readonly ownershipTransfer = new OwnershipTransfer()
   readonly transactionsList = new TransactionsList()
-  readonly socialCountersList = new SocialCountersList(this)
-  readonly entityComments = new EntityComments(this)
   readonly tour = new SpotlightTourController()
   readonly verificationCtrl = new VerificationController(this)
   readonly highlightsList = new HighlightsList()

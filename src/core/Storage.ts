@@ -2,7 +2,10 @@
 export interface IFs {
   readonly ApplicationDataDir: string
   saveJsonFile(path: string, value: unknown): Promise<void>
-  /** Nothing for a file that is absent or damaged. It never fails, and sets a damaged file aside. */
+  /**
+   * Nothing for a file that is absent or damaged. It never fails, sets a damaged file aside, and waits for one that
+   * cannot be read just now.
+   */
   loadJsonFile(path: string): Promise<unknown>
   /** Keeps a file that nobody can use, so that the next write does not destroy it. */
   setAside(path: string): Promise<void>

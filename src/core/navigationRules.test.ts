@@ -38,10 +38,19 @@ test.each<{ rule: string; steps: Step[]; shows: [name: string, params?: object][
     rule: 'new parameters are merged over the old ones',
     steps: [
       ['LoginWithPhoneScreen', { ctrl: 1, backTo: 'Welcome' }],
-      ['StoryView'],
       ['LoginWithPhoneScreen', { ctrl: 2 }],
     ],
     shows: [['BottomBar'], ['LoginWithPhoneScreen', { ctrl: 2, backTo: 'Welcome' }]],
+  },
+  {
+    rule: 'the same route for something else opens above all that lies between',
+    steps: [['StoryView', { ctrl: 1 }], ['Welcome'], ['StoryView', { ctrl: 2 }]],
+    shows: [['BottomBar'], ['StoryView', { ctrl: 1 }], ['Welcome'], ['StoryView', { ctrl: 2 }]],
+  },
+  {
+    rule: 'a list that only stands beside the tabs leaves what is open above them',
+    steps: [['StoryView'], tab('Contacts'), tab('CallHistory'), 'back'],
+    shows: [['BottomBar'], ['StoryView']],
   },
   {
     rule: 'each key has an entry of its own, and going back shows the previous one',

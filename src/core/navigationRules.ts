@@ -5,16 +5,25 @@ import type {
   Router,
   TabNavigationState,
 } from '@react-navigation/routers'
-import { AppScreens } from './AppScreens'
+import { AppScreens, sections } from './AppScreens'
 import type { NavigationHandle, StackEntry } from './NavigationHandle'
 
+/** Where everybody starts afresh. */
+const beginnings: readonly unknown[] = [...sections, AppScreens.LoadingScreen]
+
+/** Whether this leads back to what is open already. Parameters tell of something else to show on the same route. */
+const isReturn = (name: string, params: { key?: string; screen?: string } = {}): boolean =>
+  Boolean(params.key) ||
+  (name === AppScreens.BottomBar ? beginnings.includes(params.screen) : Object.keys(params).length === 0)
+
 /**
- * How the stack treats its entries. An entry opened with a `key` is found again by that key, and any
- * other by its name. Going to an entry that is there already returns to it: what lies above it is
- * dropped, and its parameters stay unless new ones replace them.
+ * How the stack treats its entries. An entry opened with a `key` is found again by that key, and one that is opened
+ * without parameters by its name: what lies above it is dropped, and its parameters stay unless new ones replace them.
+ * Anything else opens above what the user sees, however often its route stands below, so that the way back passes all
+ * of it. Only the entry on top changes in place, since a second tap means the same.
  */
 export const openEntry = (navigation: NavigationHandle, name: string, params?: object): void => {
-  navigation.navigate(name, params, { pop: true, merge: true })
+  navigation.navigate(name, params, { pop: isReturn(name, params), merge: true })
   if (name === AppScreens.BottomBar && params) openTab(navigation, params)
 }
 

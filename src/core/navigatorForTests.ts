@@ -48,7 +48,8 @@ export const withNavigator = ({ app, model }: Pick<ReturnType<typeof startApplic
       return navigation.getCurrentRoute()
     },
     get currentScreen() {
-      return navigation.getCurrentRoute()?.name
+      const { name, params } = navigation.getCurrentRoute() ?? {}
+      return (params as { screen?: string } | undefined)?.screen ?? name
     },
     destroy() {},
   } as AppController

@@ -8,6 +8,7 @@ type OfDevice =
   | 'device'
   | 'geoPosition'
   | 'initialMessage'
+  | 'interruptedWork'
   | 'ownershipTransfer'
   | 'pushNotificationsService'
   | 'snacksCtrl'

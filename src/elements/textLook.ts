@@ -10,6 +10,9 @@ const fonts = {
 /** A browser shows what a font lacks in one with serifs, unless it is told otherwise. */
 const fallback = Platform.OS === 'web' ? ', sans-serif' : ''
 
+/** It also lets a long word run out of whatever does not stretch its texts. */
+const withinParent = Platform.OS === 'web' && { maxWidth: '100%' as const }
+
 /** Sizes are in design units. */
 export interface TextLook {
   font?: keyof typeof fonts
@@ -39,6 +42,7 @@ export const textLook = ({
       ...(weight && { fontWeight: weight }),
       ...(lineHeight && { lineHeight: Theme.aligned(lineHeight) }),
       color,
+      ...withinParent,
     },
   })
   looks.set(key, look)

@@ -14,6 +14,10 @@ type Responder = Pick<
   | 'onResponderTerminate'
 >
 
+/** A link does what a tap on it asks for. In a browser the text around it hears of the tap too. */
+const isOnLink = ({ nativeEvent: { target } }: GestureResponderEvent): boolean =>
+  Boolean((target as unknown as Partial<Element>).closest?.('[role="link"]'))
+
 /**
  * Tells taps and long presses on a view that is no control, for much less than a control costs. `wasHeld` is for
  * the links inside: the end of a long press is no tap on what lies under the finger.
@@ -43,9 +47,9 @@ export const useHold = (onHold: () => unknown, onTap?: () => unknown) => {
         const { x, y } = pointOf(event)
         if (Math.hypot(x - start.x, y - start.y) > 2 * CLICK) stop()
       },
-      onResponderRelease() {
+      onResponderRelease(event) {
         stop()
-        if (!wasHeld.current) latest.current.onTap?.()
+        if (!wasHeld.current && !isOnLink(event)) latest.current.onTap?.()
       },
       onResponderTerminate: stop,
     }

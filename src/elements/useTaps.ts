@@ -5,9 +5,10 @@ interface Taps {
   /** Runs once it is certain that no second tap follows. */
   onTap?: () => unknown
   onDoubleTap?: () => unknown
-  /** The longest time between two taps that belong together, in milliseconds. */
-  interval?: number
 }
+
+/** The longest time between two taps that belong together, in milliseconds. */
+const INTERVAL = 300
 
 /** Tells one tap from two. Gives what has to hear of each of them. */
 export const useTaps = (taps: Taps): (() => void) => {
@@ -28,6 +29,6 @@ export const useTaps = (taps: Taps): (() => void) => {
       timer.current = undefined
       // Whoever has gone elsewhere meanwhile is left alone.
       if (navigation?.isFocused() !== false) latest.current.onTap?.()
-    }, latest.current.interval ?? 300)
+    }, INTERVAL)
   }).current
 }

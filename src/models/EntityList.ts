@@ -11,9 +11,10 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
   readonly byId = observable.map<string, E>([], { deep: false })
   /** Changes with every entity that comes, goes or takes another's place. */
   ids: string[] = []
-  protected readonly create: () => E
+  protected readonly create: (record: R) => E
 
-  constructor(create: () => E, records?: readonly R[]) {
+  /** `create` makes the entity of a record, or takes the one that a store of them all has. */
+  constructor(create: (record: R) => E, records?: readonly R[]) {
     this.create = create
     makeObservable(this, {
       ids: observableShallow,
@@ -50,7 +51,7 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
   addFromApi(record: R, short?: boolean): E {
     let entity = this.byId.get(record.id)
     if (!entity) {
-      entity = this.create()
+      entity = this.create(record)
       this.byId.set(record.id, entity)
       this.ids.push(record.id)
     }

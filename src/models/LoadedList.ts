@@ -8,7 +8,7 @@ export class LoadedList<E extends Entity<R>, R extends { id: string }> extends E
   /** What was last asked for never came. */
   failed = false
 
-  constructor(create: () => E) {
+  constructor(create: (record: R) => E) {
     super(create)
     makeObservable(this, {
       loading: observable,

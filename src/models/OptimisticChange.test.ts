@@ -1,20 +1,26 @@
 import { expect, test } from 'vitest'
+import { failure } from '../core/applicationForTests'
 import { OptimisticChange } from './OptimisticChange'
 
 const wait = (milliseconds: number) => new Promise(done => setTimeout(done, milliseconds))
 
-test('a change refused before an earlier one is accepted does not stay on the screen', async () => {
+test('each choice shows at once, and only the last of those that had to wait is sent', async () => {
   let shown = 'hidden'
+  const sent: string[] = []
   const change = new OptimisticChange(
     () => shown,
     value => {
       shown = value
     },
   )
-  const accepted = change.make('always', () => wait(20))
-  const refused = change.make('for an hour', () => Promise.reject(new Error('No')))
-  expect(shown).toBe('for an hour')
-  await expect(refused).rejects.toThrow('No')
-  await accepted
-  expect(shown).toBe('always')
+  const choose = (value: string, refusal?: Error) =>
+    change.make(value, async () => {
+      await wait(5)
+      if (refusal) throw refusal
+      sent.push(value)
+    })
+  const choices = [choose('always'), choose('for an hour'), choose('for a day', failure(422))]
+  expect(shown).toBe('for a day')
+  expect(await Promise.allSettled(choices)).toMatchObject([{}, {}, { status: 'rejected' }])
+  expect([shown, sent, change.isWaiting]).toEqual(['always', ['always'], false])
 })

@@ -10,7 +10,7 @@ import { Pagination } from './Pagination'
 export class PagedList<E extends Entity<R>, R extends { id: string }> extends LoadedList<E, R> {
   readonly pagination: Pagination
 
-  constructor(create: () => E, limit?: number) {
+  constructor(create: (record: R) => E, limit?: number) {
     super(create)
     this.pagination = new Pagination(limit)
     makeObservable(this, { clear: override })

@@ -26,7 +26,7 @@ import { KINDS, postOf } from './town'
 setI18nConfig()
 const application = new Application()
 appProvider.setApplication(application)
-const { mainNewsList, socialCountersList, entityComments } = application.model
+const { mainNewsList, entityComments } = application.model
 
 const LENGTH = 1000
 const rows = Array.from({ length: LENGTH }, (_, at) => at)
@@ -35,8 +35,8 @@ const isAlone = location.search === '?alone'
 runInAction(() => {
   mainNewsList.syncFromApi(Array.from({ length: isAlone ? KINDS : LENGTH }, (_, at) => postOf(at)))
   mainNewsList.pagination.addPage('first', 0)
-  for (const id of mainNewsList.ids) {
-    socialCountersList.addFromApi(id, { comments: Number(id) % 20 })
+  for (const { id, setCommentsCount } of mainNewsList.list) {
+    setCommentsCount(Number(id) % 20)
     const comment = { comment_id: 1, space_id: '4', comment: 'My children loved it.' }
     if (Number(id) % 2) entityComments.open(id).setFromApi([comment])
   }
@@ -67,13 +67,7 @@ const Plain = () => {
             if (card) cards.current[at] = card
           }}
         >
-          <NewsListItem
-            item={item}
-            backTo={{ screen: 'MyNews' }}
-            onDeletePost={nothing}
-            onUpdatePost={nothing}
-            onRepost={nothing}
-          />
+          <NewsListItem item={item} backTo={{ screen: 'MyNews' }} onDeletePost={nothing} onRepost={nothing} />
         </View>
       ))}
     </ScrollView>

@@ -58,7 +58,7 @@ export const samples: Samples = {
     ),
     loading: () => (
       <Phone
-        prepare={binding => Object.assign(binding, awaitsCode, { phoneConfirmCode: '1234', loading: true })}
+        prepare={binding => Object.assign(binding, awaitsCode, { phoneConfirmCode: '1234', sending: true })}
       />
     ),
     full: () => <Phone prepare={binding => Object.assign(binding, awaitsCode, { phoneConfirmCode: '12' })} />,

@@ -28,7 +28,7 @@ export const PhoneBindingBlock = observer(({ binding }: PhoneBindingBlockProps) 
         autoComplete="tel"
         label={strings('common.number')}
         field={binding.newPhoneField}
-        disabled={binding.loading}
+        disabled={binding.sending}
         onSubmit={binding.onBindPhone}
       />
       <AppText color={Theme.grayIconColor}>
@@ -40,7 +40,7 @@ export const PhoneBindingBlock = observer(({ binding }: PhoneBindingBlockProps) 
 
 /** There is no button to confirm: the last digit does. */
 const PhoneNumberConfirmBlock = observer(({ binding }: PhoneBindingBlockProps) => {
-  const { countdown, phoneConfirmCodeField, newPhone, loading } = binding
+  const { countdown, phoneConfirmCodeField, newPhone, sending } = binding
   const { isTimerActive, clock } = countdown.timer
   useEffect(() => {
     countdown.followApp()
@@ -54,7 +54,7 @@ const PhoneNumberConfirmBlock = observer(({ binding }: PhoneBindingBlockProps) =
       </AppText>
       <Touchable
         aria-label={`${strings('common.edit')}, ${newPhone}`}
-        disabled={loading}
+        disabled={sending}
         onPress={binding.correctNumber}
         style={styles.sentTo}
       >
@@ -68,7 +68,7 @@ const PhoneNumberConfirmBlock = observer(({ binding }: PhoneBindingBlockProps) =
         withShadow
         text={isTimerActive ? wait : strings('login.code.resend')}
         disabled={isTimerActive}
-        loading={loading}
+        loading={sending}
         onPress={binding.onResendCode}
       />
     </View>

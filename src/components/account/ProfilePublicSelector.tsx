@@ -8,6 +8,7 @@ import { iconLabel } from '../../elements/iconLabel'
 import { Spinner } from '../../elements/Spinner'
 import { SwitchMark } from '../../elements/SwitchMark'
 import { Touchable } from '../../elements/Touchable'
+import { useLasting } from '../../elements/useLasting'
 import { strings } from '../../translations'
 import { animateNextLayout } from '../../utils/animateNextLayout'
 import { Theme } from '../../utils/theme'
@@ -24,8 +25,9 @@ interface ProfilePublicSelectorProps {
 export const ProfilePublicSelector = observer(({ fullWidth }: ProfilePublicSelectorProps) => {
   const { model, onChangePublicSelectorWithLocationCheck, showMakeProfilePublicModal } =
     appProvider.application
-  const { isVisibleInMap, space, profileSpaceId, publicProfileTimer } = model.profile
+  const { isVisibilityAwaited, isVisibleInMap, space, profileSpaceId, publicProfileTimer } = model.profile
   const [isLocating, setLocating] = useState(false)
+  const isSlow = useLasting(isVisibilityAwaited)
   const isUnknown = !space && profileSpaceId !== ''
   const toggle = async () => {
     animateNextLayout()
@@ -35,7 +37,7 @@ export const ProfilePublicSelector = observer(({ fullWidth }: ProfilePublicSelec
   return (
     <View style={[styles.row, fullWidth ? styles.wide : styles.pill]}>
       <Touchable role="switch" aria-checked={isVisibleInMap} onPress={toggle} style={styles.switch}>
-        {isUnknown || isLocating ? (
+        {isUnknown || isLocating || isSlow ? (
           <Spinner aria-hidden style={styles.spinner} />
         ) : (
           <SwitchMark on={isVisibleInMap} />

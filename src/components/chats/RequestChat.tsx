@@ -24,13 +24,12 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
   // What the user has written stays in sight, whatever becomes of the chat.
   const [unread] = useState(() => new ChatChannel({ id: ctrl.channelId, type: ctrl.type }))
   const load = () => unattended(appProvider.application.loadRequestChat(ctrl))
+  const retry = failed && <Button text={strings('common.refresh')} onPress={load} style={styles.retry} />
   if (!channel && appProvider.application.model.chatOutbox.lettersTo(ctrl.channelId).length)
     return (
       <View style={styles.fill}>
         <MessageList chat={unread} showsNames={showsNames} avatars={avatars} isActive />
-        <ChatFoot>
-          {failed && <Button text={strings('common.refresh')} onPress={load} style={styles.retry} />}
-        </ChatFoot>
+        <ChatFoot>{retry}</ChatFoot>
       </View>
     )
   if (!channel || ctrl.awaitsUnread)
@@ -51,6 +50,7 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
           </AppText>
         )}
         {canWrite && <Composer chat={channel} />}
+        {ctrl.reopens !== '' && retry}
         {warning && <WarningMessageBlock text={strings(warning)} />}
         <DecisionBlock ctrl={ctrl} />
       </ChatFoot>

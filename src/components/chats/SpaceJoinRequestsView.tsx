@@ -1,4 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
+import { useCallback } from 'react'
 import { StyleSheet } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
@@ -14,6 +16,12 @@ import { SpaceJoinRequestView } from './SpaceJoinRequestView'
 /** Everybody who wants to join one of the user's spaces. */
 export const SpaceJoinRequestsView = observer(({ requests }: { requests: SpaceJoinRequestsList }) => {
   const { getSpaceJoinRequests } = appProvider.application
+  useFocusEffect(
+    useCallback(() => {
+      requests.setOnScreen(true)
+      return () => requests.setOnScreen(false)
+    }, [requests]),
+  )
   if (requests.isEmpty && requests.loading) return <Spinner size="large" style={styles.fill} />
   if (requests.isEmpty && requests.failed) return <RetryBlock onPress={getSpaceJoinRequests} />
   return (

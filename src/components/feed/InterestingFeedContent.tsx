@@ -51,9 +51,8 @@ export const InterestingFeedContent = observer((props: InterestingFeedContentPro
             backTo={{ screen: AppScreens.MyNews, backToParams: {} }}
             autoplayCtrl={autoplayCtrl}
             descriptionLines={2}
-            onUpdatePost={post => list.setItem(post)}
-            onDeletePost={post => application.deletePost(post, list)}
-            onRepost={() => unattended(application.reloadPost(item))}
+            onDeletePost={application.deletePost}
+            onRepost={() => unattended(application.getSinglePost(item.id))}
           />
         )}
         onScroll={event => {

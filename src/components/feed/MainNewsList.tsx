@@ -40,8 +40,7 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
             item={item}
             backTo={backTo}
             autoplayCtrl={autoplayCtrl}
-            onUpdatePost={post => mainNewsList.setItem(post)}
-            onDeletePost={post => deletePost(post, mainNewsList)}
+            onDeletePost={deletePost}
             onRepost={() => unattended(getMainNews('again'))}
           />
         )}

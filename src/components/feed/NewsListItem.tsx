@@ -88,8 +88,8 @@ export const NewsListItem = observer(({ spaceId, ...props }: NewsListItemProps) 
           <PostLinkPreviews item={content} />
           <SocialRow context={context} />
           <CommentInNewsList
-            entityId={item.id}
-            onPress={() => appProvider.application.navigateToCommentedUsersList(item.id)}
+            post={item}
+            onPress={() => appProvider.application.navigateToCommentedUsersList(item)}
           />
         </>
       )}
@@ -99,13 +99,17 @@ export const NewsListItem = observer(({ spaceId, ...props }: NewsListItemProps) 
 
 /** A repost's counters are its own. */
 const SocialRow = observer(({ context: { item, pageSpace, onRepost } }: { context: PostContext }) => {
-  const { navigateToLikedUsersList, navigateToCommentsScreen } = appProvider.application
+  const { navigateToLikedUsersList, navigateToCommentsScreen, setLike4Post } = appProvider.application
   return (
     <View style={styles.social}>
-      <LikesBlock post={item} onPress={() => navigateToLikedUsersList(item.id)} />
+      <LikesBlock
+        item={item}
+        onToggle={() => setLike4Post(item)}
+        onPress={() => navigateToLikedUsersList(item.id)}
+      />
       <SocialPill
         glyph={commentGlyph}
-        count={item.socialCounters.comments}
+        count={item.commentsCount}
         label={strings('common.comment')}
         onPress={() => navigateToCommentsScreen(item.id)}
       />

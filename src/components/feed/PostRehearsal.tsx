@@ -54,7 +54,6 @@ export const PostRehearsal = () => {
       <NewsListItem
         item={post}
         backTo={{ screen: AppScreens.MyNews }}
-        onUpdatePost={nothing}
         onDeletePost={nothing}
         onRepost={nothing}
       />

@@ -4,7 +4,7 @@ import type { Wire } from '../../api/ServerTypes'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import type { Samples } from '../../dev/samples'
-import { News } from '../../models/feed/News'
+import type { News } from '../../models/feed/News'
 import { Theme } from '../../utils/theme'
 import { NewsListItem } from './NewsListItem'
 import { discuss, posts } from './postsForSamples'
@@ -14,8 +14,9 @@ const Cards = ({ records }: { records: Wire.Post[] }) => {
   const [items, setItems] = useState<News[]>([])
   // biome-ignore lint/correctness/useExhaustiveDependencies: prepares once
   useEffect(() => {
+    const items = records.map(record => model.posts.addFromApi(record))
     discuss(model)
-    setItems(records.map(record => new News(model, record)))
+    setItems(items)
   }, [])
   return (
     <ScrollView
@@ -28,7 +29,6 @@ const Cards = ({ records }: { records: Wire.Post[] }) => {
           item={item}
           backTo={{ screen: AppScreens.MyNews }}
           onDeletePost={() => {}}
-          onUpdatePost={() => {}}
           onRepost={() => {}}
         />
       ))}

@@ -10,8 +10,6 @@ import { menuRow } from '../modals/menuRow'
 /** What the list of a post does when the post is changed. */
 interface PostCallbacks {
   onDeletePost: (post: News) => unknown
-  /** Gets the saved post. */
-  onUpdatePost: (post: News) => void
   onRepost: () => void
 }
 
@@ -35,9 +33,9 @@ export const confirmDeletion = ({ item, onDeletePost }: PostContext): void =>
     onConfirm: () => unattended(Promise.resolve(onDeletePost(item))),
   })
 
-const edit = ({ item, pageSpace, onUpdatePost }: PostContext): void => {
-  if (pageSpace) item.setSpace(pageSpace)
-  appProvider.application.navigateToCreateOrEditPostScreen(new PostCreateOrEditForm(item), onUpdatePost)
+const edit = ({ item, pageSpace }: PostContext): void => {
+  if (pageSpace && !item.space) item.setSpace(pageSpace)
+  appProvider.application.navigateToCreateOrEditPostScreen(new PostCreateOrEditForm(item))
 }
 
 export const showPostMenu = (context: PostContext): void => {

@@ -77,12 +77,12 @@ export const posts = {
   text: post('5', { space: vera, description: 'Does anybody have a ladder?' }),
 } satisfies Record<string, Wire.Post>
 
-/** What others have said and done about the posts. */
-export const discuss = ({ spaces, entityComments, socialCountersList }: Root): void =>
+/** What others have said about the posts that are there. */
+export const discuss = ({ spaces, entityComments, posts }: Root): void =>
   runInAction(() => {
     spaces.addFromApi(vera)
     for (const id of ['9', '5']) {
-      socialCountersList.addFromApi(id, { comments: 4 })
+      posts.get(id)?.setCommentsCount(4)
       entityComments.open(id).setFromApi([
         {
           comment_id: 1,

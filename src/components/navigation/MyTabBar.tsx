@@ -1,7 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
-import { AppScreens } from '../../core/AppScreens'
+import { AppScreens, sections } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { textScale } from '../../elements/AppText'
 import { Counter } from '../../elements/Counter'
@@ -12,7 +12,7 @@ import { useSnackAbove } from '../../elements/snackPlace'
 import { Touchable } from '../../elements/Touchable'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
-import { barRoutes, routesWithoutBar } from './routeLists'
+import { routesWithoutBar } from './routeLists'
 import { pressTab, tabItems } from './tabItems'
 
 const { aligned } = Theme
@@ -28,7 +28,7 @@ export const MyTabBar = ({ state, navigation }: BottomTabBarProps) => {
   const captionSize = sizeOfCaptions()
   return (
     <View role="tablist" style={styles.bar}>
-      {barRoutes.map(name => {
+      {sections.map(name => {
         const route = state.routes.find(candidate => candidate.name === name)
         if (!route) return null
         const focused = route === shown
@@ -47,13 +47,13 @@ const widthOf = (caption: string): number => caption.length * (/[а-я]/i.test(c
 
 /** All captions have one size: 12 units, grown with the phone's texts as far as the longest has room. */
 const sizeOfCaptions = (): number => {
-  const longest = Math.max(...barRoutes.map(name => widthOf(strings(tabItems[name].caption).trim())))
-  const room = Theme.windowWidth / barRoutes.length - 2 * styles.item.paddingHorizontal
+  const longest = Math.max(...sections.map(name => widthOf(strings(tabItems[name].caption).trim())))
+  const room = Theme.windowWidth / sections.length - 2 * styles.item.paddingHorizontal
   return Math.min(12 * textScale(), room / Theme.pt / longest)
 }
 
 interface TabBarItemProps {
-  name: (typeof barRoutes)[number]
+  name: (typeof sections)[number]
   focused: boolean
   captionSize: number
   onPress: () => void

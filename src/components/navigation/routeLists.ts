@@ -1,4 +1,4 @@
-import { AppScreens } from '../../core/AppScreens'
+import { AppScreens, sections } from '../../core/AppScreens'
 
 type AnyKey = keyof typeof AppScreens
 
@@ -10,10 +10,8 @@ export const routeKeys = (Object.keys(AppScreens) as AnyKey[]).filter(
 )
 
 /** The five tabs of the bar, then the routes that open inside the tab container. */
-export const barRoutes = ['Spaces', 'MyNews', 'Channels', 'CommunityScreen', 'SpaceProfileScreen'] as const
-
 export const tabRoutes: RouteKey[] = [
-  ...barRoutes,
+  ...sections,
   'MembershipChats',
   'Space',
   'BrandRequestsScreen',

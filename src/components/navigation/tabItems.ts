@@ -1,8 +1,8 @@
 import { SpaceGroupType } from '../../api/ServerTypes'
 import type { AppController } from '../../core/AppController'
 import type { Application } from '../../core/Application'
+import type { sections } from '../../core/AppScreens'
 import type { GlyphName } from '../../utils/glyphs'
-import type { barRoutes } from './routeLists'
 
 interface TabItem {
   /** The key of its caption. */
@@ -13,7 +13,7 @@ interface TabItem {
 }
 
 /** The five items of the bar, by the name of their route. */
-export const tabItems: Record<(typeof barRoutes)[number], TabItem> = {
+export const tabItems: Record<(typeof sections)[number], TabItem> = {
   Spaces: {
     caption: 'common.location',
     icon: 'location',

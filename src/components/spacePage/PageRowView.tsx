@@ -43,8 +43,7 @@ const PostRow = ({ row, page, backTo }: PageRowProps<Extract<PageRow, { kind: 'p
       autoplayCtrl={newsList.autoplayCtrl}
       spaceId={spaceId}
       backTo={{ screen: backTo, backToParams: { spaceId, item: { id: spaceId } } }}
-      onUpdatePost={post => newsList.setItem(post)}
-      onDeletePost={post => deletePost(post, newsList).then(reload)}
+      onDeletePost={post => deletePost(post).then(reload)}
       onRepost={() => unattended(reload())}
     />
   )
@@ -67,7 +66,7 @@ const PicturesRow = ({ row, page }: PageRowProps<Extract<PageRow, { kind: 'pictu
 const CountRow = observer(({ page, mode, onSelectMode }: PageRowProps) => (
   <View style={styles.count}>
     <AppText size={13} weight="500" color={Theme.grayIconColor} style={styles.total}>
-      {withValue(strings('common.total'), page.newsList.ids.length)}
+      {withValue(strings('common.total'), page.newsList.list.length)}
     </AppText>
     <ListModeBox mode={mode} onSelect={onSelectMode} rightIcon="feed" />
   </View>

@@ -32,7 +32,7 @@ export const AvatarWithHighlights = observer(({ space, isProfile, highlight }: A
     const onRefresh = () => getSpaceHighlight(told)
     const { spaceId, stories } = told
     const ctrl = new StoriesViewController(spaceId, { stories, onRefresh, disableAutoMoving: true })
-    navigateToStoriesViewScreen(told, ctrl, spaceId)
+    navigateToStoriesViewScreen(told, ctrl)
   }
   const told = highlight?.isEmpty === false ? highlight : undefined
   const radius = isRound ? ROUND : SQUARE

@@ -8,8 +8,8 @@ import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
 export const accountOperations = operations({
-  navigateToProfileScreen(key = 'Profile'): void {
-    this.navigateToTab(AppScreens.Profile, undefined, key)
+  navigateToProfileScreen(): void {
+    this.navigateToTab(AppScreens.Profile, undefined, AppScreens.Profile)
   },
 
   navigateToProfileSettings(): void {

@@ -60,6 +60,7 @@ export const accountBindingOperations = operations({
       if (!this.model.profile.setFromApi(profile)) unattended(this.getProfile())
       this.showSnackMessage(strings('email.linked'))
     } catch (error) {
+      this.readUnlessRefused(error, this.getProfile)
       this.showRefusal(error)
       throw error
     }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Space } from '../../models/spaces/Space'
 import { deviceLocation } from '../../platform/location'
-import { startApplication } from '../applicationForTests'
+import { failure, startApplication } from '../applicationForTests'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -9,13 +9,16 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-const start = (position = { latitude: 60, longitude: 24 }) => {
+const start = (
+  position = { latitude: 60, longitude: 24 },
+  answers: Parameters<typeof startApplication>[0] = {},
+) => {
   vi.spyOn(deviceLocation, 'requestPermission').mockResolvedValue(true)
   vi.spyOn(deviceLocation, 'watch').mockReturnValue(() => {})
   vi.spyOn(deviceLocation, 'currentPosition').mockImplementation(
     () => new Promise(resolve => setTimeout(() => resolve(position), 1000)),
   )
-  const started = startApplication()
+  const started = startApplication(answers)
   started.model.profile.setFromApi({ id: '1', profile_space_id: '5' })
   started.model.profile.setSpace(new Space({ id: '5', type: 'self_employed' }))
   return started
@@ -43,4 +46,86 @@ test('without a position nobody is shown, and there is nothing to choose from', 
   void app.onMakeProfilePublicAlways()
   await vi.advanceTimersByTimeAsync(1000)
   expect([app.modal.isVisible, model.profile.isVisibleInMap, sent]).toEqual([true, false, []])
+})
+
+interface Sent {
+  space: { enabled: boolean; enabled_until: string; is_public: boolean }
+}
+
+/** A server that holds how others see the user. Each ending is that of one request, and later ones arrive. */
+const holding = (enabled: boolean, endings: string[]) => {
+  const server = { id: '5', type: 'self_employed', enabled, enabled_until: '', is_public: true }
+  const updateSpaceEnabled = async ({ space }: Sent) => {
+    const ending = endings.shift()
+    await new Promise(resolve => setTimeout(resolve, ending === 'comes late' ? 5000 : 100))
+    if (ending === 'is refused') return failure(422)
+    if (ending === 'never arrives') return failure()
+    if (ending === 'is stumbled over') return failure(500)
+    Object.assign(server, space)
+    return ending === 'loses its answer' ? failure() : { ...server }
+  }
+  const getSpace = async () => ({ ...server })
+  return { server, answers: { updateSpaceEnabled, getSpace } }
+}
+
+test.each([
+  { choice: 'onMakeProfilePublicAlways', ending: 'is refused', seen: false },
+  { choice: 'onMakeProfilePublicAlways', ending: 'never arrives', seen: false },
+  { choice: 'onMakeProfilePublicAlways', ending: 'loses its answer', seen: true },
+  { choice: 'onMakeProfilePublicAlways', ending: 'is stumbled over', seen: false },
+  { choice: 'onMakeProfileInvisible', ending: 'is refused', seen: true },
+  { choice: 'onMakeProfileInvisible', ending: 'never arrives', seen: false },
+  { choice: 'onMakeProfileInvisible', ending: 'loses its answer', seen: false },
+  { choice: 'onMakeProfileInvisible', ending: 'is stumbled over', seen: true },
+] as const)('after $choice, whose request $ending, others see the user: $seen', async row => {
+  const { server, answers } = holding(row.choice === 'onMakeProfileInvisible', [row.ending])
+  const { app, model } = start(undefined, answers)
+  model.profile.setSpace(new Space({ ...server, type: 'self_employed' }))
+  void app[row.choice]()
+  await vi.advanceTimersByTimeAsync(1500)
+  expect(model.snacksCtrl.message).not.toBe('')
+  await vi.advanceTimersByTimeAsync(10_000)
+  const { isVisibleInMap, isVisibilityAwaited } = model.profile
+  expect([server.enabled, isVisibleInMap, isVisibilityAwaited]).toEqual([row.seen, row.seen, false])
+})
+
+test.each([
+  { while: 'the phone looks for its position', after: 500 },
+  { while: 'the first request is on its way', after: 2000 },
+])('whoever hides while $while is hidden', async ({ after }) => {
+  const { server, answers } = holding(false, ['comes late'])
+  const { app, model } = start(undefined, answers)
+  void app.onMakeProfilePublicAlways()
+  await vi.advanceTimersByTimeAsync(after)
+  expect(model.profile.isVisibilityAwaited).toBe(true)
+  void app.onMakeProfileInvisible()
+  await vi.advanceTimersByTimeAsync(10_000)
+  const { isVisibleInMap, isVisibilityAwaited } = model.profile
+  expect([server.enabled, isVisibleInMap, isVisibilityAwaited]).toEqual([false, false, false])
+})
+
+test('without a network the setting waits, and shows what the server holds once there is one', async () => {
+  const { server, answers } = holding(true, ['never arrives'])
+  const { getSpace } = answers
+  const { app, model, answers: given } = start(undefined, answers)
+  model.profile.setSpace(new Space({ ...server, type: 'self_employed' }))
+  given.getSpace = failure()
+  void app.onMakePrivateProfile()
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect([model.profile.isVisibilityAwaited, model.profile.isPrivacyAwaited]).toEqual([false, true])
+  given.getSpace = getSpace
+  await vi.advanceTimersByTimeAsync(5000)
+  expect([model.profile.isPublic, model.profile.isPrivacyAwaited]).toEqual([true, false])
+})
+
+test('an answer that is older than a choice does not undo it', async () => {
+  const { server, answers } = holding(true, [])
+  const { app, model, answers: given } = start(undefined, answers)
+  model.profile.setSpace(new Space({ ...server, type: 'self_employed' }))
+  const old = { ...server }
+  given.getSpace = () => new Promise(resolve => setTimeout(resolve, 1000, old))
+  void app.getSpace('5')
+  void app.onMakeProfileInvisible()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([server.enabled, model.profile.isVisibleInMap]).toEqual([false, false])
 })

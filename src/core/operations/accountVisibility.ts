@@ -1,3 +1,5 @@
+import { when } from 'mobx'
+import { ApiError } from '../../api/ApiError'
 import type { ModalOption } from '../../models/kit/ModalOption'
 import type { Visibility } from '../../models/spaces/Space'
 import { strings } from '../../translations'
@@ -69,8 +71,10 @@ export const accountVisibilityOperations = operations({
 
   /** Whoever wants to be on the map has a position. The minutes count from when it is known. */
   async showProfileInMap(minutes?: number): Promise<void> {
+    const { profile } = this.model
     const closeMenu = this.modal.closerOfCurrent()
-    if (!(await this.findUser(strings('permissions.location.profile')))?.defined) return
+    const search = this.findUser(strings('permissions.location.profile'))
+    if (!(await profile.prepareVisibility(search))?.defined) return
     closeMenu()
     const enabledUntil = minutes ? new Date(Date.now() + minutes * 60_000).toISOString() : ''
     await this.changeVisibility({ enabled: true, enabledUntil })
@@ -91,12 +95,22 @@ export const accountVisibilityOperations = operations({
     return this.changeVisibility({ isPublic: false })
   },
 
-  /** Shown at once, and taken back when the server refuses. */
-  async changeVisibility(change: Partial<Visibility>): Promise<void> {
+  /**
+   * Shown at once, and taken back when the server refuses. Otherwise it is asked what it holds. Whoever wanted to be
+   * hidden and was not heard is hidden then, unless they have chosen otherwise.
+   */
+  async changeVisibility(change: Partial<Visibility>, isRepeated = false): Promise<void> {
+    const { profile } = this.model
     try {
-      await this.model.profile.changeVisibility(change, this.updateProfileSpaceEnabled)
+      await profile.changeVisibility(change, this.updateProfileSpaceEnabled)
     } catch (error) {
       this.showRefusal(error)
+      void this.loadOwnSpace()
+      await when(() => !profile.isVisibilityOpen)
+      const isLast = !profile.isVisibilityAwaited
+      const wasHeard = ApiError.isApiError(error) && error.httpStatus
+      if (isLast && profile.isVisibleInMap && change.enabled === false && !wasHeard && !isRepeated)
+        await this.changeVisibility(change, true)
     }
   },
 

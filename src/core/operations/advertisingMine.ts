@@ -38,6 +38,7 @@ export const advertisingMineOperations = operations({
     try {
       await this.api.call('archiveAdvertising', { id })
     } catch (error) {
+      this.readUnlessRefused(error, this.getMyAdvertisingList)
       this.showRefusal(error)
       return false
     }

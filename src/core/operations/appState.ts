@@ -16,6 +16,7 @@ export const appStateOperations = operations({
   /** Brings everything about the signed-in user up to date. No step waits for another. */
   syncUserData(): void {
     const { appCtrl, connectyCubeAuthController, getStreamClient } = this.model
+    this.resumeBegun()
     void this.updateFcmToken()
     unattended(this.getUserContacts())
     appCtrl?.channel.joinChannel()
@@ -39,8 +40,9 @@ export const appStateOperations = operations({
       await this.getSpace(profile.profileSpaceId)
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
-      const isPassing = !error.httpStatus || error.httpStatus >= 500
-      if (isPassing && !profile.space) cancelNextTry = this.epoch.later(this.loadOwnSpace, NEXT_TRY)
+      const isMissing = !profile.space || profile.isVisibilityOpen
+      if (isMissing && ApiError.isPassing(error))
+        cancelNextTry = this.epoch.later(this.loadOwnSpace, NEXT_TRY)
     }
     profile.setInitialTimerValueAndStart()
   },

@@ -3,6 +3,7 @@ import { findCaller } from '../../models/calls/opponents'
 import { CallType } from '../../models/enumerations'
 import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
+import { ofDevice, ofService } from '../failures'
 import { operations, unattended } from './operations'
 
 export const callsOperations = operations({
@@ -41,8 +42,8 @@ export const callsOperations = operations({
     }
     calls.setIsLoading(true)
     // The page from which somebody is called may still be on its way.
-    if (!space.userId) await this.getSpace(space.id).catch(() => {})
-    const user = await this.requestAndGetConnectyUser(space).catch(() => undefined)
+    if (!space.userId) await this.getSpace(space.id).catch(ofService())
+    const user = await this.requestAndGetConnectyUser(space).catch(ofDevice('The calls service'))
     if (!calls.isLoading) return
     calls.setIsLoading(false)
     if (user) {

@@ -16,6 +16,8 @@ export interface RequestChat {
   /** The text of a request that has just been made: the first message of its chat. */
   joinMessage?: string
   backTo?: BackTarget
+  /** The space about which an archived letter to administrators goes on. */
+  reopens?: string
 }
 
 /** The screen of each kind of request chat. */
@@ -109,8 +111,7 @@ export const chatsOperations = operations({
     const channelId = adminsChannel?.getstream_channel_id
     // It may have been archived since the page was read.
     const isArchived = adminsChannel?.frozen || this.model.getStreamChats.get(channelId ?? '')?.isFrozen
-    if (isArchived) unattended(this.createSpaceAdministrationRequest(id))
-    if (channelId) this.navigateToSpaceAdministrationChat({ channelId })
+    if (channelId) this.navigateToSpaceAdministrationChat({ channelId, reopens: isArchived ? id : '' })
     else {
       const form = this.model.editDrafts.take(requestDrafts.letter(id), SpaceAdminForm, space)
       this.navigate(AppScreens.SpaceAdministrationRequest, { form })

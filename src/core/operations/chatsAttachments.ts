@@ -16,7 +16,10 @@ export const chatsAttachmentsOperations = operations({
       title: strings(title),
       onPress: async () => {
         const closeMenu = this.modal.closerOfCurrent()
-        const picked = await pick().catch(() => this.showSnackMessage(strings('gallery.media.server.error')))
+        const picked = await pick().catch(error => {
+          this.logger.warn('Nothing could be picked', error)
+          this.showSnackMessage(strings('gallery.media.server.error'))
+        })
         closeMenu()
         for (const media of picked ?? []) void this.attachToDraft(chat, draft, new DraftAttachment(media))
       },

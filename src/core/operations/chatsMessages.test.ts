@@ -102,17 +102,29 @@ test('what the service refuses waits for the user, and nothing behind it does', 
   await expect.poll(() => textsIn(id)).toEqual(expect.arrayContaining(['Accepted', 'Refused']))
 })
 
-test('what the service stumbles over goes out by itself later, and holds up nothing', async () => {
-  const { app, outbox } = await open()
-  await control('rules', { path: messagePath, status: 503 })
+test.each([503, 429])('what the service answers with %i is tried again in its turn', async status => {
+  const { app, chat, outbox, before } = await open()
+  await control('rules', { path: messagePath, status })
   app.sendChatMessage(address, 'Stumbled over')
   app.sendChatMessage(address, 'Accepted')
-  await expect
-    .poll(() => outbox.letters.map(({ text, state }) => `${text} ${state}`))
-    .toEqual(['Stumbled over unanswered'])
+  await expect.poll(() => outbox.letters, { timeout: 5000 }).toEqual([])
+  const all = [...before, 'Stumbled over', 'Accepted']
+  expect([await textsIn(id), chat.messages.map(({ text }) => text)]).toEqual([all, all])
+})
+
+test('a message that the service never takes holds up the next one for a while', async () => {
+  const { app, outbox } = await open()
+  await control('rules', { path: messagePath, status: 500, times: 6 })
+  vi.spyOn(app.epoch, 'later').mockImplementation(run => {
+    setTimeout(run)
+    return () => {}
+  })
+  app.sendChatMessage(address, 'Never taken')
+  app.sendChatMessage(address, 'Accepted')
+  const states = () => outbox.letters.map(({ text, state }) => `${text} ${state}`)
+  await expect.poll(states).toEqual(['Never taken unanswered'])
   app.deliverChatMessages()
-  await expect.poll(() => outbox.letters).toEqual([])
-  expect((await textsIn(id)).filter(text => text === 'Stumbled over')).toHaveLength(1)
+  await expect.poll(states).toEqual([])
 })
 
 test('nothing of a user who has left is sent by the next one', async () => {

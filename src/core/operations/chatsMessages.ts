@@ -14,8 +14,11 @@ const deciding = new Set<string>()
 
 const hasNoAnswer = (error: unknown): boolean => ApiError.isApiError(error) && !error.httpStatus
 
-/** The service stumbles or has too much to do, and takes the same message later. */
-const mayPass = (httpStatus: number): boolean => httpStatus === 429 || httpStatus >= 500
+/**
+ * Milliseconds after which a message is tried again that the service stumbles over or has no time for. What was written
+ * after it waits so long for its turn, and no longer.
+ */
+const PAUSES = [1000, 2000, 5000, 10_000, 20_000]
 
 /** So much of a chat is read before it opens. */
 const MOST_PAGES = 6
@@ -63,7 +66,7 @@ export const chatsMessagesOperations = operations({
     }
   },
 
-  async deliverLetter(letter: Letter): Promise<void> {
+  async deliverLetter(letter: Letter, attempt = 0): Promise<void> {
     const { chatOutbox, getStreamClient, getStreamChats } = this.model
     const { id, chat, text, attachments } = letter
     const { signal } = this.epoch
@@ -82,11 +85,19 @@ export const chatsMessagesOperations = operations({
       })
     } catch (error) {
       if (signal.aborted) return
-      if (ApiError.isApiError(error) && error.httpStatus)
-        return chatOutbox.setState(letter, mayPass(error.httpStatus) ? 'unanswered' : 'refused')
-      this.logger.info('A message waits for the network', error)
-      for (const waiting of chatOutbox.lettersTo(chat.id))
-        if (waiting.state === 'sending') chatOutbox.setState(waiting, 'unanswered')
+      if (hasNoAnswer(error) || !ApiError.isApiError(error)) {
+        this.logger.info('A message waits for the network', error)
+        for (const waiting of chatOutbox.lettersTo(chat.id))
+          if (waiting.state === 'sending') chatOutbox.setState(waiting, 'unanswered')
+      } else if (!ApiError.isPassing(error)) chatOutbox.setState(letter, 'refused')
+      else if (attempt === PAUSES.length) chatOutbox.setState(letter, 'unanswered')
+      else {
+        await new Promise<unknown>(resolve => {
+          signal.addEventListener('abort', resolve)
+          this.epoch.later(() => resolve(undefined), PAUSES[attempt] ?? 0)
+        })
+        if (!signal.aborted) await this.deliverLetter(letter, attempt + 1)
+      }
     }
   },
 

@@ -164,3 +164,14 @@ test.each([
     expect(model.editDrafts.serialize()).toEqual([])
   },
 )
+test('an archived letter that cannot be reopened says why, and asks again when the user does', async () => {
+  const answers = { createSpaceAdministrationRequest: refused() as unknown }
+  const { app, model } = enter(daniel, answers)
+  await control('chats', { id: 'admins-1', frozen: true })
+  const ctrl = app.getChatController({ channelId: 'admins-1', reopens: '5' }, 'space_admins')
+  await expect.poll(() => ctrl.failed).toBe(true)
+  expect([ctrl.reopens, model.snacksCtrl.message]).toEqual(['5', 'An error has occurred'])
+  answers.createSpaceAdministrationRequest = () => control('chats', { id: 'admins-1', frozen: false })
+  await app.loadRequestChat(ctrl)
+  await expect.poll(() => [ctrl.reopens, ctrl.channel?.isFrozen]).toEqual(['', false])
+})

@@ -14,7 +14,7 @@ import type { ChatData } from '../../platform/chatService'
 import { strings } from '../../translations'
 import type { Application } from '../Application'
 import type { RequestChat } from './chats'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
 
 interface SendOptions {
   backTo?: BackTarget
@@ -108,8 +108,12 @@ export const chatsRequestsOperations = operations({
   },
 
   /** The chat of a request. It is returned at once and filled as its parts arrive. */
-  getChatController({ channelId, joinMessage }: RequestChat, type: string): SpaceJoinController {
+  getChatController(
+    { channelId, joinMessage, reopens = '' }: RequestChat,
+    type: string,
+  ): SpaceJoinController {
     const ctrl = new SpaceJoinController(this.model, { type, id: channelId })
+    ctrl.setReopens(reopens)
     if (joinMessage) this.sendChatMessage({ type, id: channelId }, joinMessage)
     this.model.getStreamClient.setActiveChannel(channelId, type)
     this.loadRequestChat(ctrl).catch(error => this.logger.error('Can not load the chat', channelId, error))
@@ -119,7 +123,10 @@ export const chatsRequestsOperations = operations({
   async loadRequestChat(ctrl: SpaceJoinController): Promise<void> {
     ctrl.setFailed(false)
     try {
-      const channel = await this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId)
+      const [channel] = await Promise.all([
+        this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId),
+        this.reopenChat(ctrl),
+      ])
       const { data } = channel
       // The service answers, so it can have what waits for it.
       this.deliverChatMessages()
@@ -145,6 +152,18 @@ export const chatsRequestsOperations = operations({
     for (const { value = '' } of editDrafts.recall(requestDraftOf(chat, chat.data))) draft.offer(value)
   },
 
+  /** The user hears why not, and can ask again where the input would be. */
+  async reopenChat(ctrl: SpaceJoinController): Promise<void> {
+    if (!ctrl.reopens) return
+    try {
+      await this.createSpaceAdministrationRequest(ctrl.reopens)
+      ctrl.setReopens('')
+    } catch (error) {
+      this.showRefusal(error)
+      throw error
+    }
+  },
+
   /** Whom the request is about: the space, the one who asks, and how far the request to join has come. */
   async loadRequestSpaces(ctrl: SpaceJoinController, data: ChatData): Promise<void> {
     const { space_id = '', space_membership, created_by } = data
@@ -153,7 +172,7 @@ export const chatsRequestsOperations = operations({
       ctrl.type === GetStreamChannelType.SpaceAdministration &&
       authorSpaceId !== this.model.profile.profileSpaceId
     )
-      void this.getSpace(authorSpaceId).catch(() => {})
+      unattended(this.getSpace(authorSpaceId))
     ctrl.setSpaceId(space_id)
     const space = await this.getSpace(space_id)
     if (!space || !space_membership?.id) return

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
-import { SpaceType, type Wire } from '../../api/ServerTypes'
+import type { Wire } from '../../api/ServerTypes'
 import { ContactCreateForm } from '../../models/contacts/ContactCreateForm'
 import { phoneContacts } from '../../platform/contacts'
 import type { NewPhoneContact } from '../../platform/contacts/types'
@@ -13,9 +13,6 @@ import { AppScreens } from '../AppScreens'
 import { DEFAULT_INVITE_LINK } from '../config'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
-
-/** So many people are asked for at once: their ids stand in the address of the request. */
-const PEOPLE_AT_ONCE = 100
 
 /** Shows the phone book as soon as it is read, and asks the service who of it is here. */
 const findUsers = async (app: Application): Promise<Wire.MatchedContact[]> => {
@@ -76,19 +73,11 @@ export const contactsOperations = operations({
 
   async getContactPages(): Promise<void> {
     const { contactsController, spaces } = this.model
-    const ids = contactsController.usersWithoutPage
-    const groups = Array.from({ length: Math.ceil(ids.length / PEOPLE_AT_ONCE) }, (_, at) =>
-      ids.slice(at * PEOPLE_AT_ONCE, (at + 1) * PEOPLE_AT_ONCE),
-    )
-    const users = (
-      await Promise.all(
-        groups.map(userIds => this.api.call('getUsersById', { userIds }, { background: true })),
-      )
-    ).flat()
+    const users = await this.getUsersByIds(contactsController.usersWithoutPage)
     runInAction(() => {
-      for (const { id, profile_space: page } of users) {
-        if (page) spaces.addMissing([{ ...page, type: SpaceType.SelfEmployed, user_id: id }])
-        contactsController.setPage(id, page?.id ?? '')
+      for (const user of users) {
+        spaces.addPerson(user)
+        contactsController.setPage(user.id, user.profile_space?.id ?? '')
       }
     })
   },

@@ -16,8 +16,8 @@ export const devicesOperations = operations({
       this.updateDevice(device.serialize())
       this.updateFcmRegistration(token)
       getStreamClient.saveNotificationToken(token)
-    } catch {
-      // The system has no push service now. The next return to the application tries again.
+    } catch (error) {
+      this.logger.warn('No push service now. The next return to the application tries again', error)
     }
   },
 

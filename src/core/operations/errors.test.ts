@@ -1,4 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { Comment } from '../../models/feed/Comment'
+import { StatusForm } from '../../models/spacePage/StatusForm'
+import { Space } from '../../models/spaces/Space'
+import type { Application } from '../Application'
 import { failure, startApplication } from '../applicationForTests'
 
 test.each([
@@ -13,4 +17,48 @@ test.each([
   if (raised) expect(report).toThrow(error)
   else report()
   expect(log).toHaveBeenCalledTimes(logged)
+})
+
+const comment = (app: Application) => new Comment(app.model)
+
+test.each<{ change: string; make(app: Application): unknown; reads: string }>([
+  {
+    change: 'updateSpace',
+    make: () => new StatusForm(new Space({ id: '7' })).save(),
+    reads: 'getSpace',
+  },
+  {
+    change: 'setEntityLike',
+    make: app => app.setEntityLike(comment(app)).catch(() => {}),
+    reads: 'getEntitySocialStatus',
+  },
+  {
+    change: 'setLike',
+    make: app => app.setLike4Post(app.model.posts.open('p')).catch(() => {}),
+    reads: 'getPost',
+  },
+  {
+    change: 'deletePost',
+    make: app => app.deletePost(app.model.posts.open('p')).catch(() => {}),
+    reads: 'getPost',
+  },
+  { change: 'removeComment', make: app => app.removeComment(comment(app)), reads: 'getEntityComments' },
+  {
+    change: 'updateComment',
+    make: app => app.updateComment(comment(app), 'Fresh'),
+    reads: 'getEntityComments',
+  },
+  { change: 'archiveAdvertising', make: app => app.archiveAdvertising('a'), reads: 'getMyAdvertisingList' },
+  {
+    change: 'bindIdentityProvider',
+    make: app => app.bindSocialProvider('token', 'google').catch(() => {}),
+    reads: 'getProfile',
+  },
+])('only after a refusal of $change it is known what the server holds', async row => {
+  for (const status of [422, 500, undefined]) {
+    const { app, sent } = startApplication({ [row.change]: failure(status) })
+    await row.make(app)
+    const names = sent.map(([name]) => name)
+    expect(names).toEqual(status === 422 ? [row.change] : [row.change, row.reads])
+  }
 })

@@ -17,6 +17,14 @@ export const errorsOperations = operations({
     if (!silent && !error.handled) throw error
   },
 
+  /**
+   * For changes that have failed. Only a refusal says that nothing is changed: after any other failure `read` brings
+   * what the server holds.
+   */
+  readUnlessRefused(error: unknown, read: () => Promise<unknown>): void {
+    if (ApiError.isApiError(error) && !ApiError.isRefusal(error)) unattended(read())
+  },
+
   /** Tells the user why something that they asked for has not happened. */
   showRefusal(error: unknown): void {
     if (!ApiError.isApiError(error)) throw error

@@ -3,7 +3,6 @@ import { expect, test, vi } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
 import { CommentsController } from '../../models/feed/CommentsController'
 import { LikedUsersList } from '../../models/feed/LikedUsersList'
-import { News } from '../../models/feed/News'
 import { failure, startApplication } from '../applicationForTests'
 
 const comment = (id: number, extra: Partial<Wire.Comment> = {}): Wire.Comment => ({
@@ -30,14 +29,15 @@ const start = (
     ...answers,
   })
   started.model.profile.setFromApi({ id: 'u', profile_space_id: 's' })
+  const post = started.model.posts.addFromApi({ id: 'p' })
   const ctrl = new CommentsController(started.model, 'p')
   const shown = () => ctrl.list.comments.map(({ id }) => Number(id))
   const asked = (name: string) => started.sent.filter(([asked]) => asked === name).map(([, params]) => params)
-  return { ...started, ctrl, shown, asked }
+  return { ...started, post, ctrl, shown, asked }
 }
 
 test('an answer joins its thread, however deep the comment that it answers', async () => {
-  const { app, model, ctrl, shown, asked } = start({}, [comment(9), comment(10, { root_comment_id: 9 })])
+  const { app, post, ctrl, shown, asked } = start({}, [comment(9), comment(10, { root_comment_id: 9 })])
   await app.getEntityComments('p')
   const answered = ctrl.list.get('10')
   if (answered) ctrl.onReply(answered)
@@ -46,7 +46,7 @@ test('an answer joins its thread, however deep the comment that it answers', asy
   expect(asked('sendComment')).toMatchObject([{ space_id: 's', root_comment_id: 9, comment: 'Me too' }])
   expect(shown()).toEqual([9, 10, 100])
   expect(ctrl.list.getAnswers('9').map(({ id }) => id)).toEqual(['10', '100'])
-  expect(model.socialCountersList.get('p')?.comments).toBe(3)
+  expect(post.commentsCount).toBe(3)
   expect(ctrl).toMatchObject({ message: '', comment: undefined, sending: false })
 })
 
@@ -228,7 +228,7 @@ test.each([
 })
 
 test('the user changes and deletes a comment, and it keeps its place', async () => {
-  const { app, ctrl, model } = start({}, [comment(9, { created_at: '2029-01-01' }), comment(10)])
+  const { app, ctrl, post } = start({}, [comment(9, { created_at: '2029-01-01' }), comment(10)])
   await app.getEntityComments('p')
   const [first, second] = ctrl.list.comments
   if (!first || !second) throw new Error('There are two')
@@ -239,7 +239,7 @@ test('the user changes and deletes a comment, and it keeps its place', async () 
   await app.removeComment(first)
   expect(ctrl.list.rootComments).toEqual([first, second])
   expect(ctrl.list.firstComment).toBe(second)
-  expect(model.socialCountersList.get('p')?.comments).toBe(1)
+  expect(post.commentsCount).toBe(1)
 })
 
 test.each<[string, Partial<Wire.Comment>, boolean]>([
@@ -260,8 +260,9 @@ test('a page of posts asks for counters, then for the comments that there are, a
     getEntityComments: { comments: [comment(1, { space_id: 't', user_id: 'v' })] },
     getUsersById: [{ id: 'v', profile_space: { id: 't', name: 'Daniel' } }],
   })
+  const posts = ['p', 'q'].map(id => model.posts.addFromApi({ id }))
   app.getSocialStatus4PostsList(['p', 'q'])
-  await vi.waitFor(() => expect(model.entityComments.get('p')?.firstComment?.authorName).toBe('Daniel'))
+  await vi.waitFor(() => expect(posts[0]?.comments?.firstComment?.authorName).toBe('Daniel'))
   expect(sent.map(([name]) => name)).toEqual([
     'getEntitySocialStatus',
     'getEntitySocialStatus',
@@ -274,8 +275,8 @@ test('a page of posts asks for counters, then for the comments that there are, a
 })
 
 test('a like shows what the server says, and a second tap meanwhile means nothing', async () => {
-  const { app, model, asked, answers } = start({ setLike: { likes: 5 }, setEntityLike: { likes: 1 } })
-  const post = new News(model, { id: 'p', likes_count: 4 })
+  const { app, ctrl, post, asked, answers } = start({ setLike: { likes: 5 }, setEntityLike: { likes: 1 } })
+  post.setFromApi({ id: 'p', likes_count: 4 })
   await Promise.all([app.setLike4Post(post), app.setLike4Post(post)])
   expect(post).toMatchObject({ likesCount: 5, liked: true })
   expect(asked('setLike')).toEqual([{ post_id: 'p', liked: true }])
@@ -283,9 +284,11 @@ test('a like shows what the server says, and a second tap meanwhile means nothin
   await app.setLike4Post(post).catch(() => {})
   expect(post).toMatchObject({ likesCount: 5, liked: true, likeLoading: false })
 
-  await app.setEntityLike(model.socialCountersList.of('9', 'post_comment'))
+  await app.getEntityComments('p')
+  const [comment] = ctrl.list.comments
+  if (comment) await app.setEntityLike(comment)
   expect(asked('setEntityLike')).toEqual([{ liked: true, content_type: 'post_comment', content_id: '9' }])
-  expect(model.socialCountersList.get('9')).toMatchObject({ likes: 1, liked: true, comments: 0 })
+  expect(comment).toMatchObject({ likesCount: 1, liked: true })
 })
 
 test('whoever turns to another comment while one is on its way goes on with that', async () => {
@@ -338,7 +341,7 @@ test('the age of a comment that stays on the screen grows', async () => {
 
 test('lists of people follow the server and leave out whom the user has blocked', async () => {
   const like = (id: string) => ({ id, user: { profile_space: { id: `s${id}` } } })
-  const { app, model, answers, asked } = start({
+  const { model, post, answers, asked } = start({
     getLikedUsers: [like('1'), like('2')],
     getEntityCommentedUsers: { commented_users: ['v', 'w', 'v'].map(user_id => ({ user_id })) },
     getUsersById: ({ userIds }: { userIds: string[] }) => userIds.map(id => ({ id })),
@@ -351,11 +354,35 @@ test('lists of people follow the server and leave out whom the user has blocked'
   await likers.onRefresh()
   expect(likers.isEmpty).toBe(true)
 
-  const { commentedUsers } = model.socialCountersList.addFromApi('p', { comments: 3 })
+  const { commentedUsers } = post
   await commentedUsers.onRefresh()
   expect(commentedUsers.users.map(({ id }) => id)).toEqual(['v', 'w'])
   answers.getEntityCommentedUsers = { commented_users: [] }
-  await app.getEntityCommentedUsers('p')
+  await commentedUsers.onRefresh()
   expect(commentedUsers.isEmpty).toBe(true)
   expect(asked('getUsersById')).toHaveLength(1)
+})
+
+test('who has written comments is asked for anew, a hundred at a time', async () => {
+  const people = Array.from({ length: 250 }, (_, at) => ({ user_id: `u${at}`, space_id: `s${at}` }))
+  const comments = [...people, ...people].map((author, at) => comment(at + 1, author))
+  const { app, model, ctrl, asked } = start(
+    {
+      getUsersById: ({ userIds }: { userIds: string[] }) =>
+        userIds.map(id =>
+          id === 'u1'
+            ? { id, deleted: true }
+            : { id, profile_space: { id: id.replace('u', 's'), name: 'Emma Lind' } },
+        ),
+    },
+    comments,
+  )
+  for (const id of ['s0', 's1']) model.spaces.addFromApi({ id, name: 'Emma', description: 'Baker', lat: 55 })
+  await app.getEntityComments('p')
+  const names = () => ctrl.list.comments.slice(0, 3).map(({ authorName }) => authorName)
+  await vi.waitFor(() => expect(names()).toEqual(['Emma Lind', 'Deleted profile', 'Emma Lind']))
+  expect(asked('getUsersById').map(params => (params as { userIds: string[] }).userIds.length)).toEqual([
+    100, 100, 50,
+  ])
+  expect(model.spaces.get('s0')).toMatchObject({ description: 'Baker', lat: 55, isWhole: false })
 })

@@ -1,18 +1,23 @@
 import { ApiError } from '../../api/ApiError'
-import { SpaceType, type Wire } from '../../api/ServerTypes'
+import { SocialContentType, type Wire } from '../../api/ServerTypes'
 import type { Comment } from '../../models/feed/Comment'
 import type { CommentClue } from '../../models/feed/CommentDrafts'
+import type { CommentedUsersList } from '../../models/feed/CommentedUsersList'
 import { CommentsController } from '../../models/feed/CommentsController'
 import { LikedUsersList } from '../../models/feed/LikedUsersList'
-import type { SocialCountersEntity } from '../../models/feed/SocialCountersEntity'
+import type { News } from '../../models/feed/News'
 import { strings } from '../../translations'
 import { withValue } from '../../translations/withMark'
 import { AppScreens } from '../AppScreens'
+import { asOf, thisMoment } from '../lateAnswers'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
 /** Read for many posts at once: everything that somebody waits for overtakes it. */
 const BACKGROUND = { background: true }
+
+/** So many people are asked for at once: their ids stand in the address of the request. */
+const PEOPLE_AT_ONCE = 100
 
 /** What people say about a post, how many like it, and who they are. */
 export const feedCommentsOperations = operations({
@@ -30,12 +35,9 @@ export const feedCommentsOperations = operations({
     this.navigate(AppScreens.UsersListScreen, { title: strings('likes.list'), emptyTitle, list })
   },
 
-  navigateToCommentedUsersList(entityId: string): void {
-    const counters = this.model.socialCountersList.get(entityId)
-    if (!counters) return
-    unattended(this.getEntityCommentedUsers(entityId))
+  navigateToCommentedUsersList({ commentedUsers: list }: News): void {
+    unattended(this.getEntityCommentedUsers(list))
     const emptyTitle = strings('comment.list.empty')
-    const list = counters.commentedUsers
     this.navigate(AppScreens.UsersListScreen, { title: strings('comment.list'), emptyTitle, list })
   },
 
@@ -45,22 +47,28 @@ export const feedCommentsOperations = operations({
   },
 
   async getPostSocialStatus(postId: string): Promise<void> {
-    await this.getEntitySocialStatus(postId)
-    const { socialCountersList, entityComments } = this.model
-    if (socialCountersList.get(postId)?.comments && !entityComments.get(postId)?.firstComment)
-      await this.loadComments(postId, BACKGROUND)
+    await this.getEntitySocialStatus(postId, ({ comments }) =>
+      this.model.posts.get(postId)?.setCommentsCount(comments),
+    )
+    const post = this.model.posts.get(postId)
+    if (post?.commentsCount && !post.comments?.firstComment) await this.loadComments(postId, BACKGROUND)
   },
 
-  async getEntitySocialStatus(entityId: string): Promise<void> {
+  async getEntitySocialStatus(
+    entityId: string,
+    take: (status: Wire.EntitySocialStatus) => void,
+  ): Promise<void> {
+    const moment = thisMoment()
     const status = await this.api.call('getEntitySocialStatus', { entityId }, BACKGROUND)
-    this.model.socialCountersList.addFromApi(entityId, status)
+    asOf(moment, () => take(status))
   },
 
   /** The comments of a post, each with its likes. */
   async getEntityComments(entityId: string): Promise<void> {
-    const comments = await this.loadComments(entityId)
-    for (const { comment_id, is_deleted } of comments)
-      if (!is_deleted) unattended(this.getEntitySocialStatus(String(comment_id)))
+    await this.loadComments(entityId)
+    const comments = this.model.entityComments.get(entityId)?.list ?? []
+    for (const { id, isDeleted, setLikesFromApi } of comments)
+      if (!isDeleted) unattended(this.getEntitySocialStatus(id, setLikesFromApi))
   },
 
   async loadComments(entityId: string, options?: typeof BACKGROUND): Promise<readonly Wire.Comment[]> {
@@ -79,36 +87,38 @@ export const feedCommentsOperations = operations({
     return taken
   },
 
-  /** People comment as themselves, so one question brings the pages of them all. */
+  /** People comment as themselves. They may have another name since then, or none any more. */
   async getCommentAuthors(comments: readonly Wire.Comment[]): Promise<void> {
-    const { spaces } = this.model
-    const unknown = comments.filter(({ space_id }) => space_id && !spaces.has(space_id))
-    const ids = new Set(unknown.flatMap(({ user_id }) => user_id || []))
-    if (ids.size === 0) return
-    const users = await this.getUsersByIds([...ids])
-    spaces.addMissing(
-      users.flatMap(({ profile_space: page }) => (page ? { ...page, type: SpaceType.SelfEmployed } : [])),
-    )
+    const pages = new Map(comments.map(({ user_id = '', space_id }) => [user_id, space_id]))
+    pages.delete('')
+    const users = await this.getUsersByIds([...pages.keys()])
+    for (const user of users) this.model.spaces.addPerson(user, pages.get(user.id))
   },
 
-  getUsersByIds(userIds: string[]): Promise<Wire.User4Lists[]> {
-    return this.api.call('getUsersById', { userIds }, BACKGROUND)
+  /** However many they are, and however often each is named. */
+  async getUsersByIds(userIds: readonly string[]): Promise<Wire.User4Lists[]> {
+    const ids = [...new Set(userIds)]
+    const groups = Array.from({ length: Math.ceil(ids.length / PEOPLE_AT_ONCE) }, (_, at) =>
+      ids.slice(at * PEOPLE_AT_ONCE, (at + 1) * PEOPLE_AT_ONCE),
+    )
+    const ask = (group: string[]) => this.api.call('getUsersById', { userIds: group }, BACKGROUND)
+    return (await Promise.all(groups.map(ask))).flat()
   },
 
   /** Whether the server has taken the comment. It stands in its list until the server refuses it. */
   async sendComment(comment: Wire.Comment4Export): Promise<boolean> {
-    const { content_id, content_type } = comment
+    const { content_id } = comment
     const list = this.model.entityComments.open(content_id)
     const creation = this.model.commentDrafts.creationOf(content_id)
     const sent = list.addSent(comment, creation.clue)
     this.hideRefusal()
     try {
       if (await creation.find(clue => this.findSentComment(comment, clue)))
-        unattended(this.getEntitySocialStatus(content_id))
+        unattended(this.getPostSocialStatus(content_id))
       else {
         const clue = list.clueOf(comment)
         const answer = await creation.make(clue, () => this.api.call('sendComment', comment))
-        this.model.socialCountersList.addFromApi(content_id, { ...answer, content_type })
+        this.countComments(content_id, answer?.comments)
       }
       sent.isTaken = true
       return true
@@ -117,6 +127,13 @@ export const feedCommentsOperations = operations({
       this.tellCommentRefusal(error, content_id)
       return false
     }
+  },
+
+  /** The user has changed how many there are. */
+  countComments(postId: string, count?: number): void {
+    const post = this.model.posts.get(postId)
+    post?.setCommentsCount(count)
+    post?.noteChange()
   },
 
   /** What an earlier attempt has made gets the words that the user has found since. */
@@ -155,6 +172,7 @@ export const feedCommentsOperations = operations({
       await this.rewordComment(comment, text)
       return true
     } catch (error) {
+      this.readUnlessRefused(error, () => this.getEntityComments(comment.entityId))
       this.tellCommentRefusal(error)
       return false
     }
@@ -164,26 +182,41 @@ export const feedCommentsOperations = operations({
     const removal = { comment_id: Number(id), content_type: entityType, content_id: entityId }
     try {
       const answer = await this.api.call('removeComment', removal)
-      this.model.socialCountersList.addFromApi(entityId, { comments: answer?.comments_count })
+      this.countComments(entityId, answer?.comments_count)
       setDeleted()
     } catch (error) {
+      this.readUnlessRefused(error, () => this.getEntityComments(entityId))
       this.showRefusal(error)
     }
   },
 
   /** The like of a comment. A post has its own: `setLike4Post`. */
-  async setEntityLike(counters: SocialCountersEntity): Promise<void> {
-    if (counters.likeLoading) return
-    const { id, contentType = 'post' } = counters
-    const liked = !counters.liked
-    counters.setLikeLoading(true)
+  async setEntityLike(comment: Comment): Promise<void> {
+    const content = { content_type: SocialContentType.PostComment, content_id: comment.id }
+    await this.toggleLike(
+      comment,
+      liked => this.api.call('setEntityLike', { liked, ...content }),
+      () => this.getEntitySocialStatus(comment.id, comment.setLikesFromApi),
+    )
+  },
+
+  /** Nothing changes on the screen until the server has it, so a second tap meanwhile means nothing. */
+  async toggleLike(
+    item: News | Comment,
+    send: (liked: boolean) => Promise<Wire.SetLikeResponse | undefined>,
+    read: () => Promise<unknown>,
+  ): Promise<void> {
+    if (item.likeLoading) return
+    const liked = !item.liked
+    item.setLikeLoading(true)
     try {
-      const like = { liked, content_type: contentType, content_id: id }
-      const answer = await this.api.call('setEntityLike', like)
-      const likes = answer?.likes ?? counters.likes + (liked ? 1 : -1)
-      this.model.socialCountersList.addFromApi(id, { content_type: contentType, likes, liked })
+      const answer = await send(liked)
+      item.setLikes(answer?.likes ?? item.likesCount + (liked ? 1 : -1), liked)
+    } catch (error) {
+      this.readUnlessRefused(error, read)
+      throw error
     } finally {
-      counters.setLikeLoading(false)
+      item.setLikeLoading(false)
     }
   },
 
@@ -194,13 +227,12 @@ export const feedCommentsOperations = operations({
     )
   },
 
-  async getEntityCommentedUsers(entityId: string): Promise<void> {
-    const list = this.model.socialCountersList.get(entityId)?.commentedUsers
-    if (!list) return
+  async getEntityCommentedUsers(list: CommentedUsersList): Promise<void> {
     const ask = async () => {
-      const { commented_users = [] } = await this.api.call('getEntityCommentedUsers', { entityId })
-      const ids = new Set(commented_users.flatMap(({ user_id }) => user_id || []))
-      return ids.size ? this.getUsersByIds([...ids]) : []
+      const { commented_users = [] } = await this.api.call('getEntityCommentedUsers', {
+        entityId: list.postId,
+      })
+      return this.getUsersByIds(commented_users.flatMap(({ user_id }) => user_id || []))
     }
     await loadInto(list, ask(), users => list.syncFromApi(users))
   },

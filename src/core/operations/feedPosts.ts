@@ -1,10 +1,8 @@
-import { runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { number } from '../../api/records/shape'
 import type { Wire } from '../../api/ServerTypes'
 import { decodeDate } from '../../models/decodeDate'
-import { News } from '../../models/feed/News'
-import type { NewsList } from '../../models/feed/NewsList'
+import type { News } from '../../models/feed/News'
 import type { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
 import type { PostMedia } from '../../models/feed/PostMedia'
 import { fromNowOn } from '../../models/SingleCreation'
@@ -13,6 +11,7 @@ import { deepLinks } from '../../platform/deepLinks'
 import { openShareSheet } from '../../platform/shareSheet'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
+import { asOf, thisMoment } from '../lateAnswers'
 import { operations, unattended } from './operations'
 
 /** What people do with a post, and what its author does. */
@@ -24,9 +23,9 @@ export const feedPostsOperations = operations({
 
   async openPost(postId: string): Promise<void> {
     try {
-      await this.openAfter(this.getSinglePost(postId), record => {
-        if (record.space?.deleted) return this.showPostGone(postId)
-        this.model.inviteCtrl.setNews(new News(this.model, record))
+      await this.openAfter(this.getSinglePost(postId), post => {
+        if (post.isGone) return this.showPostGone(postId)
+        this.model.inviteCtrl.setNews(post)
         this.navigate(AppScreens.SingleNewsScreen, {})
       })
     } catch (error) {
@@ -38,22 +37,25 @@ export const feedPostsOperations = operations({
     this.navigate(AppScreens.PostAttachmentsScreen, { post, space, index })
   },
 
-  /** `afterPostSave` gets the saved post when the editor has closed. */
-  navigateToCreateOrEditPostScreen(form: PostCreateOrEditForm, afterPostSave: (post: News) => void): void {
+  /** `afterPostSave` runs when the post is saved and the editor has closed. */
+  navigateToCreateOrEditPostScreen(form: PostCreateOrEditForm, afterPostSave?: () => void): void {
     const sending = this.model.postDrafts.findSending(form)
     if (sending) form.destroy()
     this.navigate(AppScreens.CreateOrEditPost, { form: sending ?? form, afterPostSave })
   },
 
-  async getSinglePost(postId: string): Promise<Wire.Post> {
-    const post = await this.api.call('getPost', { postId })
-    this.getSocialStatus4PostsList([post.id])
+  /** Brings a post up to date wherever it stands. */
+  async getSinglePost(postId: string): Promise<News> {
+    const { posts } = this.model
+    const moment = thisMoment()
+    const record = await this.api.call('getPost', { postId }).catch(error => {
+      if (ApiError.isGone(error)) this.forgetPost(postId)
+      throw error
+    })
+    const post = asOf(moment, () => posts.addFromApi(record))
+    if (record.space?.deleted) this.forgetPost(post.id)
+    else this.getSocialStatus4PostsList([post.id])
     return post
-  },
-
-  /** Brings a post up to date where it stands. */
-  async reloadPost(post: News): Promise<void> {
-    post.setFromApi(await this.getSinglePost(post.id))
   },
 
   async createOrUpdatePost(
@@ -100,49 +102,31 @@ export const feedPostsOperations = operations({
   },
 
   /** When it fails, the user hears why. */
-  async deletePost(post: News, list: NewsList): Promise<void> {
+  async deletePost(post: News): Promise<void> {
     try {
       await this.api.call('deletePost', { id: post.id })
     } catch (error) {
       if (!ApiError.isGone(error)) {
+        this.readUnlessRefused(error, () => this.getSinglePost(post.id))
         this.showRefusal(error)
         throw error
       }
     }
-    post.decrementRepostsCount(list)
-    list.deleteItem(post.id)
+    post.decrementRepostsCount()
     this.forgetPost(post.id)
   },
 
   /** It is gone for everybody, so nothing shows it any longer. */
   forgetPost(id: string): void {
-    const { model } = this
-    runInAction(() => {
-      for (const feed of this.loadedFeeds()) {
-        feed.deleteItem(id)
-        for (const post of feed.list) if (post.originalPost?.id === id) post.setOriginalPost()
-      }
-      model.entityComments.get(id)?.setPostGone()
-      model.commentDrafts.drop(id)
-      model.inviteCtrl.forgetNews(id)
-    })
+    const { posts, entityComments, commentDrafts } = this.model
+    posts.setGone(id)
+    entityComments.get(id)?.setPostGone()
+    commentDrafts.drop(id)
   },
 
   /** The posts of a space go with it. */
   forgetPostsOf(spaceId: string): void {
-    const shown = this.loadedFeeds().flatMap(({ list }) => list.flatMap(post => [post, post.originalPost]))
-    for (const post of shown) if (post?.space?.id === spaceId) this.forgetPost(post.id)
-  },
-
-  loadedFeeds(): NewsList[] {
-    const { model } = this
-    return [
-      model.mainNewsList,
-      model.worldInterestingList,
-      model.interestingTodayList,
-      model.interestingList,
-      ...model.spacePages.list.map(({ newsList }) => newsList),
-    ]
+    for (const { id, space } of this.model.posts.list) if (space?.id === spaceId) this.forgetPost(id)
   },
 
   /** Says why something could not be done with a post. One that is gone disappears. */
@@ -199,19 +183,16 @@ export const feedPostsOperations = operations({
     }
   },
 
-  /** Nothing changes on the screen until the server has it, so a second tap meanwhile means nothing. */
   async setLike4Post(post: News): Promise<void> {
-    if (post.likeLoading) return
-    const liked = !post.liked
-    post.setLikeLoading(true)
     try {
-      const answer = await this.api.call('setLike', { post_id: post.id, liked })
-      post.setLikes(answer?.likes ?? post.likesCount + (liked ? 1 : -1), liked)
+      await this.toggleLike(
+        post,
+        liked => this.api.call('setLike', { post_id: post.id, liked }),
+        () => this.getSinglePost(post.id),
+      )
     } catch (error) {
       if (!ApiError.isGone(error)) throw error
       this.showPostRefusal(error, post.id)
-    } finally {
-      post.setLikeLoading(false)
     }
   },
 

@@ -81,6 +81,6 @@ export const feedWithdrawalsOperations = operations({
 
   async restorePost(post: Post4Export & { id: string }): Promise<void> {
     const record = await this.api.call('updatePost', { post }).catch(unlessGone)
-    if (record) for (const feed of this.loadedFeeds()) feed.get(post.id)?.setFromApi(record)
+    if (record) this.model.posts.addFromApi(record)
   },
 })

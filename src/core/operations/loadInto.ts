@@ -1,4 +1,5 @@
 import { action, runInAction } from 'mobx'
+import { asOf, thisMoment } from '../lateAnswers'
 
 interface Loadable {
   setLoading(loading: boolean): void
@@ -28,6 +29,7 @@ export const loadInto = async <Answer>(
   shown: Loadable = store,
 ): Promise<void> => {
   const load = { shown }
+  const moment = thisMoment()
   const isLatest = () => loads.get(store) === load
   runInAction(() => {
     forgetLoad(store)
@@ -37,7 +39,7 @@ export const loadInto = async <Answer>(
   })
   try {
     const answer = await request
-    if (isLatest()) runInAction(() => take(answer))
+    if (isLatest()) runInAction(() => asOf(moment, () => take(answer)))
   } catch (error) {
     if (isLatest()) shown.setFailed?.(true)
     throw error

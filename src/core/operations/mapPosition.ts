@@ -3,6 +3,7 @@ import { links } from '../../platform/links'
 import { deviceLocation } from '../../platform/location'
 import type { Position } from '../../platform/location/types'
 import { strings } from '../../translations'
+import { ofDevice } from '../failures'
 import { operations, unattended } from './operations'
 
 export const mapPositionOperations = operations({
@@ -12,7 +13,9 @@ export const mapPositionOperations = operations({
    */
   async findUser(purpose: string): Promise<Location | null> {
     const isStillHere = this.watcherOfCurrent()
-    const isRefused = await this.epoch.guard(deviceLocation.isRefusedForGood().catch(() => false))
+    const isRefused = await this.epoch.guard(
+      deviceLocation.isRefusedForGood().catch(ofDevice('The permission', false)),
+    )
     const position = await this.model.geoPosition.requestGeoposition()
     if (isRefused && !position && isStillHere())
       this.showConfirmModal({

@@ -4,11 +4,14 @@ import { openShareSheet } from '../../platform/shareSheet'
 import { strings } from '../../translations'
 import { getDownloadName } from '../../utils/fileNames'
 import type { Application } from '../Application'
+import { ofDevice } from '../failures'
 import { operations } from './operations'
 
 /** Whoever refuses is told why nothing happens. */
 const mayAddPictures = async (app: Application): Promise<boolean> => {
-  const isGranted = await app.visitSystemScreen(photoLibrary.requestAdding).catch(() => false)
+  const isGranted = await app
+    .visitSystemScreen(photoLibrary.requestAdding)
+    .catch(ofDevice('The photo library', false))
   if (!isGranted) app.showSnackMessage(strings('image.permission'))
   return isGranted
 }

@@ -1,6 +1,11 @@
 import { expect, test, vi } from 'vitest'
+import { News } from '../../models/feed/News'
+import type { Space } from '../../models/spaces/Space'
+import type { Application } from '../Application'
 import { AppScreens } from '../AppScreens'
+import { startApplication } from '../applicationForTests'
 import { bootstrapApplication, SIGNED_IN } from '../bootstrappedForTests'
+import { withNavigator } from '../navigatorForTests'
 
 /** Two spaces, whose answers come when they are told to. */
 const start = async () => {
@@ -39,4 +44,43 @@ test('of two spaces that were asked for in a row the later one opens, whichever 
   await answer('5')
   await answer('6')
   expect(opened()).toEqual(['6'])
+})
+
+/** What people open of one page after the other. */
+const repeated: Record<string, (app: Application, space: Space) => void> = {
+  members: (app, space) => app.navigateToMembers(space),
+  subscribers: (app, space) => app.navigateToSubscribers(space),
+  subscriptions: (app, space) => app.navigateToSubscriptions(space),
+  comments: (app, { id }) => app.navigateToCommentsScreen(id),
+  'who likes a post': (app, { id }) => app.navigateToLikedUsersList(id),
+  photos: (app, space) => app.navigateToPostAttachments(new News(app.model), space, 0),
+  'a top list': (app, { name }) => app.navigateToTopListScreen('spaces', app.model.topSpacesList, name),
+  'a complaint': (app, { id }) => app.navigateToSpaceComplaintScreen(id, { screen: AppScreens.Spaces }),
+  'an invitation': (app, space) => app.navigateToInviteCommunity(space),
+}
+
+test.each(Object.entries(repeated))('the way back passes %s of each page', (_, open) => {
+  const started = startApplication()
+  const { app, model } = started
+  withNavigator(started)
+  const [bakery, person, library] = ['a', 'p', 'b'].map(id =>
+    model.spaces.addFromApi({ id, name: id, type: 'community' }),
+  ) as [Space, Space, Space]
+  const steps = [
+    () => app.navigateToSpaceScreen(bakery.id),
+    () => open(app, bakery),
+    () => app.navigateToSpaceScreen(person.id),
+    () => app.navigateToSubscriptions(person),
+    () => app.navigateToSpaceScreen(library.id),
+    () => open(app, library),
+  ]
+  const places = steps.map(step => {
+    step()
+    return app.place
+  })
+  expect(new Set(places).size).toBe(places.length)
+  for (const place of places.slice(0, -1).reverse()) {
+    app.navigateBack()
+    expect(app.place).toBe(place)
+  }
 })

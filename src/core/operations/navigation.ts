@@ -68,6 +68,11 @@ export const navigationOperations = operations({
     }
   },
 
+  /** Goes back to a place that the user has passed, one step after the other, as they would. */
+  returnTo(place: string): void {
+    while (this.place !== place && this.navigation?.canGoBack()) this.navigation.goBack()
+  },
+
   /** Others may have opened above it. `count` includes what lies below it. */
   closeScreen(place?: string, count?: number): void {
     if (this.navigation) closeEntry(this.navigation, place, count)

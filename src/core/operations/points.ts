@@ -4,6 +4,7 @@ import type { Transaction } from '../../models/points/Transaction'
 import { strings } from '../../translations'
 import type { Application } from '../Application'
 import { AppScreens } from '../AppScreens'
+import { ofService } from '../failures'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
@@ -68,7 +69,7 @@ export const pointsOperations = operations({
   async followCheckout(checkout: Checkout, address: string): Promise<void> {
     const end = checkout.endAt(address)
     if (!end) return
-    if (end === 'success') await this.getUserCash4Ads().catch(() => {})
+    if (end === 'success') await this.getUserCash4Ads().catch(ofService())
     this.showSnackMessageWithCloseIcon(strings(end === 'success' ? 'payment.accepted' : 'payment.declined'))
     checkout.setOver()
   },

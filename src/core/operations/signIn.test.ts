@@ -109,14 +109,25 @@ test.each([
 )
 
 test.each([
-  { answer: { id: '8', verified: true }, screen: 'Spaces' },
-  { answer: failure(), screen: 'Welcome' },
-])('a sign-in that the last run did not finish ends at $screen', async ({ answer, screen }) => {
-  const { model, screens } = await bootstrapApplication(
-    { state: { installTime: 1, session: {} }, accessToken: 'token' },
-    { getProfile: answer },
-  )
-  model.setNavigationReady()
+  { end: 'endAccess', next: '7', explains: true, waiting: 'Half a post' },
+  { end: 'endAccess', next: '9', explains: true, waiting: undefined },
+  { end: 'signOut', next: '7', explains: false, waiting: undefined },
+] as const)('after $end user $next finds $waiting, also in another run', async row => {
+  const postDrafts = [{ place: '', description: 'Half a post', media: [] }]
+  const before = await bootstrapApplication({ ...SIGNED_IN, state: { ...SIGNED_IN.state, postDrafts } })
   await settled()
-  expect(screens().at(-1)).toBe(screen)
+  before.app[row.end]()
+  expect(before.model.interruptedWork.userId !== '').toBe(row.explains)
+  expect(before.model.postDrafts.serialize()).toEqual([])
+  const [, state] = before.written.findLast(([file]) => file.endsWith('appData.json')) ?? []
+
+  const { app, model } = await bootstrapApplication(
+    { state: JSON.parse(JSON.stringify(state)) },
+    { signInWithSocial: { access_token: 'token' }, getProfile: { id: row.next, verified: true } },
+  )
+  await settled()
+  expect(model.postDrafts.serialize()).toEqual([])
+  await app.authWithGoogle()
+  expect(model.postDrafts.serialize()[0]?.description).toBe(row.waiting)
+  expect(model.interruptedWork.userId).toBe('')
 })

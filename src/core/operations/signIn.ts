@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import {
   IdentityProviders,
@@ -15,7 +14,6 @@ import { checkUrlAndOpen } from '../../utils/links'
 import Analytics from '../Analytics'
 import { AppScreens } from '../AppScreens'
 import { LICENSE_URL, PRIVACY_POLICY_URL } from '../config'
-import type { Root } from '../Root'
 import { operations, unattended } from './operations'
 
 /** Whoever asks for a one-time code, and may have to pass a captcha for it. */
@@ -30,15 +28,15 @@ export interface CodeRequester {
 }
 
 /** What a user has begun, and nobody else may go on with. */
-const begunIn = (model: Root) => [
-  model.chatDrafts,
-  model.chatOutbox,
-  model.commentDrafts,
-  model.editDrafts,
-  model.newSpace,
-  model.postDrafts,
-  model.verificationCtrl,
-]
+const begun = [
+  'chatDrafts',
+  'chatOutbox',
+  'commentDrafts',
+  'editDrafts',
+  'newSpace',
+  'postDrafts',
+  'verificationCtrl',
+] as const
 
 export const signInOperations = operations({
   navigateToSignInScreen(): void {
@@ -131,7 +129,7 @@ export const signInOperations = operations({
     const { inviteCtrl, profile, session } = this.model
     const lastUser = profile.id
     const invitation = inviteCtrl.serialize()
-    const begun = begunIn(this.model).map(store => [store, store.serialize()] as const)
+    this.keepBegun()
     // Before an account has a profile, its user can go back and sign in as somebody else.
     if (session.isAuthorized) this.logout()
     // A profile may outlast its tokens, on a phone restored from a backup.
@@ -140,13 +138,26 @@ export const signInOperations = operations({
     // It waits for whichever account its guest chooses in the end.
     inviteCtrl.load(invitation)
     session.setTokens(tokens)
-    // Whoever turns out to be the same goes on where they were.
-    when(
-      () => profile.isValid,
-      () => {
-        if (profile.id === lastUser) for (const [store, saved] of begun) store.load(saved)
-      },
-    )
+  },
+
+  /** The server takes the user's token no longer. The first screen says so. */
+  endAccess(): void {
+    this.keepBegun()
+    this.logout()
+    this.navigateToWelcome()
+  },
+
+  /** For whoever turns out to be the same user after the next sign-in. */
+  keepBegun(): void {
+    const { model } = this
+    const stores = begun.map(name => [name, model[name].serialize()])
+    if (model.profile.id) model.interruptedWork.keep(model.profile.id, Object.fromEntries(stores))
+  },
+
+  resumeBegun(): void {
+    const { model } = this
+    const stores = model.interruptedWork.takeFor(model.profile.id)
+    for (const name of begun) if (stores[name]) model[name].load(stores[name])
   },
 
   async openAccount(): Promise<void> {

@@ -8,6 +8,7 @@ import { SpacesList } from '../../models/spaces/SpacesList'
 import { pictures } from '../../platform/pictures'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
+import { ofService } from '../failures'
 import { operations, unattended } from './operations'
 import type { UnsavedForm } from './spaceForms'
 
@@ -47,7 +48,7 @@ export const signUpOperations = operations({
     if (verificationCtrl.profileForm?.hasChanges) return verificationCtrl.profileForm
     verificationCtrl.setLoading(true)
     // The form can do without: it asks again when it is sent.
-    await this.syncProfileSpace().catch(() => {})
+    await this.syncProfileSpace().catch(ofService())
     verificationCtrl.setLoading(false)
     const form = new VerificationProfileForm()
     if (profile.space?.isSelfEmployed) form.setDataFromSpace(profile.space)

@@ -3,12 +3,14 @@ import { type SpaceMembershipStatus, SpaceType, type Wire } from '../../api/Serv
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import type { SpacePage } from '../../models/spacePage/SpacePage'
 import { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
-import { Space } from '../../models/spaces/Space'
+import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
 import { checkUrlAndOpen } from '../../utils/links'
 import { AppScreens } from '../AppScreens'
 import { GOOGLE_ROUTE_URL } from '../config'
+import { ofDevice } from '../failures'
+import { asOf, thisMoment } from '../lateAnswers'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
@@ -45,7 +47,8 @@ export const spacePageOperations = operations({
     const page = spacePages.open(spaceId)
     await this.loadSpacePage(page)
     // The page offers no call to somebody whom the calls service does not know.
-    if (page.space.isSelfEmployed) this.requestAndGetConnectyUser(page.space).catch(() => {})
+    if (page.space.isSelfEmployed)
+      this.requestAndGetConnectyUser(page.space).catch(ofDevice('The calls service'))
     return isStillHere() ? page.space : null
   },
 
@@ -154,6 +157,7 @@ export const spacePageOperations = operations({
     const known = spaces.get(id)
     const belongs = () => `${known?.membership.role} ${known?.membership.status}`
     const before = belongs()
+    const moment = thisMoment()
     known?.setLoading(true)
     try {
       const record = await this.api.call('getSpace', { id })
@@ -161,7 +165,7 @@ export const spacePageOperations = operations({
       if (belongs() !== before) return await this.readSpace(id)
       spaces.actualizeMembership(record)
       mySpacesList.actualizeSpace(record)
-      this.syncUserSpace(record)
+      asOf(moment, () => this.syncUserSpace(record))
       return spaces.addFromApi(record)
     } finally {
       known?.setLoading(false)
@@ -175,9 +179,7 @@ export const spacePageOperations = operations({
   /** The profile keeps an object of its own for the user's page. */
   syncUserSpace(record?: Wire.Space): void {
     const { profile } = this.model
-    if (!record || record.id !== profile.profileSpaceId) return
-    if (profile.space) profile.space.setFromApi(record)
-    else profile.setSpace(new Space(record))
+    if (record && record.id === profile.profileSpaceId) profile.syncSpace(record)
   },
 
   async getSpaceSubscribers(list: SpaceSubscribersList, spaceId: string): Promise<void> {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Profile } from '../../models/account/Profile'
+import { setConnectivity } from '../../platform/connectivity/index.web'
 import { push } from '../../platform/push'
 import type { PushPayload } from '../../platform/push/types'
 import { failure } from '../applicationForTests'
@@ -91,6 +92,25 @@ test.each([
     expect(screens().at(-1)).toBe(signedIn ? 'Spaces' : 'Welcome')
   },
 )
+
+test.each([
+  { answer: failure(), ends: false },
+  { answer: failure(503), ends: false },
+  { answer: failure(404), ends: true },
+])('a sign-in whose profile is missing ends after $answer.httpStatus: $ends', async ({ answer, ends }) => {
+  const { profile, ...state } = SIGNED_IN.state as { profile: object }
+  const remains = { ...SIGNED_IN, state }
+  const { answers, model, screens } = await bootstrapApplication(remains, { getProfile: answer })
+  model.setNavigationReady()
+  await settled()
+  expect([model.session.isAuthorized, screens().at(-1)]).toEqual([!ends, ends ? 'Welcome' : 'LoadingScreen'])
+  setConnectivity({ type: 'none', reachable: false })
+  setConnectivity({ type: 'wifi', reachable: true })
+  await settled()
+  answers.getProfile = profile
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(screens().at(-1)).toBe(ends ? 'Welcome' : 'Spaces')
+})
 
 test('a saved state that breaks a store is set aside, and the application starts', async () => {
   vi.spyOn(Profile.prototype, 'load').mockImplementation(() => {

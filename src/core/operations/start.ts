@@ -1,11 +1,13 @@
 import { compareStructural, reaction, when } from 'mobx'
 import type { Api } from '../../api/Api'
+import { ApiError } from '../../api/ApiError'
 import { failStatuses } from '../../api/ServerTypes'
 import type { ModalRenderers } from '../../components/modals/ModalRenderers'
 import { googleSignIn } from '../../platform/googleSignIn'
 import type { PushPayload } from '../../platform/push/types'
 import { AppScreens } from '../AppScreens'
 import { GOOGLE_SIGNIN_IOS_CLIENT_ID, GOOGLE_SIGNIN_SCOPES, GOOGLE_SIGNIN_WEB_CLIENT_ID } from '../config'
+import { ofDevice } from '../failures'
 import { Logger, type Sink } from '../Logger'
 import type { NavigationReference } from '../NavigationHandle'
 import { type IFs, Storage } from '../Storage'
@@ -13,6 +15,7 @@ import { operations, unattended } from './operations'
 
 const SAVE_STATE_EVERY = 500
 const SAVE_LOGS_EVERY = 1000
+const NEXT_TRY = 3000
 
 interface BootstrapOptions {
   fs: IFs
@@ -82,11 +85,11 @@ export const startOperations = operations({
 
   /** A write that fails is made up for by the next one. */
   saveState(state?: object): Promise<void> {
-    return this.storage.store(state ?? this.model.serialize()).catch(() => {})
+    return this.storage.store(state ?? this.model.serialize()).catch(ofDevice('Saving'))
   },
 
   saveLogs(logs?: object): void {
-    this.storage.storeLogs(logs ?? this.model.serializeLogs()).catch(() => {})
+    this.storage.storeLogs(logs ?? this.model.serializeLogs()).catch(ofDevice('Saving'))
   },
 
   stopSaving(): void {
@@ -121,19 +124,19 @@ export const startOperations = operations({
     unattended(
       this.getProfile().catch(error => {
         if (!failStatuses.has(error?.httpStatus)) throw error
-        this.logout()
-        this.navigateToWelcome()
+        this.endAccess()
       }),
     )
   },
 
-  /** The last run ended between the code and the account. */
+  /** The last run ended between the code and the account. The tokens are good until the server says otherwise. */
   async finishSignIn(): Promise<void> {
     try {
       await this.openAccount()
-    } catch {
-      this.logout()
-      this.navigateToWelcome()
+    } catch (error) {
+      if (!ApiError.isApiError(error)) throw error
+      if (ApiError.isPassing(error)) this.epoch.later(() => void this.finishSignIn(), NEXT_TRY)
+      else this.endAccess()
     }
   },
 

@@ -1,3 +1,4 @@
+import { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import type { Highlight } from '../../models/stories/Highlight'
 import { StoriesViewController } from '../../models/stories/StoriesViewController'
@@ -33,9 +34,9 @@ export const storiesOperations = operations({
     await this.getSpaceStories(spaceId)
   },
 
-  /** A viewer with a key stands over the screen that opened it, even if another one lies below that. */
-  navigateToStoriesViewScreen(highlight: Highlight, ctrl: StoriesViewController, key = ''): void {
-    this.navigate(AppScreens.StoryView, { highlight, ctrl, key })
+  /** A viewer that is open on top goes on with this highlight. */
+  navigateToStoriesViewScreen(highlight: Highlight, ctrl: StoriesViewController): void {
+    this.navigate(AppScreens.StoryView, { highlight, ctrl })
   },
 
   /**
@@ -73,7 +74,10 @@ export const storiesOperations = operations({
     const { spaceId } = highlight
     highlight.setLoading(true)
     try {
-      await this.api.call('deleteStory', { space_id: spaceId, story_id: storyId })
+      await this.api.call('deleteStory', { space_id: spaceId, story_id: storyId }).catch(error => {
+        // The answer to an earlier attempt may have been lost.
+        if (!ApiError.isGone(error)) throw error
+      })
       for (const shown of highlightsOf(this, spaceId)) shown.removeStory(storyId)
     } finally {
       highlight.setLoading(false)

@@ -77,7 +77,7 @@ test('a number that is refused says why and can be mended', async () => {
   expect(sent).toEqual([])
   binding.newPhoneField.setValue('+12025550107')
   await binding.onBindPhone()
-  expect([binding.newPhoneField.error, binding.loading]).toEqual(['This number is already in use.', false])
+  expect([binding.newPhoneField.error, binding.sending]).toEqual(['This number is already in use.', false])
   binding.newPhoneField.setValue('+12025550108')
   expect(binding.newPhoneField.isValid).toBe(true)
 })

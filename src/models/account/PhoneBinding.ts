@@ -4,7 +4,6 @@ import { ApiError } from '../../api/ApiError'
 import { text } from '../../api/records/shape'
 import { processErrorMessage } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { dismissKeyboard } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import { formatPhoneAsTyped, PHONE_DEFAULT_VALUE, unmaskedPhone } from '../../utils/phoneNumber'
@@ -27,7 +26,7 @@ export class PhoneBinding {
   codeLength = CODE_LENGTH
   /** The code is on its way, and is asked for in place of the number. */
   phoneConfirmationVisible = false
-  loading = false
+  sending = false
   otpRecaptchaRequired?: boolean = undefined
   recaptchaToken = ''
   readonly countdown = new ResendCountdown()
@@ -92,16 +91,16 @@ export class PhoneBinding {
 
   /** Asks for a code. Why there is none stands under the number. */
   async onBindPhone(): Promise<void> {
-    if (this.loading || !this.shouldConfirmNewPhone || !this.newPhoneField.isValid) return
+    if (this.sending || !this.shouldConfirmNewPhone || !this.newPhoneField.isValid) return
     dismissKeyboard()
-    this.setLoading(true)
+    this.setSending(true)
     try {
       if (await passCaptcha(this)) this.awaitCode(await appProvider.application.bindPhone(this))
     } catch (error) {
       if (!ApiError.isApiError(error))
         this.newPhoneField.setError(strings('create_password.alert.description'))
     }
-    this.setLoading(false)
+    this.setSending(false)
   }
 
   private awaitCode({ uuid = '', length = CODE_LENGTH }: { uuid?: string; length?: number }): void {
@@ -114,7 +113,7 @@ export class PhoneBinding {
 
   /** Whoever has mistyped the number gets no code, and goes back to it. */
   correctNumber(): void {
-    if (this.loading) return
+    if (this.sending) return
     this.phoneConfirmationVisible = false
     this.countdown.timer.clear()
   }
@@ -130,7 +129,7 @@ export class PhoneBinding {
 
   /** The last digit sends the code. */
   setPhoneConfirmCode(text: string): void {
-    if (this.loading) return
+    if (this.sending) return
     const code = typedCode(text, this.codeLength, this.refusedCode)
     if (code === this.phoneConfirmCode) return
     if (this.refusedCode) this.phoneConfirmCodeField.cleanError()
@@ -139,17 +138,15 @@ export class PhoneBinding {
   }
 
   async onConfirmCode(): Promise<void> {
-    const { getProfile, model, showSnackMessage, verifyPhone } = appProvider.application
+    const { model, showSnackMessage, verifyPhone } = appProvider.application
     const phone = this.unmaskedNewPhoneNumber
-    this.setLoading(true)
+    this.setSending(true)
     try {
       const confirmation = model.attempts.open('phone number', text)
       if (!(await confirmation.find(this.isConfirmed)))
         await confirmation.make(phone, () => verifyPhone(this))
       model.profile.setPhone(phone)
       model.profile.setPhoneVerified(true)
-      // It may be of another country.
-      unattended(getProfile())
       this.endConfirmation()
       showSnackMessage(strings('number.successfully'))
       this.onConfirmed(phone)
@@ -157,7 +154,7 @@ export class PhoneBinding {
       if (ApiError.isApiError(error) && error.details?.phone) this.refuseNumber(error)
       else this.refuseCode(error)
     }
-    this.setLoading(false)
+    this.setSending(false)
   }
 
   /** A code counts once, so after a lost answer the right one would be refused. */
@@ -168,7 +165,7 @@ export class PhoneBinding {
 
   /** No other code would help: the number belongs to somebody else. */
   private refuseNumber(error: ApiError): void {
-    this.setLoading(false)
+    this.setSending(false)
     this.cleanConfirmation()
     this.correctNumber()
     this.newPhoneField.setError(processErrorMessage({ error, app: appProvider.application }))
@@ -182,7 +179,7 @@ export class PhoneBinding {
   }
 
   async onResendCode(): Promise<void> {
-    this.setLoading(true)
+    this.setSending(true)
     try {
       await appProvider.application.resendLoginCode(this.phoneConfirmUuid)
       this.cleanConfirmation()
@@ -190,7 +187,7 @@ export class PhoneBinding {
     } catch (error) {
       this.refuseCode(error)
     }
-    this.setLoading(false)
+    this.setSending(false)
   }
 
   private refuseCode(error: unknown): void {
@@ -210,7 +207,7 @@ export class PhoneBinding {
     this.phoneConfirmCode = ''
   }
 
-  private setLoading(loading: boolean): void {
-    this.loading = loading
+  private setSending(sending: boolean): void {
+    this.sending = sending
   }
 }

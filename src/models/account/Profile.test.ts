@@ -13,7 +13,7 @@ const shownFor = (seconds: number) => ({ ...page, enabled: true, enabled_until: 
 
 const start = (
   record: ConstructorParameters<typeof Space>[0],
-  updateSpaceEnabled: unknown = failure(500),
+  updateSpaceEnabled: unknown = failure(422),
 ) => {
   const started = startApplication({ updateSpaceEnabled })
   const { profile } = started.model
@@ -69,9 +69,9 @@ test('a refused change of the visibility is taken back whole, and the user hears
 })
 
 test.each([
-  ['both are refused', [failure(), failure()], true],
-  ['only the second is accepted', [failure(), { ...page, enabled: true }], true],
-  ['only the first is accepted', [{ ...page, enabled: false }, failure()], false],
+  ['both are refused', [failure(422), failure(422)], true],
+  ['only the second is accepted', [failure(422), { ...page, enabled: true }], true],
+  ['only the first is accepted', [{ ...page, enabled: false }, failure(422)], false],
 ])('of two quick changes, when %s, what the server knows stays', async (_how, answers, visible) => {
   const waits = [2000, 1000]
   const { profile, app } = start({ ...page, enabled: true }, async () => {
@@ -82,7 +82,7 @@ test.each([
   void app.changeVisibility({ enabled: false })
   void app.changeVisibility({ enabled: true })
   await vi.advanceTimersByTimeAsync(3000)
-  expect(profile.isVisibleInMap).toBe(visible)
+  expect([profile.isVisibleInMap, profile.isVisibilityAwaited]).toEqual([visible, false])
 })
 
 test('an account record keeps what it does not bring, and selects the interests it brings', () => {

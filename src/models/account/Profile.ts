@@ -1,12 +1,13 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { oneOf } from '../../api/records/shape'
 import { IdentityProviders, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { ofService } from '../../core/failures'
 import { unattended } from '../../core/operations/operations'
 import { decodeDate } from '../decodeDate'
 import { OptimisticChange } from '../OptimisticChange'
 import { UserCash } from '../points/UserCash'
-import type { Space, Visibility } from '../spaces/Space'
+import { Space, type Visibility } from '../spaces/Space'
 import { TimerController } from '../TimerController'
 import { InterestGroups } from './InterestGroups'
 import { keepSecret, type Secrets } from './secrets'
@@ -38,9 +39,15 @@ export class Profile {
   readonly cash = new UserCash()
   interestGroups = new InterestGroups()
   private visibilityChange?: OptimisticChange<Visibility> = undefined
+  /** What the user has to wait for before others can see them. */
+  private preparation?: Promise<unknown> = undefined
 
   constructor(record?: Wire.Profile) {
-    makeAutoObservable<this, 'visibilityChange'>(this, { visibilityChange: false }, { autoBind: true })
+    makeAutoObservable<this, 'visibilityChange' | 'preparation'>(
+      this,
+      { visibilityChange: observableRef, preparation: observableRef },
+      { autoBind: true },
+    )
     this.publicProfileTimer = new TimerController(undefined, false, this.endVisibility)
     this.setFromApi(record)
   }
@@ -128,8 +135,48 @@ export class Profile {
     this.followVisibility()
   }
 
-  /** Shows the change at once; it is taken back when `send` fails. */
+  /** The server has said how the user's own page is. */
+  syncSpace(record: Wire.Space): void {
+    const wasOpen = this.isVisibilityOpen
+    if (this.space) this.space.setFromApi(record)
+    else this.setSpace(new Space(record))
+    this.visibilityChange?.hear()
+    if (wasOpen) this.followVisibility()
+  }
+
+  /** Only the server knows whether others see the user. */
+  get isVisibilityOpen(): boolean {
+    return this.visibilityChange?.isOpen ?? false
+  }
+
+  /** What the user has chosen last is not settled yet: whether others find them, or who may read their page. */
+  get isVisibilityAwaited(): boolean {
+    return this.preparation !== undefined || this.awaits('enabled', 'enabledUntil')
+  }
+
+  get isPrivacyAwaited(): boolean {
+    return this.awaits('isPublic')
+  }
+
+  private awaits(...names: (keyof Visibility)[]): boolean {
+    const { space, visibilityChange: change } = this
+    return names.some(name => change?.isWaiting && change.agreed[name] !== space?.[name])
+  }
+
+  /** Whoever wants to be seen may have to wait for something first. Nothing comes of it once they choose otherwise. */
+  async prepareVisibility<T>(preparation: Promise<T>): Promise<T | undefined> {
+    this.preparation = preparation
+    const answer = await preparation
+    if (this.preparation !== preparation) return undefined
+    runInAction(() => {
+      this.preparation = undefined
+    })
+    return answer
+  }
+
+  /** Shows the change at once; it is taken back when the server refuses it. */
   async changeVisibility(change: Partial<Visibility>, send: () => Promise<void>): Promise<void> {
+    if (change.enabled !== undefined) this.preparation = undefined
     if (this.space) await this.visibilityChange?.make({ ...this.space.visibility, ...change }, send)
   }
 
@@ -154,8 +201,8 @@ export class Profile {
   /** Nothing is taken back when the server cannot be told: it knows the end too. */
   private endVisibility(): void {
     if (!this.space?.enabled) return
-    this.space.clearEnabled()
-    unattended(appProvider.application.updateProfileSpaceEnabled())
+    const tell = () => appProvider.application.updateProfileSpaceEnabled().catch(ofService())
+    void this.changeVisibility({ enabled: false, enabledUntil: '' }, tell)
   }
 
   setSpaceId(id: string): void {
@@ -180,6 +227,7 @@ export class Profile {
     this.email = ''
     this.setFromApi({ id: '' })
     this.setSpace(undefined)
+    this.preparation = undefined
     this.getStreamToken = undefined
     this.cash.clear()
     this.loading = false

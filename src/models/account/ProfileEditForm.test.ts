@@ -99,8 +99,22 @@ test.each([
   },
 )
 
-test('another phone number counts without a save, and asks nothing of whoever leaves', async () => {
+const published = async () => {
+  const { users, tabs } = await client.state()
+  const tab = tabs.find(
+    ({ space_id, type }) => space_id === users[0]?.profile_space_id && type === 'contacts',
+  )
+  return tab?.data as { phone: { number: string }; email: string }
+}
+
+test.each([
+  { page: 'knows it at once', refused: 0 },
+  { page: 'is told with the next save when it could not be', refused: 1 },
+])('another phone number counts without a save, and the page $page', async ({ refused }) => {
   const { form, model } = await open()
+  const { email, phone: former } = await published()
+  form.emailField.setValue('half@typed')
+  if (refused) await client.answerWith({ path: `${core}/tabs/*`, method: 'PATCH', status: 500 })
   form.phone.newPhoneField.setValue('+12025550177')
   form.openBottomSheet(6)
   expect(form.nextText).toBe('Confirm')
@@ -108,8 +122,16 @@ test('another phone number counts without a save, and asks nothing of whoever le
   await vi.waitFor(() => expect(form.isAsking).toBe(true), 5000)
   form.phone.phoneConfirmCodeField.setValue('1234')
   await vi.waitFor(() => expect(form.sheetIsOpen).toBe(false), 5000)
-  expect([model.profile.phone, form.hasChanges]).toEqual(['+12025550177', false])
+  expect(model.profile.phone).toBe('+12025550177')
   expect((await client.state()).users[0]?.phone).toBe('+12025550177')
+  const told = { email, phone: { number: '+12025550177' } }
+  if (!refused) await vi.waitFor(async () => expect(await published()).toMatchObject(told), 5000)
+  form.emailField.setValue(email)
+  await vi.waitFor(() => expect(form.hasChanges).toBe(refused > 0), 5000)
+  if (!refused) return
+  expect(await published()).toMatchObject({ email, phone: former })
+  expect(await form.save()).toBe(true)
+  expect([await published(), form.hasChanges]).toMatchObject([told, false])
 })
 
 test('of ten interests one has to go before another can come, and leaving keeps those of before', async () => {

@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx'
+import { action, makeObservable, observable, when } from 'mobx'
 import { TabType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
@@ -51,9 +51,11 @@ export class ProfileEditForm extends EditForm {
   email = ''
   website = ''
   interestGroups = new InterestGroups()
-  readonly phone = new PhoneBinding(() => this.closeBottomSheet())
+  readonly phone = new PhoneBinding(() => void this.publishPhone())
   readonly provider = new ProviderBinding()
   private space?: Space
+  /** People read another number on the user's page than the one that counts. */
+  private isPhoneOutdated = false
 
   readonly avatarField: ProxyField = fieldOf(this, 'avatar', { title: 'common.photo' })
   readonly firstNameField: ProxyField = fieldOf(this, 'firstName', {
@@ -127,7 +129,9 @@ export class ProfileEditForm extends EditForm {
 
   constructor() {
     super()
-    makeObservable(this, {
+    makeObservable<this, 'isPhoneOutdated' | 'setPhoneOutdated'>(this, {
+      isPhoneOutdated: observable,
+      setPhoneOutdated: action,
       avatar: observable,
       firstName: observable,
       lastName: observable,
@@ -173,13 +177,34 @@ export class ProfileEditForm extends EditForm {
     if (shown) this.contactsRecord.setHeld({ ...this.contacts, phone: unmaskedPhone(shown) })
   }
 
-  /** Another number counts already. The page, where people read it, follows with the next thing that is saved. */
-  protected override counts({ phone: _, ...changes }: { phone?: string }): boolean {
-    return super.counts(changes)
+  /** Another number counts already, and is there to be saved only when the user's page could not be told. */
+  protected override counts({ phone, ...changes }: { phone?: string }): boolean {
+    return super.counts(changes) || (phone !== undefined && this.isPhoneOutdated)
   }
 
   get title(): string {
     return strings('profile.update')
+  }
+
+  private setPhoneOutdated(isOutdated: boolean): void {
+    this.isPhoneOutdated = isOutdated
+  }
+
+  /** A number that was confirmed counts at once, also where people read it. */
+  private async publishPhone(): Promise<void> {
+    const { getProfile, showRefusal } = appProvider.application
+    this.closeStep(ProfileEditSteps.Phone)
+    try {
+      // It may be of another country.
+      await getProfile()
+      // Of two changes of the same record the later one has to arrive last.
+      await when(() => !this.sending)
+      await this.contactsRecord.savePart('phone')
+      this.setPhoneOutdated(false)
+    } catch (error) {
+      this.setPhoneOutdated(true)
+      showRefusal(error)
+    }
   }
 
   get isAsking(): boolean {
@@ -249,7 +274,7 @@ export class ProfileEditForm extends EditForm {
     return this.space?.id ?? ''
   }
 
-  onSave(): Promise<void> {
-    return this.saveAndLeave(() => appProvider.application.navigateToSpaceProfileScreen())
+  async onSave(): Promise<void> {
+    await this.saveAndLeave(() => appProvider.application.navigateToSpaceProfileScreen())
   }
 }

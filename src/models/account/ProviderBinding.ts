@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { IdentityProviders } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { ofDevice } from '../../core/failures'
 import { googleSignIn } from '../../platform/googleSignIn'
 import { strings } from '../../translations'
 
@@ -26,7 +27,7 @@ export class ProviderBinding {
     if (this.providerProcessing) return false
     if (provider === IdentityProviders.Apple) return bindApple(this)
     // Whoever has signed in with Google before is asked again which account it is to be.
-    googleSignIn.signOut().catch(() => {})
+    googleSignIn.signOut().catch(ofDevice('Google'))
     return bindGoogle(this)
   }
 }

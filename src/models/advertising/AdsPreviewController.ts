@@ -152,7 +152,7 @@ export class AdsPreviewController {
     this.clock.hold('reading', this.descriptionVisible)
   }
 
-  setPlaying(): void {
+  stop(): void {
     // Another video takes the stage only from a player that is covered, and that stands still already.
   }
 

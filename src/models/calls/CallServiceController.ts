@@ -183,7 +183,8 @@ export class CallServiceController {
         return
       }
       await this.ring(call, userId)
-    } catch {
+    } catch (error) {
+      appProvider.application.logger.warn('Nobody can be called', error)
       if (turn !== this.turn) return
       this.stopCall()
       this.showToastConnectionError()
@@ -227,7 +228,10 @@ export class CallServiceController {
     this.hideIncomingCallModal()
     if (!this.isVideoScreen) appProvider.application.navigateToVideoScreen()
     if (!fromSystem) systemCalls.reportAnswered(this.describe(call))
-    await call.accept().catch(() => call.hangUp())
+    await call.accept().catch(error => {
+      appProvider.application.logger.warn('The call can not be answered', error)
+      call.hangUp()
+    })
   }
 
   rejectCall(fromSystem = false): void {
@@ -403,7 +407,8 @@ export class CallServiceController {
       call.mute('audio', this.audioIsMuted)
       call.mute('video', this.videoIsMuted)
       return true
-    } catch {
+    } catch (error) {
+      appProvider.application.logger.warn('No microphone or camera', error)
       if (call !== this.session || call.isOver) return false
       this.notices.showToastNoMedia(this.callType)
       return false

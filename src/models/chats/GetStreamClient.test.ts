@@ -2,7 +2,7 @@ import { afterAll, afterEach, expect, test, vi } from 'vitest'
 import { ApiError } from '../../api/ApiError'
 import { startChats } from './chatsForTests'
 
-const { people, enter, say, state, control, reset, stop } = await startChats()
+const { people, enter, say, state, control, reset, stop, textsIn } = await startChats()
 const { emma, daniel, sofia } = people
 afterEach(reset)
 afterAll(stop)
@@ -59,6 +59,31 @@ test('what happened while the line was broken is made up for', async () => {
   await vi.waitFor(() => expect(chat.lastMessage?.text).toBe('Anybody there?'), 5000)
   expect(chat.isFrozen).toBe(true)
   expect(client.connected).toBe(true)
+})
+
+test.each([
+  ['archived', { frozen: true }],
+  ['left', { remove: emma }],
+])('a chat that was %s while the application was away counts no longer', async (_how, change) => {
+  const { model } = enter(emma)
+  const client = model.getStreamClient
+  await client.connect()
+  await expect.poll(() => counts(client)).toEqual([1, 1, 0])
+  client.disconnect()
+  await control('chats', { id: 'admins-1', ...change })
+  await client.connect()
+  await expect.poll(() => counts(client)).toEqual([0, 1, 0])
+})
+
+test('a request to join that arrives under the eyes of the user is counted once they look away', async () => {
+  const { model, sent } = enter(emma, { getSpaceJoinRequests: [{ id: '1' }] })
+  await model.getStreamClient.connect()
+  model.spaceJoinRequests.setOnScreen(true)
+  await control('chats', { id: 'new', type: 'membership', author: daniel, moderators: [emma] })
+  await new Promise(resolve => setTimeout(resolve, 100))
+  expect(sent).toEqual([])
+  model.spaceJoinRequests.setOnScreen(false)
+  await expect.poll(() => model.spaceJoinRequests.count).toBe(1)
 })
 
 test.each([
@@ -162,6 +187,18 @@ test('two people have one conversation, whoever begins it', async () => {
   const id = await begin(emma, daniel)
   expect(id).toBeTruthy()
   expect(await begin(daniel, emma)).toBe(id)
+})
+
+test('a token that was replaced is read anew, and nothing is lost in between', async () => {
+  const { app, model } = enter(emma, { getProfile: { id: emma, getstream_token: `chat-token-${emma}` } })
+  model.profile.setFromApi({ id: emma, getstream_token: 'outdated' })
+  await expect(model.getStreamClient.connect()).rejects.toThrow()
+  await expect.poll(() => counts(model.getStreamClient), { timeout: 3000 }).toEqual([1, 1, 0])
+
+  await control('rules', { path: '/getstream/channels/space_admins/admins-1/message', status: 401 })
+  app.sendChatMessage({ type: 'space_admins', id: 'admins-1' }, 'Gladly')
+  await expect.poll(() => model.chatOutbox.letters, { timeout: 3000 }).toEqual([])
+  expect(await textsIn('admins-1')).toContain('Gladly')
 })
 
 test('without a token nobody is connected', async () => {

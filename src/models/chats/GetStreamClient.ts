@@ -1,6 +1,5 @@
-import { makeAutoObservable, observable, runInAction } from 'mobx'
+import { makeAutoObservable, observable, runInAction, when } from 'mobx'
 import { ApiError } from '../../api/ApiError'
-import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { CHAT_SERVICE_URL, GETSTREAM_API_KEY } from '../../core/config'
 import { unattended } from '../../core/operations/operations'
@@ -44,12 +43,23 @@ export class GetStreamClient {
   private stopHurrying?: () => void = undefined
   private pause = FIRST_PAUSE
   private cancelNext?: () => void = undefined
+  private cancelCount?: () => void = undefined
+  /** A token that the service does not take. The profile holds the one that has taken its place. */
+  private refusedToken = ''
 
   constructor(model: Root) {
     this.model = model
     makeAutoObservable<
       this,
-      'model' | 'userId' | 'attempt' | 'notificationToken' | 'stopHurrying' | 'pause' | 'cancelNext'
+      | 'model'
+      | 'userId'
+      | 'attempt'
+      | 'notificationToken'
+      | 'stopHurrying'
+      | 'pause'
+      | 'cancelNext'
+      | 'cancelCount'
+      | 'refusedToken'
     >(
       this,
       {
@@ -62,6 +72,8 @@ export class GetStreamClient {
         stopHurrying: false,
         pause: false,
         cancelNext: false,
+        cancelCount: false,
+        refusedToken: false,
       },
       { autoBind: true },
     )
@@ -94,7 +106,7 @@ export class GetStreamClient {
     }
     logger.info('GetStream.connect - Try to connect')
     this.cancelNext?.()
-    const attempt = this.open({ userId: id, token: getStreamToken }).finally(() => {
+    const attempt = this.open().finally(() => {
       if (this.attempt !== attempt) return
       this.attempt = undefined
       if (!this.connected) return this.tryAgain()
@@ -114,21 +126,30 @@ export class GetStreamClient {
     this.pause = Math.min(this.pause * 2, LONGEST_PAUSE)
   }
 
-  private async open(user: { userId: string; token: string }): Promise<void> {
-    const { logger, missedReads, deliverChatMessages } = appProvider.application
-    await this.chatClient.connect(user, {
-      onEvent: this.onEvent,
-      onMuted: ids => runInAction(() => this.muted.replace(ids)),
-      onLost: () => this.model.getStreamChats.setUnwatched(),
-      onRecovered: () => {
-        this.catchUp()
-        missedReads.repeat()
+  private async open(): Promise<void> {
+    const { getProfile, logger, missedReads, deliverChatMessages } = appProvider.application
+    const { profile } = this.model
+    if (profile.getStreamToken === this.refusedToken) await getProfile()
+    const { id: userId, getStreamToken: token = '' } = profile
+    await this.chatClient.connect(
+      { userId, token },
+      {
+        onEvent: this.onEvent,
+        onMuted: ids => runInAction(() => this.muted.replace(ids)),
+        onLost: () => this.model.getStreamChats.setUnwatched(),
+        onRecovered: () => {
+          this.catchUp()
+          missedReads.repeat()
+        },
+        onRefused: reason => {
+          logger.error('GetStream - Refused', reason)
+          this.refusedToken = token
+          if (!this.connected) return
+          this.disconnect()
+          this.tryAgain()
+        },
       },
-      onRefused: reason => {
-        logger.error('GetStream - Refused', reason)
-        this.disconnect()
-      },
-    })
+    )
     logger.info('GetStream.connect - Success connected')
     runInAction(() => {
       this.connected = true
@@ -176,14 +197,17 @@ export class GetStreamClient {
 
   private async loadUnread(filter: { type: { $in: readonly string[] }; frozen?: boolean }): Promise<void> {
     const { channelList } = this.model.getStreamChats
-    const asked = new Map(channelList.map(channel => [channel, channel.messages]))
+    const asked = new Map(channelList.map(channel => [channel, channel.lastMessage]))
     const sort = [{ field: 'has_unread', direction: -1 } as const]
     const question = { filter: { ...filter, members: { $in: [this.userId] } }, sort, limit: CHATS_AT_ONCE }
     const { channels = [] } = await this.ask('findChats', question)
     runInAction(() => {
       const read = new Set(channels.map(state => this.put(state)))
-      for (const [channel, messages] of asked)
-        if (filter.type.$in.includes(channel.type) && !read.has(channel) && channel.messages === messages)
+      // The unread ones come first, and there may be more of them.
+      if (channels.length === CHATS_AT_ONCE && [...read].every(channel => channel?.unread)) return
+      // The others have been read elsewhere or have ended, unless somebody has just written there.
+      for (const [channel, last] of asked)
+        if (filter.type.$in.includes(channel.type) && !read.has(channel) && channel.lastMessage === last)
           channel.setRead()
     })
   }
@@ -231,7 +255,7 @@ export class GetStreamClient {
     if (kind === 'left') getStreamChats.remove(chat)
     else if (!channel || kind === 'peopleChanged') {
       channel?.setUnwatched()
-      if (channel || counted.includes(chat.type)) this.getChannel(chat.type, chat.id).catch(() => {})
+      if (channel || counted.includes(chat.type)) unattended(this.getChannel(chat.type, chat.id))
     } else if (kind === 'read') channel.setRead()
     else if (kind === 'chatChanged' && data) channel.setData(data)
     else if (kind === 'message' && message) channel.receive(message, this.userId)
@@ -240,8 +264,11 @@ export class GetStreamClient {
 
   /** Somebody wants to join a space of the user. The list on the screen stays, lest a tap approve the wrong one. */
   private countJoinRequests(): void {
-    if (this.model.appCtrl?.currentScreen !== AppScreens.MembershipChats)
-      unattended(appProvider.application.getSpaceJoinRequests())
+    this.cancelCount?.()
+    this.cancelCount = when(
+      () => !this.model.spaceJoinRequests.isOnScreen,
+      () => unattended(appProvider.application.getSpaceJoinRequests()),
+    )
   }
 
   isMuted({ id }: ChatAddress): boolean {
@@ -274,7 +301,7 @@ export class GetStreamClient {
       if (!ApiError.isApiError(error) || error.httpStatus) return
       const stop = missedReads.onRepeat(() => {
         stop()
-        remove().catch(() => {})
+        unattended(remove())
       })
     })
   }
@@ -282,6 +309,8 @@ export class GetStreamClient {
   /** Sign-out: the next user finds neither chats nor counts of this one. */
   clear(): void {
     this.disconnect()
+    this.cancelCount?.()
+    this.refusedToken = ''
     this.activeChannel = undefined
     this.muted.clear()
   }

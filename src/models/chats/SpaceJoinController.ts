@@ -22,6 +22,8 @@ export class SpaceJoinController {
   failed = false
   /** As much of it has been asked for as it opens with. */
   hasAsked = false
+  /** The space to whose administrators the user writes once more, as long as the chat is to be taken out of the archive. */
+  reopens = ''
   /** A decision is on its way. */
   isDeciding = false
   private readonly model: Root
@@ -117,6 +119,10 @@ export class SpaceJoinController {
 
   setCandidateSpaceMembership(member?: SpaceMember): void {
     if (member) this.candidateMembership = member
+  }
+
+  setReopens(spaceId: string): void {
+    this.reopens = spaceId
   }
 
   setFailed(failed: boolean): void {

@@ -65,7 +65,8 @@ export class SupportForm extends MessageForm {
       const options = { selectVideo: true, needCrop: true, freeStyleCropEnabled: true }
       const files = await selectMedia({ ...options, multiSelect: true, maxFiles: this.maxFiles })
       if (files) this.setNewImage(files)
-    } catch {
+    } catch (error) {
+      appProvider.application.logger.warn('Nothing could be picked', error)
       this.alertMessage()
     }
     closeMenu()

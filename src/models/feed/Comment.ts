@@ -1,6 +1,8 @@
 import { makeAutoObservable } from 'mobx'
 import { SocialContentType, type Wire } from '../../api/ServerTypes'
+import { isUnknown, noteChange } from '../../core/lateAnswers'
 import type { Root } from '../../core/Root'
+import { strings } from '../../translations'
 import { cutTextByLength } from '../../utils/cutText'
 import { intervalToWords } from '../../utils/dates'
 import { currentTime } from '../currentTime'
@@ -26,13 +28,19 @@ export class Comment {
   authorSpaceId = ''
   authorId = ''
   isDeleted = false
+  likesCount = 0
+  /** By the signed-in user. */
+  liked = false
+  /** A like is on its way. */
+  likeLoading = false
+  private lastLike = 0
   /** Whether the user has unfolded its answers, and the text below the post. */
   showAllAnswers = false
   showFullMessage = false
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable(this, { model: false }, { autoBind: true })
+    makeAutoObservable<this, 'lastLike'>(this, { model: false, lastLike: false }, { autoBind: true })
   }
 
   get key(): string {
@@ -53,7 +61,7 @@ export class Comment {
   }
 
   get authorName(): string {
-    return this.authorSpace?.name ?? ''
+    return this.authorSpace?.deleted ? strings('profile.deleted') : (this.authorSpace?.name ?? '')
   }
 
   get beenEdited(): boolean {
@@ -88,6 +96,23 @@ export class Comment {
     this.authorSpaceId = record.space_id ?? ''
     this.authorId = record.user_id ?? ''
     this.isDeleted = record.is_deleted ?? false
+  }
+
+  /** The service counts likes apart from the comments. */
+  setLikesFromApi({ likes = this.likesCount, liked = this.liked }: Wire.EntitySocialStatus): void {
+    if (isUnknown(this.lastLike)) return
+    this.likesCount = likes
+    this.liked = liked
+  }
+
+  setLikes(count: number, liked: boolean): void {
+    this.likesCount = count
+    this.liked = liked
+    this.lastLike = noteChange()
+  }
+
+  setLikeLoading(loading: boolean): void {
+    this.likeLoading = loading
   }
 
   /** It keeps its place, and its answers stay. */

@@ -4,12 +4,12 @@ import { UsersList } from './UsersList'
 
 /** Who has commented on a post. */
 export class CommentedUsersList extends UsersList {
-  readonly entityId: string
+  readonly postId: string
 
-  constructor(model: Root, entityId: string) {
+  constructor(model: Root, postId: string) {
     super(model)
-    this.entityId = entityId
+    this.postId = postId
   }
 
-  readonly onRefresh = (): Promise<void> => appProvider.application.getEntityCommentedUsers(this.entityId)
+  readonly onRefresh = (): Promise<void> => appProvider.application.getEntityCommentedUsers(this)
 }

@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { SocialContentType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { ofService } from '../../core/failures'
 import type { Root } from '../../core/Root'
 import { dismissKeyboard } from '../../platform/keyboard'
 import { strings } from '../../translations'
@@ -120,7 +121,7 @@ export class CommentsController {
     commentDrafts.settle(entityId, isTaken)
     if (!isTaken) return false
     if (!this.message && !this.comment) dismissKeyboard()
-    await getEntityComments(entityId).catch(() => {})
+    await getEntityComments(entityId).catch(ofService())
     return true
   }
 

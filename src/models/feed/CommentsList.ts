@@ -18,6 +18,7 @@ export interface SentComment {
 
 /** The comments of one post: threads of a comment and its answers. */
 export class CommentsList extends LoadedList<Comment, CommentRecord> {
+  readonly model: Root
   /** There is nothing left to comment on. */
   isPostGone = false
   /** Shown until the server's own ones are there. */
@@ -25,6 +26,7 @@ export class CommentsList extends LoadedList<Comment, CommentRecord> {
 
   constructor(model: Root) {
     super(() => new Comment(model))
+    this.model = model
     makeObservable<this, 'sent'>(this, {
       isPostGone: observable,
       sent: observableRef,
@@ -70,7 +72,7 @@ export class CommentsList extends LoadedList<Comment, CommentRecord> {
 
   /** The user sees it at once. What they send again may be there already, as `clue` tells. */
   addSent(record: Wire.Comment4Export, clue = this.clueOf(record)): SentComment {
-    const comment = this.create()
+    const comment = new Comment(this.model)
     comment.setFromApi({ ...record, created_at: new Date().toISOString() })
     const sent = { comment, clue, isTaken: false }
     this.sent = [...this.sent, sent]

@@ -1,29 +1,20 @@
-import { action, makeObservable, observable } from 'mobx'
 import type { Root } from '../../core/Root'
+import { HeldElsewhere } from '../HeldElsewhere'
 import { CommentsList } from './CommentsList'
 
-/** The comments of every post that were loaded, by the id of the post. */
-export class EntityComments {
-  readonly model: Root
-  readonly byId = observable.map<string, CommentsList>([], { deep: false })
+/** The comments of each post, by its id. The post and whatever shows its comments hold them. */
+export class EntityComments extends HeldElsewhere<CommentsList> {
+  private readonly model: Root
 
   constructor(model: Root) {
+    super(() => new CommentsList(model))
     this.model = model
-    makeObservable(this, { open: action, clear: action })
-  }
-
-  get(entityId: string): CommentsList | undefined {
-    return this.byId.get(entityId)
   }
 
   /** The list of a post, empty until it is loaded. */
-  open(entityId: string): CommentsList {
-    const list = this.get(entityId) ?? new CommentsList(this.model)
-    this.byId.set(entityId, list)
+  open(postId: string): CommentsList {
+    const list = super.open(postId)
+    this.model.posts.get(postId)?.setComments(list)
     return list
-  }
-
-  clear(): void {
-    this.byId.clear()
   }
 }

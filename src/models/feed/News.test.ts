@@ -50,7 +50,6 @@ test('a repost shows the other post, and answers for itself', () => {
   expect(repost.content.description).toBe('Fresh bread')
   expect(repost.hasMedia).toBe(true)
   expect(repost).toMatchObject({ likesCount: 3, dateFormatted: '2 January, 2030' })
-  expect(repost.socialCounters.id).toBe('2')
   repost.setFromApi({ id: '2', type: 'repost' })
   expect(repost.isRepostBlockedOrDeleted).toBe(true)
 })
@@ -68,10 +67,10 @@ test('media keep the order in which they were sent, and their place when the pos
   expect(post.media.ids).toEqual(['f', 'p', 't'])
   expect(third).toMatchObject({ width: 360, height: 640 })
   first?.setProgressTime(14)
-  first?.setPlaying(true)
+  first?.play(post)
   post.setFromApi({ id: '1', attachments: [film] })
   expect(post.media.list).toEqual([first])
-  expect(first).toMatchObject({ progress: 14, playing: true })
+  expect(first).toMatchObject({ progress: 14, playingIn: post })
 })
 
 test('the page behind an address is asked for once, however it is written and whoever names it', async () => {
@@ -96,8 +95,8 @@ test('a deleted repost no longer counts for what it shared', async () => {
     { id: '1', reposts_count: 1 },
   ])
   const repost = list.get('3')
-  if (repost) await started.app.deletePost(repost, list)
-  expect(list.ids).toEqual(['1'])
+  if (repost) await started.app.deletePost(repost)
+  expect(list.list.map(({ id }) => id)).toEqual(['1'])
   expect(list.get('1')?.repostsCount).toBe(0)
 })
 
@@ -109,8 +108,8 @@ test.each([
   const list = new NewsList(model)
   list.syncFromApi([{ id: '1' }])
   const [post] = list.list
-  if (post) await app.deletePost(post, list).catch(() => {})
-  expect(list.ids).toEqual(left)
+  if (post) await app.deletePost(post).catch(() => {})
+  expect(list.list.map(({ id }) => id)).toEqual(left)
   expect(model.snacksCtrl.message !== '').toBe(left.length > 0)
 })
 

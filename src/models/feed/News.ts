@@ -1,22 +1,25 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { PostType, SocialContentType, type Wire } from '../../api/ServerTypes'
+import { PostType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { isUnknown, noteChange } from '../../core/lateAnswers'
 import type { Root } from '../../core/Root'
 import { strings } from '../../translations'
 import { dateToString } from '../../utils/dates'
 import { decodeDate } from '../decodeDate'
 import type { Space } from '../spaces/Space'
+import { CommentedUsersList } from './CommentedUsersList'
+import type { CommentsList } from './CommentsList'
 import type { Link } from './Link'
-import type { NewsList } from './NewsList'
 import type { PostMedia } from './PostMedia'
 import { PostMediaList } from './PostMediaList'
-import type { SocialCountersEntity } from './SocialCountersEntity'
 
 const iso = (time: number): string => new Date(time).toISOString()
 
 /**
  * A post, or a repost of another one. What a repost shows is that other post: see `content`. Whatever people do
  * to it, from a like to a deletion, they do to the repost itself.
+ *
+ * `model.posts` has the one object of each post. Only an editor makes others, for itself.
  */
 export class News {
   readonly model: Root
@@ -29,33 +32,45 @@ export class News {
   /** The author: the object that all posts of this space share. */
   space?: Space = undefined
   cover = ''
-  originalPost?: News = undefined
+  private original?: News = undefined
   type: PostType = PostType.Regular
   repostsCount = 0
   likesCount = 0
   liked = false
   /** A like is on its way. */
   likeLoading = false
+  commentsCount = 0
+  /** Once they have been read. */
+  comments?: CommentsList = undefined
   mentions: readonly Wire.MentionItem[] = []
+  /** The last thing that the user has done to it. */
+  private lastChange = 0
+  private commenters?: CommentedUsersList = undefined
 
   constructor(model: Root, record?: Wire.Post) {
     this.model = model
-    makeAutoObservable(
+    makeAutoObservable<this, 'original' | 'lastChange' | 'commenters'>(
       this,
       {
         id: false,
         model: false,
         media: false,
+        lastChange: false,
+        commenters: false,
+        commentedUsers: false,
         // To remember such answers costs more than to give them.
         isRepost: false,
+        originalPost: false,
         content: false,
         isRepostBlockedOrDeleted: false,
         isBlockedByComplaint: false,
+        isGone: false,
         hasMedia: false,
         firstMedia: false,
         hasUrls: false,
         space: observableRef,
-        originalPost: observableRef,
+        original: observableRef,
+        comments: observableRef,
         mentions: observableRef,
       },
       { autoBind: true },
@@ -65,6 +80,11 @@ export class News {
 
   get isRepost(): boolean {
     return this.type === PostType.Repost
+  }
+
+  /** What was reposted, unless it is gone. */
+  get originalPost(): News | undefined {
+    return this.original?.isGone ? undefined : this.original
   }
 
   /** The post whose text, media, mentions and links are shown. */
@@ -82,8 +102,15 @@ export class News {
     return complaints.blockedPostIds.has(this.id) || Boolean(this.space && complaints.hidesSpace(this.space))
   }
 
-  get socialCounters(): SocialCountersEntity {
-    return this.model.socialCountersList.of(this.id, SocialContentType.Post)
+  /** It was deleted, for everybody. */
+  get isGone(): boolean {
+    return this.model.posts.goneIds.has(this.id)
+  }
+
+  /** Made for the few whose list is opened. */
+  get commentedUsers(): CommentedUsersList {
+    this.commenters ??= new CommentedUsersList(this.model, this.id)
+    return this.commenters
   }
 
   get dateFormatted(): string {
@@ -114,27 +141,38 @@ export class News {
     return this.links.length > 0
   }
 
+  /** Records differ in what they tell, and the rest stays. Only a repost that tells of no original has lost it. */
   setFromApi(record?: Wire.Post): void {
     if (!record) return
     this.id = record.id
+    if (isUnknown(this.lastChange)) return
+    this.model.posts.goneIds.delete(record.id)
     this.title = record.title ?? ''
     this.description = record.description ?? ''
     if (record.attachments) this.media.setFromApi(record.attachments)
-    this.space = record.space && this.model.spaces.addFromPost(record.space)
-    this.setOriginalPost(record.original_post)
-    this.insertedAt = decodeDate(record.inserted_at)
+    if (record.space) this.space = this.model.spaces.addFromPost(record.space)
+    this.original = record.original_post && this.model.posts.addFromApi(record.original_post)
+    if (record.inserted_at !== undefined) this.insertedAt = decodeDate(record.inserted_at)
     if (record.data?.date !== undefined) this.date = decodeDate(record.data.date)
     this.cover = record.cover ?? this.cover
     this.type = record.type ?? this.type
     this.repostsCount = record.reposts_count ?? this.repostsCount
     this.mentions = record.mentions ?? this.mentions
-    this.likesCount = record.likes_count ?? 0
-    this.liked = record.liked ?? false
+    this.likesCount = record.likes_count ?? this.likesCount
+    this.liked = record.liked ?? this.liked
   }
 
-  setOriginalPost(record?: Wire.Post): void {
-    if (record && record.id === this.originalPost?.id) this.originalPost.setFromApi(record)
-    else this.originalPost = record && new News(this.model, record)
+  /** An editor has saved its copy. The answer may tell less than that. */
+  takeOver(copy: News, record: Wire.Post): void {
+    this.space = copy.space
+    if (!record.attachments) this.media.take(copy.media)
+    this.setFromApi({ ...record, description: record.description ?? copy.description })
+    this.noteChange()
+  }
+
+  /** From now on answers that were asked for earlier tell nothing of it. */
+  noteChange(): void {
+    this.lastChange = noteChange()
   }
 
   setDescription(text: string): void {
@@ -152,16 +190,24 @@ export class News {
   setLikes(count: number, liked: boolean): void {
     this.likesCount = count
     this.liked = liked
+    this.noteChange()
   }
 
   setLikeLoading(loading: boolean): void {
     this.likeLoading = loading
   }
 
-  /** A repost is deleted: the post that it shared may stand in the same list. */
-  decrementRepostsCount(list: NewsList): void {
-    const original = this.isRepost && this.originalPost && list.get(this.originalPost.id)
-    if (original) original.setRepostsCount(Math.max(0, original.repostsCount - 1))
+  setCommentsCount(count = this.commentsCount): void {
+    if (!isUnknown(this.lastChange)) this.commentsCount = count
+  }
+
+  setComments(comments?: CommentsList): void {
+    this.comments = comments
+  }
+
+  /** It is deleted, and no longer counts for what it shared. */
+  decrementRepostsCount(): void {
+    if (this.originalPost) this.originalPost.setRepostsCount(Math.max(0, this.originalPost.repostsCount - 1))
   }
 
   /** Whoever shows the post on the page of a space passes that space. `onRepost` runs when it is reposted. */
@@ -183,7 +229,7 @@ export class News {
     const { id, title, description, date, space, cover, repostsCount, likesCount, liked } = this
     Object.assign(copy, { id, title, description, date, space, cover, repostsCount, likesCount, liked })
     copy.insertedAt = this.insertedAt || Date.now()
-    for (const media of this.media.clone().byId.values()) copy.media.put(media)
+    copy.media.take(this.media)
     return copy
   }
 

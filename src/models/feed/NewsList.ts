@@ -6,7 +6,7 @@ import type { Root } from '../../core/Root'
 import { PagedList } from '../PagedList'
 import { WHOLE } from '../Pagination'
 import { AutoplayVideoController } from './AutoplayVideoController'
-import { News } from './News'
+import type { News } from './News'
 
 interface NewsListOptions {
   /** The posts of a space come all at once. */
@@ -31,7 +31,7 @@ export class NewsList extends PagedList<News, Wire.Post> {
   listIsUpdated = false
 
   constructor(model: Root, { paginationLimit = WHOLE, spaceId = '' }: NewsListOptions = {}) {
-    super(() => new News(model), paginationLimit)
+    super(({ id }) => model.posts.open(id), paginationLimit)
     this.model = model
     this.spaceId = spaceId
     makeObservable(this, {
@@ -39,11 +39,12 @@ export class NewsList extends PagedList<News, Wire.Post> {
       selectedPostId: observable,
       timesOpened: observable,
       listIsUpdated: observable,
+      list: override,
+      isEmpty: override,
       newsList: computed,
       mixedPosts: computed,
       interestingPosts: computed,
       configuredListData: computed,
-      setItem: action,
       openAt: action,
       setPostId: actionBound,
       setSpaceId: actionBound,
@@ -53,7 +54,17 @@ export class NewsList extends PagedList<News, Wire.Post> {
     })
   }
 
-  /** Whatever the user has blocked is gone from every feed at once. */
+  /** What was deleted is gone from every feed at once. */
+  get list(): News[] {
+    const { goneIds } = this.model.posts
+    return goneIds.size ? super.list.filter(({ id }) => !goneIds.has(id)) : super.list
+  }
+
+  get isEmpty(): boolean {
+    return this.list.length === 0
+  }
+
+  /** So is whatever the user has blocked. */
   get newsList(): News[] {
     if (this.model.complaints.hidesNothing) return this.list
     return this.list.filter(post => !post.isBlockedByComplaint)
@@ -90,15 +101,6 @@ export class NewsList extends PagedList<News, Wire.Post> {
     const { isFilterCommunity, isFilterSelfEmployed } = this.model.newsFilters
     if (isFilterCommunity) return byType(posts, SpaceType.Community)
     return isFilterSelfEmployed ? byType(posts, SpaceType.SelfEmployed) : posts
-  }
-
-  /** A post that was edited takes the place of the old one. */
-  setItem(post: News): void {
-    if (this.has(post.id)) this.put(post)
-  }
-
-  deleteItem(id: string): void {
-    this.removeById(id)
   }
 
   /** Has its feed begin at this post. */

@@ -225,24 +225,35 @@ export class PostCreateOrEditForm {
     if (!space?.id || !this.canSave) return undefined
     const { closeForm, createOrUpdatePost, recognisePosts, sendForm } = appProvider.application
     this.post.setDescription(this.description)
+    let published: News | undefined
     const send = async () => {
       await this.uploads.sendMissing(post.media)
       const record = await createOrUpdatePost(this, space.id, tab?.id)
       this.setSaved()
       closeForm(this)
-      post.setFromApi(record)
+      published = this.publish(record)
     }
     if (!(await sendForm(this, send, this.explainFailure))) {
       void recognisePosts()
       return undefined
     }
     if (isNew) space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
-    return post
+    return published
   }
 
   /** The server has it. */
   setSaved(): void {
     this.close(this.post.media.serverIds, this.sourcePost.media.serverIds)
+  }
+
+  /** The change shows wherever the post does. */
+  private publish(record?: Wire.Post): News {
+    const { post, model } = this
+    const id = record?.id ?? post.id
+    if (!id) return post
+    const published = model.posts.open(id)
+    published.takeOver(post, { ...record, id })
+    return published
   }
 
   private explainFailure(error: ApiError): void {

@@ -1,4 +1,4 @@
-import { makeAutoObservable, runInAction } from 'mobx'
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import { pictures } from '../../platform/pictures'
 import { strings } from '../../translations'
@@ -47,7 +47,8 @@ export class PostMedia {
   /** How much of the file has left, from 0 to 1. */
   uploadProgress = 0
   private isWaiting = false
-  playing = false
+  /** Where on the screen the video plays, if it does. The same post may stand in several places. */
+  playingIn?: object = undefined
   /** The player has not got it yet. */
   videoLoading = true
   /** Where the video stands, in seconds. */
@@ -55,7 +56,14 @@ export class PostMedia {
 
   constructor(values?: Partial<SavedMedia>) {
     // To remember such answers costs more than to give them.
-    const plain = { isVideo: false, isPhoto: false, valid: false, loading: false, previewCover: false }
+    const plain = {
+      playingIn: observableRef,
+      isVideo: false,
+      isPhoto: false,
+      valid: false,
+      loading: false,
+      previewCover: false,
+    }
     makeAutoObservable(this, plain, { autoBind: true })
     Object.assign(this, values)
   }
@@ -161,8 +169,13 @@ export class PostMedia {
     this.uploadProgress = progress
   }
 
-  setPlaying(playing: boolean): void {
-    this.playing = playing
+  play(place: object): void {
+    this.playingIn = place
+  }
+
+  /** Everywhere, or in one place alone. */
+  stop(place = this.playingIn): void {
+    if (this.playingIn === place) this.playingIn = undefined
   }
 
   setVideoLoading(loading: boolean): void {

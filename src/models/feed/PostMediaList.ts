@@ -23,6 +23,7 @@ export class PostMediaList extends EntityList<PostMedia, Wire.PostAttachment> {
       list: override,
       hasMediaInUpload: computed,
       addFromSelector: action,
+      take: action,
       setFromApi: action,
       stopPlayingAllVideo: action,
     })
@@ -87,16 +88,16 @@ export class PostMediaList extends EntityList<PostMedia, Wire.PostAttachment> {
     this.removeById(id)
   }
 
-  stopPlayingAllVideo(): void {
-    for (const video of this.video) video.setPlaying(false)
+  stopPlayingAllVideo(place?: object): void {
+    for (const video of this.video) video.stop(place)
   }
 
-  clone(): PostMediaList {
-    const copy = new PostMediaList()
-    for (const id of this.ids) {
-      const media = this.get(id)
-      if (media) copy.put(media.clone())
+  /** Becomes a copy of the other one. */
+  take({ ids, byId }: PostMediaList): void {
+    this.clear()
+    for (const id of ids) {
+      const media = byId.get(id)
+      if (media) this.put(media.clone())
     }
-    return copy
   }
 }

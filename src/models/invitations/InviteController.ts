@@ -138,10 +138,6 @@ export class InviteController {
     this.news = news
   }
 
-  forgetNews(id: string): void {
-    if (this.news?.id === id) this.news = undefined
-  }
-
   /** As the link brought it. */
   serialize() {
     return { referrerCode: this.referrerCode, ...this.newsInviteData, ...this.spaceInviteData }

@@ -100,10 +100,14 @@ export abstract class EditForm extends StepForm {
     for (const record of this.records) sending ? record.begin() : record.end()
   }
 
-  /** Goes on once everything is stored. Whoever has changed more or left meanwhile is left where they are. */
-  async saveAndLeave(leave: () => void): Promise<void> {
-    if (this.sending || !(await this.save()) || this.hasChanges) return
-    if (appProvider.application.isFormOnTop(this)) leave()
+  /**
+   * Goes on once everything is stored. Whoever has changed more or left meanwhile is left where they are. Tells whether
+   * all of it is stored.
+   */
+  async saveAndLeave(leave: () => void): Promise<boolean> {
+    if (this.sending || !(await this.save())) return false
+    if (!this.hasChanges && appProvider.application.isFormOnTop(this)) leave()
+    return true
   }
 
   /** Everything typed stays, whatever comes of it. Tells whether all of it is stored. */

@@ -61,9 +61,17 @@ export class SavedRecord<Data extends object = object> {
   }
 
   async save(): Promise<void> {
-    const data = this.sent ?? this.read()
-    const changes = differences(data, this.held)
-    if (Object.keys(changes).length === 0) return
+    const changes = differences(this.sent ?? this.read(), this.held)
+    if (Object.keys(changes).length > 0) await this.store(changes)
+  }
+
+  /** Something that counts at once. What else has been changed waits. */
+  async savePart(name: keyof Data): Promise<void> {
+    await this.store({ [name]: this.read()[name] } as Partial<Data>)
+  }
+
+  private async store(changes: Partial<Data>): Promise<void> {
+    const data = { ...this.held, ...changes }
     await this.send(changes, data)
     this.setHeld(data)
   }

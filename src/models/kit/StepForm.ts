@@ -89,6 +89,11 @@ export abstract class StepForm {
     this.markIsDirty()
   }
 
+  /** What this step has waited for has come. Whoever has gone on to another stays there. */
+  closeStep(step: number): void {
+    if (this.currentStep === step) this.closeBottomSheet()
+  }
+
   /** To the next step. One that is not filled as it should be says why. */
   goOn(): void {
     if (!this.step?.isValid) this.step?.markAsDirty()

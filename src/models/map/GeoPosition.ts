@@ -2,6 +2,7 @@ import { makeAutoObservable, reaction } from 'mobx'
 import { number, record } from '../../api/records/shape'
 import { appProvider } from '../../core/appProvider'
 import { debounced } from '../../core/debounced'
+import { ofDevice } from '../../core/failures'
 import type { Root } from '../../core/Root'
 import { deviceLocation } from '../../platform/location'
 import type { Position } from '../../platform/location/types'
@@ -69,7 +70,7 @@ export class GeoPosition {
   }
 
   private async askForPosition(): Promise<Location | null> {
-    const granted = await deviceLocation.requestPermission().catch(() => undefined)
+    const granted = await deviceLocation.requestPermission().catch(ofDevice('The permission'))
     this.setPermissionGranted(granted ?? false)
     if (granted === false) this.hideFromMap()
     return granted ? this.getCurrentPosition() : null
@@ -138,7 +139,7 @@ export class GeoPosition {
    * system's settings meanwhile need not do so again.
    */
   async checkLocationPermission(onRefused: () => void): Promise<void> {
-    const allowed = await deviceLocation.hasPermission().catch(() => undefined)
+    const allowed = await deviceLocation.hasPermission().catch(ofDevice('The permission'))
     if (allowed === false) onRefused()
     else if (allowed && !this.lastPosition.defined) await this.requestGeoposition()
   }
@@ -146,7 +147,7 @@ export class GeoPosition {
   /** A user whose position cannot be known is not shown on the map. */
   async checkLocationProvider(): Promise<void> {
     if (!this.model.profile.isVisibleInMap) return
-    if (!(await deviceLocation.isAvailable().catch(() => true))) this.hideFromMap()
+    if (!(await deviceLocation.isAvailable().catch(ofDevice('The position', true)))) this.hideFromMap()
   }
 
   private hideFromMap(): void {

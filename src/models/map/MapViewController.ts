@@ -2,6 +2,7 @@ import type { Feature, FeatureCollection, Point } from 'geojson'
 import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { fetchGoogleMapsAddress, ResponseStatus, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { ofDevice } from '../../core/failures'
 import type { Root } from '../../core/Root'
 import type { LngLat, MapHandle, Region } from '../../platform/map/types'
 import { strings } from '../../translations'
@@ -247,7 +248,7 @@ export class MapViewController {
 
   /** Makes the pictures of those spaces that stand by themselves: in a cluster they would not be seen. */
   async getCurrentSpaceFeatures(): Promise<void> {
-    const points = await this.mapViewRef.current?.getPoints(SPACES_SOURCE).catch(() => [])
+    const points = await this.mapViewRef.current?.getPoints(SPACES_SOURCE).catch(ofDevice('The map'))
     const { cachedPicsList } = this.model
     for (const { properties } of points ?? [])
       void cachedPicsList.make(this.filteredList.records.get(properties?.spaceId)?.avatar ?? '')
@@ -277,10 +278,10 @@ export class MapViewController {
     const map = this.mapViewRef.current
     this.clearAllSelectedSpaces()
     this.openingCluster = cluster
-    const zoom = await map?.getClusterExpansionZoom(SPACES_SOURCE, cluster).catch(() => undefined)
+    const zoom = await map?.getClusterExpansionZoom(SPACES_SOURCE, cluster).catch(ofDevice('The map'))
     if (!map || !zoom) return
     const count: number = cluster.properties?.point_count
-    const leaves = await map.getClusterLeaves(SPACES_SOURCE, cluster, count).catch(() => [])
+    const leaves = await map.getClusterLeaves(SPACES_SOURCE, cluster, count).catch(ofDevice('The map', []))
     if (this.openingCluster !== cluster) return
     const place = middleOf(placesOf(leaves.length ? leaves : [cluster]))
     const isListed = zoom >= MAX_CLUSTERS_ZOOM && leaves.length > 0
@@ -313,7 +314,7 @@ export class MapViewController {
     const opened = this.spaceIdsInSelectedCluster
     const [first] = this.clusterSpaces
     if (!first || first.address || !first.location.defined) return
-    const { epoch, showSnackMessage } = appProvider.application
+    const { epoch, logger, showSnackMessage } = appProvider.application
     try {
       const { status, results } = await epoch.guard(fetchGoogleMapsAddress(first.location))
       const address = status === ResponseStatus.OK && results?.[0]?.formatted_address
@@ -321,7 +322,8 @@ export class MapViewController {
         runInAction(() => {
           this.decodedAddress = address
         })
-    } catch {
+    } catch (error) {
+      logger.warn('Can not look up an address', error)
       showSnackMessage(strings('create_password.alert.description'))
     }
   }

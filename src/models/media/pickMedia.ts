@@ -8,12 +8,13 @@ const ANY_SHAPE = { needCrop: true, freeStyleCropEnabled: true }
 
 /** What comes of a pick: all of it or nothing. The user hears why not, unless they backed out. */
 export const usableMedia = async (pick: Promise<PickedMedia[] | undefined>): Promise<PickedMedia[]> => {
-  const { showSnackMessage } = appProvider.application
+  const { logger, showSnackMessage } = appProvider.application
   try {
     const media = (await pick) ?? []
     if (media.every(checkMediaLimits)) return media
     showSnackMessage(strings('gallery.video.error'))
-  } catch {
+  } catch (error) {
+    logger.warn('Nothing could be picked', error)
     showSnackMessage(strings('create_password.alert.description'))
   }
   return []

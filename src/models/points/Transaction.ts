@@ -4,7 +4,7 @@ import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { dateToString } from '../../utils/dates'
 import { decodeDate } from '../decodeDate'
-import { News } from '../feed/News'
+import type { News } from '../feed/News'
 
 /** Points that the user has received or spent. */
 export class Transaction {
@@ -46,6 +46,6 @@ export class Transaction {
     this.date = decodeDate(inserted_at)
     this.amount = amount
     this.isBanned = advertising?.is_banned ?? false
-    this.post = advertising?.post && new News(appProvider.application.model, advertising.post)
+    this.post = advertising?.post && appProvider.application.model.posts.addFromApi(advertising.post)
   }
 }

@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { appProvider } from '../../core/appProvider'
+import { ofService } from '../../core/failures'
 import type { CodeRequester } from '../../core/operations/signIn'
 import { captcha } from '../../platform/captcha'
 
@@ -8,7 +9,7 @@ export const passCaptcha = async (requester: CodeRequester): Promise<boolean> =>
   // Whoever is quick has typed the number before the screen knows.
   await when(() => !requester.loadingSettings)
   if (requester.otpRecaptchaRequired === undefined)
-    await appProvider.application.getSystemSettings(requester).catch(() => {})
+    await appProvider.application.getSystemSettings(requester).catch(ofService())
   if (!requester.otpRecaptchaRequired) return true
   const token = await captcha.getToken()
   requester.setRecaptchaToken(token ?? '')

@@ -109,16 +109,16 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     return isSaved
   }
 
-  onCreate(): Promise<void> {
-    return this.saveAndLeave(() => {
-      const { navigateBack, navigateToSpaceScreen, showSnackMessageWithOk } = appProvider.application
+  async onCreate(): Promise<void> {
+    const isStored = await this.saveAndLeave(() => {
+      const { navigateBack, navigateToSpaceScreen } = appProvider.application
       navigateBack()
       navigateToSpaceScreen(this.id)
-      showSnackMessageWithOk(strings('space.created.info'))
     })
+    if (isStored) appProvider.application.showSnackMessageWithOk(strings('space.created.info'))
   }
 
-  onSave(): Promise<void> {
-    return this.saveAndLeave(() => appProvider.application.navigateBack())
+  async onSave(): Promise<void> {
+    await this.saveAndLeave(() => appProvider.application.navigateBack())
   }
 }

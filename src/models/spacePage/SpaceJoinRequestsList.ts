@@ -1,7 +1,8 @@
-import { computed, makeObservable, override } from 'mobx'
+import { actionBound, computed, makeObservable, observable, override } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { SpaceMembershipStatus, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { ofService } from '../../core/failures'
 import { unattended } from '../../core/operations/operations'
 import { strings } from '../../translations'
 import { anyHolds, SearchableList } from '../SearchableList'
@@ -9,9 +10,21 @@ import { SpaceJoinRequest } from './SpaceJoinRequest'
 
 /** Who wants to join the spaces that the user manages. The latest come first. */
 export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire.SpaceJoinRequest> {
+  /** Somebody may be about to tap one of its rows. */
+  isOnScreen = false
+
   constructor() {
     super(() => new SpaceJoinRequest())
-    makeObservable(this, { list: override, count: computed })
+    makeObservable(this, {
+      list: override,
+      count: computed,
+      isOnScreen: observable,
+      setOnScreen: actionBound,
+    })
+  }
+
+  setOnScreen(isOnScreen: boolean): void {
+    this.isOnScreen = isOnScreen
   }
 
   get list(): SpaceJoinRequest[] {
@@ -57,7 +70,7 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
         return unattended(getSpaceJoinRequests())
       }
       // Somebody else may have decided, or nobody asks any more.
-      await getSpaceJoinRequests().catch(() => {})
+      await getSpaceJoinRequests().catch(ofService())
       if (this.ids.includes(id)) showRefusal(error)
       else showSnackMessage(strings('request.notification.closed'))
     } finally {

@@ -48,8 +48,16 @@ export class StatusForm {
   /** The sheet closes at once. */
   async save(): Promise<void> {
     const { space, text } = this
+    const { getSpace, readUnlessRefused, reasonOf, sendForm, tellRefusal } = appProvider.application
     space.closeBottomSheet()
-    await appProvider.application.sendForm(this, () => space.updateSpaceStatus(text))
+    await sendForm(
+      this,
+      () => space.updateSpaceStatus(text),
+      error => {
+        readUnlessRefused(error, () => getSpace(space.id))
+        tellRefusal(this, reasonOf(error))
+      },
+    )
     if (this.draft === space.status) this.setDraft(undefined)
   }
 

@@ -1,6 +1,6 @@
 import { action, makeObservable } from 'mobx'
 import { list } from '../../api/records/shape'
-import { Wire } from '../../api/ServerTypes'
+import { SpaceType, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { EntityList } from '../EntityList'
 import { Space } from './Space'
@@ -23,6 +23,7 @@ export class Spaces extends EntityList<Space, Wire.Space> {
       addFromPost: action,
       addGlimpse: action,
       addMissing: action,
+      addPerson: action,
       actualizeMembership: action,
       load: action,
     })
@@ -41,6 +42,19 @@ export class Spaces extends EntityList<Space, Wire.Space> {
   /** Of those that are known already, more may have come than these records say. */
   addMissing(records: readonly Wire.Space[]): void {
     for (const record of records) if (!this.has(record.id)) this.addFromApi(record)
+  }
+
+  /** What lists of people tell of somebody's page. The rest of it stays, also when the page is gone. */
+  addPerson(user: Wire.User4Lists, pageId = user.profile_space?.id): void {
+    if (!pageId) return
+    const { name = '', avatar = '', cover, profession, deleted, is_banned } = user.profile_space ?? {}
+    const space = this.get(pageId) ?? this.addFromApi({ id: pageId, type: SpaceType.SelfEmployed })
+    if (user.profile_space) Object.assign(space, { name, avatar })
+    space.userId ||= user.id
+    space.cover = cover ?? space.cover
+    space.profession = profession ?? space.profession
+    space.deleted = Boolean(user.deleted || deleted)
+    space.isBanned = Boolean(user.is_banned || is_banned)
   }
 
   /** A full record without a membership comes from a space that the user has left or was removed from. */

@@ -3,6 +3,7 @@ import { ApiError } from '../../api/ApiError'
 import { anything, list, number, record, text } from '../../api/records/shape'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { ofService } from '../../core/failures'
 import { unattended } from '../../core/operations/operations'
 import type { FilePart } from '../../platform/http'
 import type { MediaKind } from '../../platform/mediaPicker/types'
@@ -27,12 +28,6 @@ const Draft = record({
   size: number,
   attempt: anything,
 })
-
-/** Without an answer nobody knows. */
-const unlessUnanswered = (error: unknown): false => {
-  if (ApiError.isApiError(error)) return false
-  throw error
-}
 
 /** Makes a photo a story of a space. */
 export class CreateHighlightForm {
@@ -86,7 +81,7 @@ export class CreateHighlightForm {
       this.setHasChanges(true)
     }
     const { clue } = this.creation
-    if (!this.sending && clue && (await this.isThere(clue).catch(unlessUnanswered))) {
+    if (!this.sending && clue && (await this.isThere(clue).catch(ofService(false)))) {
       this.highlight.setMediaSelectorFile()
       this.finish()
     }

@@ -1,16 +1,11 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { AppController } from '../../core/AppController'
 import { startApplication } from '../../core/applicationForTests'
+import { withNavigator } from '../../core/navigatorForTests'
 
 const start = () => {
   const { app, model } = startApplication()
-  const goBack = vi.fn()
-  vi.spyOn(app, 'navigation', 'get').mockReturnValue({
-    canGoBack: () => true,
-    goBack,
-    getRootState() {},
-  } as never)
-  return { app, model, tour: model.tour, goBack }
+  return { app, model, tour: model.tour }
 }
 
 /** The steps that somebody sees who goes on to the end. */
@@ -90,17 +85,25 @@ test('steps without anything to show are passed over, and the tour counts as see
   expect(tour.serialize()).toMatchObject({ spaces_tour_done: 5, news_tour_done: 5 })
 })
 
-test('only a tour that the user has asked for leads back at its end', () => {
+test('only a tour that the user has asked for leads back at its end, to where it was asked for', () => {
   const started = start()
-  const { tour, goBack } = started
-  tour.replayTour('Channels')
-  tour.followScreen('Channels')
+  const { app, tour } = started
+  withNavigator(started)
+  app.navigate('TutorialsScreen')
+  const list = app.place
+  const replay = () => {
+    tour.replayTour('SpaceProfileScreen')
+    app.navigate('SpaceProfileScreen')
+    tour.onNext()
+  }
+  replay()
   forwards(started)
-  tour.followScreen('TutorialsScreen')
-  tour.replayTour('Channels')
-  tour.followScreen('Space')
-  expect(goBack).toHaveBeenCalledTimes(1)
-  tour.followScreen('Channels')
+  expect(app.place).toBe(list)
+
+  replay()
+  app.navigate('Support')
+  expect(tour.isActive).toBe(false)
+  app.navigate('SpaceProfileScreen')
   forwards(started)
-  expect(goBack).toHaveBeenCalledTimes(1)
+  expect(app.place).not.toBe(list)
 })

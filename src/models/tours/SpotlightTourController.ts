@@ -24,8 +24,8 @@ export class SpotlightTourController {
   /** The tour that runs. */
   route?: TourRoute = undefined
   currentStepIndex = 0
-  /** The user has asked for it, and comes back to the list of tours at its end. */
-  isForceTutorial = false
+  /** Where the user has asked for it, and comes back to at its end. */
+  private startedFrom?: string = undefined
   /** How many steps of each tour were seen; a tour with none shows again. */
   readonly countViewedTours = observable.map<TourRoute, number>(routes.map(([route]) => [route, 0]))
   /** What the steps point at. A screen may be open twice, and then the newest lies on top. */
@@ -109,20 +109,18 @@ export class SpotlightTourController {
   }
 
   completeTour(): void {
-    const { route, isForceTutorial } = this
+    const { route, startedFrom } = this
     if (!route) return
     this.countViewedTours.set(route, this.steps.length)
     this.clear()
-    const { model, navigateBack } = appProvider.application
-    // The profile's tour has opened a screen on its way.
-    if (isForceTutorial) navigateBack(model.appCtrl?.currentScreen === AppScreens.Profile ? 2 : 1)
+    if (startedFrom) appProvider.application.returnTo(startedFrom)
   }
 
-  /** Shows a tour once more. Open its tab, too. */
+  /** Shows a tour once more. Open its tab after that. */
   replayTour(route: TourRoute): void {
     this.countViewedTours.set(route, 0)
     this.startTour(route)
-    this.isForceTutorial = true
+    this.startedFrom = appProvider.application.place
   }
 
   isViewedTour(route: TourRoute): boolean {
@@ -143,6 +141,6 @@ export class SpotlightTourController {
   clear(): void {
     this.route = undefined
     this.currentStepIndex = 0
-    this.isForceTutorial = false
+    this.startedFrom = undefined
   }
 }

@@ -82,8 +82,8 @@ export const tutorialTours = {
     {
       title: 'common.profile',
       info: 'tutorial.profile',
-      // A key of its own leaves the account menu alone that the user may have come from.
-      onNext: app => hasMenuInTab(app) || app.navigateToProfileScreen('SpaceProfileScreen-1'),
+      // Beside the tab, so that the account menu stays as it is from which the user may have come.
+      onNext: app => hasMenuInTab(app) || app.navigateToTab(AppScreens.Profile),
     },
     {
       title: 'tutorial.profile.settings',

@@ -5,3 +5,5 @@ export const watchAppState = (listener: AppStateListener): (() => void) => {
   const subscription = AppState.addEventListener('change', state => listener(state as AppStateStatus))
   return () => subscription.remove()
 }
+
+export const isInFront = (): boolean => AppState.currentState === 'active'

@@ -36,6 +36,8 @@ export class CallsClient implements Calls {
   private listeners?: CallsListeners
   private accessToken = ''
   private session?: Session
+  /** A session is on its way. */
+  private opening?: Promise<Session>
   /** Also those that are over: whoever has called rings on until the answer arrives. */
   private readonly calls = new Map<string, PeerCall>()
   private readonly line = new Line({
@@ -72,8 +74,9 @@ export class CallsClient implements Calls {
     for (const call of this.calls.values()) call.hangUp()
     this.calls.clear()
     this.line.disconnect()
-    if (this.session) this.ask('DELETE', 'session').catch(() => {})
+    if (this.session) this.send(this.session, 'DELETE', 'session').catch(() => {})
     this.session = undefined
+    this.opening = undefined
     this.accessToken = ''
   }
 
@@ -132,13 +135,22 @@ export class CallsClient implements Calls {
       this.listeners?.incoming(this.add(signal), signal.info?.initiatorName ?? '')
   }
 
-  private async openSession(): Promise<Session> {
+  /** Whoever needs one meanwhile waits for the same. The last one stays until there is another, since the line knows it. */
+  private openSession(): Promise<Session> {
+    if (this.opening) return this.opening
+    const opening = this.requestSession().finally(() => {
+      if (this.opening === opening) this.opening = undefined
+    })
+    this.opening = opening
+    return opening
+  }
+
+  private async requestSession(): Promise<Session> {
     const { appId, authKey } = this.settings ?? {}
     const { accessToken } = this
     const login = `Bearer ${accessToken}`
     const user = { login, password: login }
-    this.session = undefined
-    const { session } = await this.ask<{ session: Session }>('POST', 'session', {
+    const { session } = await this.send<{ session: Session }>(undefined, 'POST', 'session', {
       application_id: appId,
       auth_key: authKey,
       user,
@@ -149,7 +161,24 @@ export class CallsClient implements Calls {
   }
 
   private async ask<T>(method: string, path: string, body?: object): Promise<T> {
-    const { session, settings } = this
+    const session = this.session ?? (await this.openSession())
+    try {
+      return await this.send(session, method, path, body)
+    } catch (error) {
+      if (!(error instanceof Refused) || error.status !== 401) throw error
+      // A session ends by itself when nobody has used it for a while. Another question may have found that out already.
+      const next = session === this.session ? await this.openSession() : this.session
+      return this.send(next, method, path, body)
+    }
+  }
+
+  private async send<T>(
+    session: Session | undefined,
+    method: string,
+    path: string,
+    body?: object,
+  ): Promise<T> {
+    const { settings } = this
     const ending = new AbortController()
     const timer = setTimeout(() => ending.abort(), PATIENCE)
     const answer = await fetch(`${settings?.url}/${path}.json`, {
@@ -161,11 +190,6 @@ export class CallsClient implements Calls {
       },
       body: body && JSON.stringify(body),
     }).finally(() => clearTimeout(timer))
-    // A session ends by itself when nobody has used it for a while.
-    if (answer.status === 401 && session && session === this.session) {
-      await this.openSession()
-      return this.ask(method, path, body)
-    }
     if (!answer.ok) throw new Refused(answer.status)
     const text = await answer.text()
     return (text ? JSON.parse(text) : undefined) as T

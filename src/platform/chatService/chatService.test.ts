@@ -1,4 +1,4 @@
-import { afterAll, afterEach, expect, test } from 'vitest'
+import { afterAll, afterEach, expect, test, vi } from 'vitest'
 import { startForTests } from '../../../backend/askForTests.ts'
 import { type ChatEvent, type ChatListener, ChatService } from '.'
 
@@ -93,13 +93,15 @@ test('a line that breaks off comes back by itself and says so', async () => {
 })
 
 test.each([
-  ['a token that the service does not know', { userId: '1', token: 'old' }, backend.url],
-  ['a service that is not there', emma, 'http://localhost:1'],
-])('connecting fails for %s, and nothing goes on in secret', async (_name, user, url) => {
+  ['a token that the service does not know', { userId: '1', token: 'old' }, backend.url, 1],
+  ['a service that is not there', emma, 'http://localhost:1', 0],
+])('connecting fails for %s, and nothing goes on in secret', async (_name, user, url, refusals) => {
   const service = new ChatService({ address: `${url}/getstream`, apiKey: 'key', timeout: 500 })
   const never = () => expect.unreachable()
-  const listener = { onEvent: never, onMuted: never, onRecovered: never, onLost: never, onRefused: never }
+  const onRefused = vi.fn()
+  const listener = { onEvent: never, onMuted: never, onRecovered: never, onLost: never, onRefused }
   await expect(service.connect(user, listener)).rejects.toThrow()
+  expect(onRefused).toHaveBeenCalledTimes(refusals)
   await expect(service.call('openChat', chat)).rejects.toThrow('no line')
 })
 

@@ -33,7 +33,7 @@ export interface ChatListener {
   /** The line was lost for a while, and whatever happened meanwhile has to be read. */
   onRecovered(): void
   onLost(): void
-  /** The user has to connect anew. */
+  /** The service does not take the user's token, or takes it no longer. */
   onRefused(reason: string): void
 }
 
@@ -57,6 +57,7 @@ export class ChatService {
   /** Who is connected, or about to be. */
   user?: Credentials
   private line?: ChatLine
+  private listener?: ChatListener
   /** Ends an attempt to connect. */
   private giveUp?: (reason: string) => void
 
@@ -87,9 +88,13 @@ export class ChatService {
         },
         onSaid: tell,
         onLost: () => (isOpen ? listener.onLost() : fail('The chat service does not answer')),
-        onRefused: reason => (isOpen ? listener.onRefused(reason) : fail(reason)),
+        onRefused: reason => {
+          if (!isOpen) fail(reason)
+          listener.onRefused(reason)
+        },
       })
       this.user = user
+      this.listener = listener
       this.line = line
       this.giveUp = fail
     })
@@ -99,6 +104,7 @@ export class ChatService {
     const { line, giveUp } = this
     this.line = undefined
     this.user = undefined
+    this.listener = undefined
     this.giveUp = undefined
     line?.close()
     giveUp?.('Disconnected')
@@ -149,6 +155,11 @@ export class ChatService {
     const value = isRefused ? undefined : decode(read)
     if (value !== undefined) return value
     const { code, message } = Failure(read) ?? {}
+    if (answer.status === 401) {
+      if (user === this.user) this.listener?.onRefused(message ?? '')
+      // Not a word about the request itself, which waits for another token.
+      throw new ApiError('NetworkError', message)
+    }
     throw Object.assign(new ApiError(String(code ?? 'unknown'), message), { httpStatus: answer.status })
   }
 }

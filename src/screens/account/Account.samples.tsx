@@ -63,6 +63,10 @@ export const samples: Samples = {
   },
   PrivateSettings: {
     empty: account(<PrivateSettingsScreen />, emma, { enabled: false, is_public: false }),
+    loading: account(<PrivateSettingsScreen />, emma, { enabled: true, is_public: true }, ({ profile }) => {
+      const change = { enabled: false, isPublic: false }
+      void profile.changeVisibility(change, () => new Promise(() => {}))
+    }),
     full: account(<PrivateSettingsScreen />, emma, { enabled: true, enabled_until: inTwentyMinutes() }),
   },
   'Terms and conditions': { full: () => <TermsAndConditionsScreen /> },

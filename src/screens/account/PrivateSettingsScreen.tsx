@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Screen } from '../../elements/Screen'
+import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
+import { useLasting } from '../../elements/useLasting'
 import type { Profile } from '../../models/account/Profile'
 import { strings } from '../../translations'
 import { animateNextLayout } from '../../utils/animateNextLayout'
@@ -29,11 +31,13 @@ export const PrivateSettingsScreen = observer(() => {
       <SettingRow
         title={strings('profile.map.view')}
         value={strings(visibilityOf(profile))}
+        isAwaited={profile.isVisibilityAwaited}
         onPress={app.openProfileVisibleInMapModal}
       />
       <SettingRow
         title={strings('common.profile')}
         value={strings(profile.isPublic ? 'verification.table.public' : 'verification.table.privat')}
+        isAwaited={profile.isPrivacyAwaited}
         onPress={app.openProfilePrivacyOptions}
       />
     </Screen>
@@ -44,25 +48,34 @@ interface SettingRowProps {
   title: string
   /** What is chosen. */
   value: string
+  /** Others don't know of it yet. */
+  isAwaited: boolean
   onPress: () => void
 }
 
-const SettingRow = ({ title, value, onPress }: SettingRowProps) => (
-  <Touchable
-    onPress={() => {
-      animateNextLayout()
-      onPress()
-    }}
-    style={styles.row}
-  >
-    <AppText size={16} lineHeight={20} style={styles.title}>
-      {title}
-    </AppText>
-    <AppText size={16} lineHeight={20} color={Theme.tintColor} style={styles.value}>
-      {value.trim()}
-    </AppText>
-  </Touchable>
-)
+const SettingRow = ({ title, value, isAwaited, onPress }: SettingRowProps) => {
+  const isSlow = useLasting(isAwaited)
+  return (
+    <Touchable
+      aria-busy={isSlow}
+      onPress={() => {
+        animateNextLayout()
+        onPress()
+      }}
+      style={styles.row}
+    >
+      <AppText size={16} lineHeight={20} style={styles.title}>
+        {title}
+      </AppText>
+      <View style={styles.choice}>
+        {isSlow && <Spinner />}
+        <AppText size={16} lineHeight={20} color={Theme.tintColor} style={styles.value}>
+          {value.trim()}
+        </AppText>
+      </View>
+    </Touchable>
+  )
+}
 
 const styles = StyleSheet.create({
   row: {
@@ -77,5 +90,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Theme.screenWidthPadding,
   },
   title: { flexShrink: 1 },
+  choice: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: Theme.space8 },
   value: { flexShrink: 1 },
 })

@@ -9,6 +9,7 @@ import { StepFormScreen } from '../../elements/forms/StepFormScreen'
 import { ListLoader } from '../../elements/lists/ListLoader'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import type { ProfileEditForm } from '../../models/account/ProfileEditForm'
+import { wouldLose } from '../../models/kit/SentForm'
 import { strings } from '../../translations'
 
 interface ProfileSettingsScreenProps {
@@ -39,7 +40,7 @@ export const ProfileSettingsScreen = observer(({ route }: ProfileSettingsScreenP
           disabled={!form.hasChanges}
           onPress={() => form.onSave()}
         >
-          {form.hasChanges && (
+          {wouldLose(form) && (
             <ButtonOutlined
               warning
               withShadow

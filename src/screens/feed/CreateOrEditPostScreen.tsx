@@ -13,7 +13,6 @@ import { Icon } from '../../elements/Icon'
 import { ImagePickerBlock } from '../../elements/ImagePickerBlock'
 import { Screen } from '../../elements/Screen'
 import { Touchable } from '../../elements/Touchable'
-import type { News } from '../../models/feed/News'
 import type { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
 import { dismissKeyboard } from '../../platform/keyboard'
 import { strings } from '../../translations'
@@ -21,7 +20,7 @@ import { Theme } from '../../utils/theme'
 
 interface EditorParams {
   form: PostCreateOrEditForm
-  afterPostSave: (post: News) => void
+  afterPostSave?: () => void
 }
 
 /** Writes a new post, or changes one. */
@@ -42,8 +41,7 @@ export const CreateOrEditPostScreen = observer(() => {
   )
   const save = async () => {
     dismissKeyboard()
-    const saved = await form.onSave()
-    if (saved) afterPostSave(saved)
+    if (await form.onSave()) afterPostSave?.()
   }
   return (
     <Screen safearea>

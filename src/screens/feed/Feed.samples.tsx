@@ -6,7 +6,6 @@ import { appProvider } from '../../core/appProvider'
 import type { Root } from '../../core/Root'
 import { AtRoute } from '../../dev/AtRoute'
 import type { Samples } from '../../dev/samples'
-import { News } from '../../models/feed/News'
 import { NewsList } from '../../models/feed/NewsList'
 import { MyNewsScreen } from './MyNewsScreen'
 import { ProfileNewsFeedScreen } from './ProfileNewsFeedScreen'
@@ -27,8 +26,8 @@ const feed = (prepare: (model: Root) => void) => () => (
 const single = (record: Wire.Post) => () => (
   <Prepared
     prepare={model => {
+      model.inviteCtrl.setNews(model.posts.addFromApi(record))
       discuss(model)
-      model.inviteCtrl.setNews(new News(model, record))
     }}
   >
     <SingleNewsScreen />
@@ -67,9 +66,9 @@ export const samples: Samples = {
     }),
     failed: feed(({ mainNewsList }) => mainNewsList.setFailed(true)),
     full: feed(model => {
-      discuss(model)
       model.highlightsList.syncFromApi(highlights)
       model.mainNewsList.syncFromApi([posts.text, posts.repost])
+      discuss(model)
       model.mainNewsList.pagination.addPage('first', 2)
     }),
   },

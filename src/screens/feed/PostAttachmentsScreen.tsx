@@ -37,7 +37,7 @@ export const PostAttachmentsScreen = observer(() => {
     if (next === page) return
     post.media.stopPlayingAllVideo()
     const media = pages[next]
-    if (media?.isVideo) media.setPlaying(true)
+    if (media?.isVideo) media.play(post)
     setPage(next)
   }
   return (
@@ -51,7 +51,7 @@ export const PostAttachmentsScreen = observer(() => {
                 {tap =>
                   pages.map((media, at) => (
                     <View key={media.id} style={mediaBox.square}>
-                      {Math.abs(at - page) < 2 && <PostMediaItem item={media} tap={tap} />}
+                      {Math.abs(at - page) < 2 && <PostMediaItem item={media} place={post} tap={tap} />}
                     </View>
                   ))
                 }

@@ -41,8 +41,7 @@ export const ProfileNewsFeedScreen = observer(() => {
                 backTo={{ screen: AppScreens.ProfileNewsFeed }}
                 autoplayCtrl={autoplayCtrl}
                 descriptionLines={2}
-                onUpdatePost={post => list.setItem(post)}
-                onDeletePost={post => deletePost(post, list).then(reload)}
+                onDeletePost={post => deletePost(post).then(reload)}
                 onRepost={() => unattended(reload())}
               />
             ),

@@ -31,7 +31,7 @@ export const SingleNewsScreen = observer(() => {
         left={{ icon: 'back', onPress: () => navigateBack() }}
       />
       <ScrollListWithShadow listType="ScrollView" scrollViewProps={{ showsVerticalScrollIndicator: false }}>
-        {news ? (
+        {news && !news.isGone ? (
           <Body post={news} />
         ) : (
           <EmptyContentBlock text={strings('post.error')} imageSource={ImageAssets.lock} />
@@ -42,7 +42,7 @@ export const SingleNewsScreen = observer(() => {
 })
 
 const Body = observer(({ post }: { post: News }) => {
-  const { model, deletePost, leaverOfCurrent, reloadPost } = appProvider.application
+  const { deletePost, getSinglePost, leaverOfCurrent } = appProvider.application
   const { space } = post
   if (space?.isBanned) return <BannedNotice isProfile={space.isSelfEmployed} />
   if (!space || !(space.isSpacePublic || space.isOwnSpace)) return <IsNotPublicBlock />
@@ -51,11 +51,10 @@ const Body = observer(({ post }: { post: News }) => {
       <NewsListItem
         item={post}
         backTo={backTo}
-        onUpdatePost={model.inviteCtrl.setNews}
-        onRepost={() => unattended(reloadPost(post))}
+        onRepost={() => unattended(getSinglePost(post.id))}
         onDeletePost={async () => {
           const leave = leaverOfCurrent()
-          await deletePost(post, model.mainNewsList)
+          await deletePost(post)
           leave()
         }}
       />

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { SpaceCreateOrEditModal } from '../../components/spaceForms/SpaceCreateOrEditModal'
 import { SpaceFormPage } from '../../components/spaceForms/SpaceFormPage'
-import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
 import { StepFormScreen } from '../../elements/forms/StepFormScreen'
 import type { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
@@ -17,7 +16,6 @@ interface VerificationScreenProps {
 /** The last screen before the tabs: the new profile. */
 export const VerificationScreen = observer(({ route }: VerificationScreenProps) => {
   const { form } = route.params
-  const { verificationCtrl } = appProvider.application.model
   const { sheet, page } =
     form instanceof VerificationSpaceForm
       ? {
@@ -36,7 +34,7 @@ export const VerificationScreen = observer(({ route }: VerificationScreenProps) 
         <FloatButton
           withShadow
           text={strings('common.continue')}
-          loading={form.sending || verificationCtrl.loading}
+          loading={form.sending}
           onPress={() => form.onCreate()}
         />
       }

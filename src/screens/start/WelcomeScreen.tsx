@@ -33,6 +33,11 @@ export const WelcomeScreen = observer(() => {
         >
           Borvanite
         </AppText>
+        {!model.session.isAuthorized && model.interruptedWork.userId !== '' && (
+          <AppText role="status" size={16} lineHeight={22} style={styles.ended}>
+            {strings('login.ended')}
+          </AppText>
+        )}
       </View>
       <View onLayout={onFootLayout} style={styles.foot}>
         <View style={styles.buttons}>
@@ -54,6 +59,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   name: { textAlign: 'center' },
+  ended: { marginTop: Theme.space16, marginHorizontal: Theme.space24, textAlign: 'center' },
   foot: { position: 'absolute', start: Theme.space16, end: Theme.space16, bottom: 0 },
   buttons: { height: aligned(110), gap: Theme.space10, marginBottom: Theme.space24 },
 })

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native'
-import { barRoutes } from '../../components/navigation/routeLists'
 import { tabItems } from '../../components/navigation/tabItems'
+import { sections } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
@@ -14,7 +14,7 @@ import { Theme } from '../../utils/theme'
 export const TutorialsScreen = () => (
   <TitledScreen title={strings('profile_settings_menu.tutorial')}>
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
-      {barRoutes.map(route => (
+      {sections.map(route => (
         <Touchable key={route} onPress={() => appProvider.application.replayTour(route)} style={styles.row}>
           <AppText style={styles.title}>
             {`${strings('common.screen')} ${quoted(strings(tabItems[route].caption).trim())}`}

@@ -50,6 +50,7 @@ export const account: Texts = {
   'login.profile.invite': 'وصلتك دعوة من',
   'login.space.invite': 'وصلتك دعوة إلى المجتمع',
   'login.twitter': 'الدخول بحساب تويتر',
+  'login.ended': 'انتهت جلستك. سجّل الدخول مجددًا لتكمل من حيث توقفت.',
   'login.welcome': 'مرحبًا بكم في Borvanite',
   'number.actual': 'هل هذا رقم هاتفك الحالي؟',
   'number.add': 'إضافة رقم هاتف',

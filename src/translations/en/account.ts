@@ -51,6 +51,7 @@ export const account: Texts = {
   'login.profile.invite': 'You are invited by',
   'login.space.invite': 'You are invited to the community',
   'login.twitter': 'Sign in with Twitter',
+  'login.ended': 'Your session has ended. Sign in again to pick up where you left off.',
   'login.welcome': 'Welcome to Borvanite',
   'number.actual': 'Is this your current phone number?',
   'number.add': 'Add a phone number',

@@ -54,6 +54,7 @@ export const account: Texts = {
   'login.profile.invite': 'Invitation de',
   'login.space.invite': 'Cette entreprise vous invite',
   'login.twitter': 'Se connecter avec Twitter',
+  'login.ended': 'Votre session a expiré. Reconnectez-vous pour reprendre là où vous en étiez.',
   'login.welcome': 'Bienvenue sur Borvanite',
   'number.actual': 'Est-ce votre numéro actuel\u00a0?',
   'number.add': 'Ajouter un numéro de téléphone',

@@ -51,6 +51,7 @@ export const account: Texts = {
   'login.profile.invite': 'Вас приглашает',
   'login.space.invite': 'Вас приглашает бизнес',
   'login.twitter': 'Войти через Twitter',
+  'login.ended': 'Сеанс завершён. Войдите снова, чтобы продолжить с\u00a0того\u00a0же места.',
   'login.welcome': 'Добро пожаловать в\u00a0Borvanite',
   'number.actual': 'Это ваш текущий номер телефона?',
   'number.add': 'Добавить номер телефона',

@@ -51,6 +51,7 @@ export const account: Texts = {
   'login.profile.invite': 'Sizi davet eden kişi',
   'login.space.invite': 'Davet edildiğiniz işletme',
   'login.twitter': 'Twitter ile giriş yap',
+  'login.ended': 'Oturumunuz sona erdi. Kaldığınız yerden devam etmek için yeniden giriş yapın.',
   'login.welcome': "Borvanite'a hoş geldiniz",
   'number.actual': 'Güncel telefon numaranız bu mu?',
   'number.add': 'Telefon numarası ekle',

@@ -50,6 +50,7 @@ export const account: Texts = {
   'login.profile.invite': '邀请您的人',
   'login.space.invite': '邀请您加入社群',
   'login.twitter': '通过 Twitter 登录',
+  'login.ended': '登录已失效。重新登录即可从中断处继续。',
   'login.welcome': '欢迎使用 Borvanite',
   'number.actual': '这是您目前使用的手机号吗？',
   'number.add': '添加手机号',

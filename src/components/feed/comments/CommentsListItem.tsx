@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
-import { SocialContentType } from '../../../api/ServerTypes'
 import { appProvider } from '../../../core/appProvider'
 import { AppText } from '../../../elements/AppText'
 import { AvatarBlock } from '../../../elements/avatars/AvatarBlock'
@@ -49,8 +48,7 @@ export const CommentsListItem = observer(({ comment, ctrl }: CommentProps) => {
 })
 
 const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
-  const { authorSpace, authorName, authorSpaceId, isMine, isDeleted, message } = comment
-  const name = authorSpace?.deleted ? strings('profile.deleted') : authorName
+  const { authorSpace, authorName: name, authorSpaceId, isMine, isDeleted, message } = comment
   const open = () => appProvider.application.navigateToSpaceScreen(authorSpaceId)
   const copy = () =>
     clipboardText(message, { title: strings('comment.copy'), message: strings('comment.copied') })
@@ -62,7 +60,7 @@ const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
         isBlocked={authorSpace?.isBanned}
         isDeleted={authorSpace?.deleted}
         renderDummy={size => <SpaceAvatarDummy space={authorSpace} size={size} />}
-        onPress={isMine || !authorSpaceId ? undefined : open}
+        onPress={isMine || !authorSpaceId || authorSpace?.deleted ? undefined : open}
         label={name}
       />
       <View style={styles.texts}>
@@ -83,7 +81,6 @@ const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
 /** When it was written, and what can be done with it. */
 const Tools = observer(({ comment, ctrl }: CommentProps) => {
   const { id, isMine, isDeleted, beenEdited, authorSpace } = comment
-  const { socialCountersList } = appProvider.application.model
   const canReply = !isMine && !beenEdited && !authorSpace?.deleted
   return (
     <View style={styles.tools}>
@@ -92,7 +89,8 @@ const Tools = observer(({ comment, ctrl }: CommentProps) => {
         <>
           <LikesBlock
             lightAppearance
-            socialCounters={socialCountersList.of(id, SocialContentType.PostComment)}
+            item={comment}
+            onToggle={() => appProvider.application.setEntityLike(comment)}
           />
           {canReply && (
             <Touchable onPress={() => ctrl.onReply(comment)} hitSlop={Theme.smallElementsHitSlop}>

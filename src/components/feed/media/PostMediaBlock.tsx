@@ -18,9 +18,6 @@ import { PageOverlay } from './PageOverlay'
 import { PostMediaItem } from './PostMediaItem'
 import { useUploadErrors } from './useUploadErrors'
 
-/** Milliseconds between two taps on a photo that are a like. */
-const DOUBLE_TAP = 800
-
 interface PostMediaBlockProps {
   mediaList: PostMediaList
   /** What decides whose video plays in a feed. Elsewhere a video plays when it is tapped. */
@@ -42,9 +39,10 @@ export const PostMediaBlock = observer((props: PostMediaBlockProps) => {
   const page = Math.max(0, Math.min(chosen, pages.length - 1))
   /** What lies beside the page is drawn once somebody may turn to it. */
   const [isTouched, setTouched] = useState(Boolean(controls))
+  const [place] = useState(() => ({}))
   const isSeen = useSlowness(autoplayCtrl)
   const reference = useMediaInView(autoplayCtrl, postId)
-  usePlaying(mediaList, pages[page], autoplayCtrl, postId)
+  usePlaying({ mediaList, shown: pages[page], place, ctrl: autoplayCtrl, postId })
   useUploadErrors(mediaList, controls !== undefined)
   if (!pages.length) return null
 
@@ -57,6 +55,7 @@ export const PostMediaBlock = observer((props: PostMediaBlockProps) => {
     <MediaPage
       key={media.id}
       {...props}
+      place={place}
       media={media}
       at={at}
       page={page}
@@ -95,24 +94,27 @@ export const PostMediaBlock = observer((props: PostMediaBlockProps) => {
   )
 })
 
+interface Playing {
+  mediaList: PostMediaList
+  shown?: PostMedia
+  place: object
+  ctrl?: AutoplayVideoController
+  postId: string
+}
+
 /** Of a post in view, the video on the shown page plays. */
-const usePlaying = (
-  mediaList: PostMediaList,
-  shown: PostMedia | undefined,
-  ctrl: AutoplayVideoController | undefined,
-  postId: string,
-) =>
+const usePlaying = ({ mediaList, shown, place, ctrl, postId }: Playing) =>
   useEffect(() => {
     if (mediaList.emptyVideo) return
     return reaction(
       () => postId !== '' && ctrl?.visibleItemId === postId,
       isInView => {
-        mediaList.stopPlayingAllVideo()
-        if (isInView && shown?.isVideo) shown.setPlaying(true)
+        mediaList.stopPlayingAllVideo(place)
+        if (isInView && shown?.isVideo) shown.play(place)
       },
       { fireImmediately: true },
     )
-  }, [mediaList, shown, ctrl, postId])
+  }, [mediaList, shown, place, ctrl, postId])
 
 /** Whether the list has moved slowly since the post came into it. */
 const useSlowness = (ctrl?: AutoplayVideoController): boolean => {
@@ -128,6 +130,7 @@ const useSlowness = (ctrl?: AutoplayVideoController): boolean => {
 }
 
 interface MediaPageProps extends PostMediaBlockProps {
+  place: object
   media: PostMedia
   /** Both count from 0. */
   at: number
@@ -143,15 +146,20 @@ const MediaPage = observer((props: MediaPageProps) => {
   const countTap = useTaps({
     onTap: media.isPhoto ? () => props.onPress?.(at) : undefined,
     onDoubleTap: setLikeToPost,
-    // Whoever pauses a video and starts it again means no like.
-    interval: media.isPhoto ? DOUBLE_TAP : undefined,
   })
   const play = (playing: boolean) => {
     if (playing && postId) autoplayCtrl?.setVisibleItemId(postId)
     countTap()
   }
   const item = (
-    <PostMediaItem item={media} controls={controls} tap={tap} isSeen={props.isSeen} onPlay={play} />
+    <PostMediaItem
+      item={media}
+      place={props.place}
+      controls={controls}
+      tap={tap}
+      isSeen={props.isSeen}
+      onPlay={play}
+    />
   )
   const label = `${strings('common.photo')} ${at + 1}/${mediaList.list.length}`
   const remove = () => {

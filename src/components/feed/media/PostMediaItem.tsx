@@ -14,6 +14,8 @@ import { PostVideoBlock } from './PostVideoBlock'
 
 interface PostMediaItemProps {
   item: PostMedia
+  /** Tells this view of a video from others that show the same one. */
+  place: object
   controls?: MediaControls
   onPlay?: (playing: boolean) => void
   tap?: Tap

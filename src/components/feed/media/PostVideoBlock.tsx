@@ -19,9 +19,14 @@ import { BLUR, mediaBox, SHADE } from './mediaBox'
 
 const { aligned } = Theme
 
-interface PostVideoBlockProps {
+interface VideoPartProps {
   video: PostMedia
+  /** Tells this view of the video from others. */
+  place: object
   controls?: MediaControls
+}
+
+interface PostVideoBlockProps extends VideoPartProps {
   /** The user has started or stopped it. */
   onPlay?: (playing: boolean) => void
   /** Of the pager that it lies in. */
@@ -30,16 +35,18 @@ interface PostVideoBlockProps {
 
 /** A video that a tap starts and stops. */
 export const PostVideoBlock = observer((props: PostVideoBlockProps) => {
-  const { video, controls, onPlay, tap = run => run } = props
-  const { playing, previewCover } = video
-  const hasPlayer = videoStage.video === video
+  const { video, place, controls, onPlay, tap = run => run } = props
+  const { previewCover } = video
+  const playing = video.playingIn === place
+  const hasPlayer = videoStage.video === video && videoStage.place === place
   useEffect(() => {
-    if (playing) videoStage.take(video)
-  }, [video, playing])
-  useEffect(() => () => videoStage.leave(video), [video])
+    if (playing) videoStage.take(video, place)
+  }, [video, place, playing])
+  useEffect(() => () => videoStage.leave(video, place), [video, place])
 
   const toggle = () => {
-    video.setPlaying(!playing)
+    if (playing) video.stop(place)
+    else video.play(place)
     onPlay?.(!playing)
   }
   return (
@@ -51,7 +58,7 @@ export const PostVideoBlock = observer((props: PostVideoBlockProps) => {
       )}
       <View style={StyleSheet.absoluteFill}>
         {hasPlayer ? (
-          <Player video={video} controls={controls} />
+          <Player video={video} place={place} controls={controls} />
         ) : (
           !!previewCover && <CachedPicture source={{ uri: previewCover }} fit="contain" />
         )}
@@ -67,24 +74,19 @@ export const PostVideoBlock = observer((props: PostVideoBlockProps) => {
           ? video.videoLoading && <ActivityIndicator size="large" color={Theme.tintColor} />
           : playGlyph}
       </Touchable>
-      <VideoPill video={video} controls={controls} />
+      <VideoPill video={video} place={place} controls={controls} />
     </View>
   )
 })
 
-interface VideoPartProps {
-  video: PostMedia
-  controls?: MediaControls
-}
-
 const soundOf = (controls?: MediaControls) =>
   controls?.soundCtrl ?? appProvider.application.model.videoSoundCtrl
 
-const Player = observer(({ video, controls }: VideoPartProps) => {
+const Player = observer(({ video, place, controls }: VideoPartProps) => {
   const navigation = use(NavigationContext)
   // Nothing plays under another screen, nor after the user has left.
   useEffect(() => {
-    const stop = () => video.setPlaying(false)
+    const stop = () => video.stop(place)
     const endings = [
       navigation?.addListener('blur', stop),
       watchAppState(state => {
@@ -95,19 +97,19 @@ const Player = observer(({ video, controls }: VideoPartProps) => {
     return () => {
       for (const end of endings) end?.()
     }
-  }, [navigation, video])
+  }, [navigation, video, place])
   return (
     <Video
       url={video.url}
       poster={video.previewCover}
-      playing={video.playing}
+      playing={video.playingIn === place}
       muted={soundOf(controls).soundMuted}
       loop={controls?.repeat ?? true}
       startAt={video.progress}
       onReady={() => video.setVideoLoading(false)}
       onProgress={video.setProgressTime}
       onEnd={() => {
-        video.setPlaying(false)
+        video.stop(place)
         video.setProgressTime(0)
       }}
     />
@@ -115,11 +117,11 @@ const Player = observer(({ video, controls }: VideoPartProps) => {
 })
 
 /** How much is left, and the switch of the sound while there is any. */
-const VideoPill = observer(({ video, controls }: VideoPartProps) => {
+const VideoPill = observer(({ video, place, controls }: VideoPartProps) => {
   const sound = soundOf(controls)
   const { soundMuted } = sound
   const time = video.duration > 0 && <RemainingTime video={video} />
-  if (!video.playing) return time && <View style={styles.pill}>{time}</View>
+  if (video.playingIn !== place) return time && <View style={styles.pill}>{time}</View>
   return (
     <Touchable
       aria-label={strings(soundMuted ? 'sound.on' : 'sound.off')}

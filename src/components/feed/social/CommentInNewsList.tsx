@@ -1,20 +1,19 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet } from 'react-native'
-import { appProvider } from '../../../core/appProvider'
 import { AppText, TextPart } from '../../../elements/AppText'
 import { Touchable } from '../../../elements/Touchable'
+import type { News } from '../../../models/feed/News'
 import { strings } from '../../../translations'
 import { Theme } from '../../../utils/theme'
 
 interface CommentInNewsListProps {
-  /** The post's id. */
-  entityId: string
+  post: News
   onPress: () => unknown
 }
 
 /** The first thing that was said about a post. */
-export const CommentInNewsList = observer(({ entityId, onPress }: CommentInNewsListProps) => {
-  const comment = appProvider.application.model.entityComments.get(entityId)?.firstComment
+export const CommentInNewsList = observer(({ post, onPress }: CommentInNewsListProps) => {
+  const comment = post.comments?.firstComment
   if (!comment) return null
   const { authorName, message, messageShort, shouldCutMessage, showFullMessage, setShowFullMessage } = comment
   return (

@@ -1,11 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
-import { appProvider } from '../../../core/appProvider'
 import { AppText } from '../../../elements/AppText'
 import { Icon } from '../../../elements/Icon'
 import { Touchable } from '../../../elements/Touchable'
-import type { News } from '../../../models/feed/News'
-import type { SocialCountersEntity } from '../../../models/feed/SocialCountersEntity'
 import { strings } from '../../../translations'
 import { Theme } from '../../../utils/theme'
 import { socialStyles } from './SocialPill'
@@ -13,9 +10,10 @@ import { socialStyles } from './SocialPill'
 const { aligned } = Theme
 
 interface LikesBlockProps {
-  /** Whose likes these are: a post's, or those of anything else that has counters. */
-  post?: News
-  socialCounters?: SocialCountersEntity
+  /** Whose likes these are: a post's or a comment's. */
+  item: { liked: boolean; likesCount: number }
+  /** A tap on the heart. */
+  onToggle: () => unknown
   /** Small and without a frame, as under a comment. */
   lightAppearance?: boolean
   /** A tap beside the heart. */
@@ -23,25 +21,19 @@ interface LikesBlockProps {
 }
 
 /** A heart that takes and gives back the user's like, and how many there are. */
-export const LikesBlock = observer(({ post, socialCounters, lightAppearance, onPress }: LikesBlockProps) => {
-  const liked = Boolean(post ? post.liked : socialCounters?.liked)
-  const count = (post ? post.likesCount : socialCounters?.likes) ?? 0
+export const LikesBlock = observer(({ item, onToggle, lightAppearance, onPress }: LikesBlockProps) => {
+  const { liked, likesCount: count } = item
   const [likedColor, color] = lightAppearance
     ? [Theme.tintColorOld, Theme.mainDark]
     : [Theme.tintColor, Theme.blueGrayIconColor]
 
-  const toggle = () => {
-    const { setLike4Post, setEntityLike } = appProvider.application
-    if (post) return setLike4Post(post)
-    return socialCounters && setEntityLike(socialCounters)
-  }
   const number = <AppText style={socialStyles.count}>{count}</AppText>
   return (
     <View style={lightAppearance ? styles.light : [socialStyles.pill, liked && styles.liked]}>
       <Touchable
         aria-label={strings('common.likes')}
         aria-pressed={liked}
-        onPress={toggle}
+        onPress={onToggle}
         hitSlop={HEART_TOUCH_AREA}
         style={styles.heart}
       >
