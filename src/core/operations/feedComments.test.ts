@@ -386,3 +386,26 @@ test('who has written comments is asked for anew, a hundred at a time', async ()
   ])
   expect(model.spaces.get('s0')).toMatchObject({ description: 'Baker', lat: 55, isWhole: false })
 })
+
+test('a comment that seemed lost leaves its field once the list shows it, and other words for it change it', async () => {
+  const comments = [comment(9)]
+  const { app, answers, ctrl, asked } = start({}, comments)
+  await app.getEntityComments('p')
+  answers.sendComment = (sent: Wire.Comment4Export) => {
+    comments.push({ ...sent, comment_id: 100 + comments.length })
+    return failure()
+  }
+  for (const read of [true, false]) {
+    ctrl.setMessage('Fresh?')
+    await ctrl.onMessageAdd()
+    expect(ctrl.message).toBe('Fresh?')
+    if (read) await app.getEntityComments('p')
+    else {
+      ctrl.setMessage('Is it fresh?')
+      await ctrl.onMessageAdd()
+    }
+    expect(ctrl.message).toBe('')
+  }
+  expect(asked('sendComment')).toHaveLength(2)
+  expect(asked('updateComment')).toEqual([{ comment: 'Is it fresh?', comment_id: '102' }])
+})

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
-import { number, record, text } from '../../api/records/shape'
+import { list, number, record, text } from '../../api/records/shape'
 import { Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { AppScreens } from '../../core/AppScreens'
@@ -14,6 +14,7 @@ import type { Typed } from '../kit/EditDrafts'
 import { fieldOf } from '../kit/fields'
 import type { ProxyField } from '../kit/ProxyField'
 import type { Location } from '../Location'
+import { SavedMedia } from '../media/savedMedia'
 import { pointsText } from '../points/pointsText'
 import type { Space } from '../spaces/Space'
 import { AdPurchase } from './AdPurchase'
@@ -31,7 +32,7 @@ const GLANCE = 700
 const NO_PLACE = 'no place'
 const NEW_PRICE = 'new price'
 
-/** What outlives the process. The files are with the server already. */
+/** What outlives the process. */
 const Draft = record({
   name: text,
   description: text,
@@ -41,6 +42,8 @@ const Draft = record({
   frame: Wire.AdvertisingMediaFile,
   radius: number,
   lifetime: number,
+  /** The photo and the video that were still on their way. */
+  missing: list(SavedMedia),
 })
 
 /** Makes a new advertisement, perhaps out of an earlier one. */
@@ -151,18 +154,20 @@ export class AdsCreateOrEditForm {
     const { name, description, thumbnailMediaFile, videoFile, tempThumbnailFile } = this.advertising
     const files = { photo: thumbnailMediaFile, video: videoFile, frame: tempThumbnailFile }
     const terms = { radius: this.radiusInMeters, lifetime: this.lifetime }
-    const draft = { name, description, ...files, ...terms }
+    const missing = [this.photo, this.video].map(upload => upload.missing ?? {})
+    const draft = { name, description, ...files, ...terms, missing }
     return [{ name: 'advertisement', value: JSON.stringify(draft) }]
   }
 
   typeAgain([typed]: Typed): void {
     const draft = Draft(parseJson(typed?.value ?? ''))
     if (!draft) return
-    const { name = '', description = '', photo, video, frame, radius, lifetime } = draft
+    const { name = '', description = '', photo, video, frame, radius, lifetime, missing = [] } = draft
     const files = { thumbnailMediaFile: photo, videoFile: video, tempThumbnailFile: frame }
     Object.assign(this.advertising, { name, description, ...files })
     this.radiusInMeters = radius || this.radiusInMeters
     this.lifetime = lifetime || this.lifetime
+    for (const [at, upload] of [this.photo, this.video].entries()) void upload.findAgain(missing[at])
   }
 
   get space(): Space | undefined {

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
-import { anything, list, number, record, text } from '../../api/records/shape'
+import { anything, list, record, text } from '../../api/records/shape'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { ofService } from '../../core/failures'
@@ -11,23 +11,15 @@ import { strings } from '../../translations'
 import { getFileExtension } from '../../utils/fileNames'
 import { parseJson } from '../../utils/parseJson'
 import type { Typed } from '../kit/EditDrafts'
-import { keptPicture } from '../kit/keptPicture'
 import type { PickedMedia } from '../media/PickedMedia'
 import { chooseMedia, takeMedia } from '../media/pickMedia'
+import { findSavedMedia, SavedMedia } from '../media/savedMedia'
 import { SingleCreation } from '../SingleCreation'
 import type { Space } from '../spaces/Space'
 import { Highlight } from './Highlight'
 import { StoriesViewController } from './StoriesViewController'
 
-const Draft = record({
-  url: text,
-  filename: text,
-  mime: text,
-  width: number,
-  height: number,
-  size: number,
-  attempt: anything,
-})
+const Draft = record({ photo: SavedMedia, attempt: anything })
 
 /** Makes a photo a story of a space. */
 export class CreateHighlightForm {
@@ -62,7 +54,7 @@ export class CreateHighlightForm {
   get typed(): Typed {
     const { storyPreviewfile: photo } = this.highlight
     if (!photo || !this.hasChanges) return []
-    return [{ name: 'photo', value: JSON.stringify({ ...photo, attempt: this.creation.serialize() }) }]
+    return [{ name: 'photo', value: JSON.stringify({ photo, attempt: this.creation.serialize() }) }]
   }
 
   typeAgain(typed: Typed): void {
@@ -71,12 +63,11 @@ export class CreateHighlightForm {
 
   /** Whether there is a photo already that was sent and has not arrived, as far as anybody knows. */
   async findUnsent(): Promise<boolean> {
-    const { attempt, ...photo } = Draft(parseJson(this.left[0]?.value ?? '')) ?? {}
+    const { photo, attempt } = Draft(parseJson(this.left[0]?.value ?? '')) ?? {}
     this.left = []
-    const url = await keptPicture(photo.url)
-    if (url) {
-      const { filename = '', mime = '', width = 0, height = 0, size = 0 } = photo
-      this.highlight.setMediaSelectorFile({ url, filename, mime, width, height, size })
+    const kept = await findSavedMedia(photo)
+    if (kept) {
+      this.highlight.setMediaSelectorFile(kept)
       this.creation.load(attempt)
       this.setHasChanges(true)
     }
