@@ -81,8 +81,9 @@ test('from a new advertisement to the paid one', async ({ begin, posted, backend
   await expect(page.getByText('Your ad is live')).toBeVisible()
   await expect(page.getByRole('heading', { name: 'Lantern Coffee' })).toBeVisible()
   const leftOver = await page.evaluate(() => {
-    window.device.application.hideRefusal()
-    return window.device.application.model.snacksCtrl.message
+    const { snacksCtrl } = window.device.application.model
+    snacksCtrl.hidePassing()
+    return snacksCtrl.message
   })
   expect(leftOver).toBe('')
 

@@ -56,9 +56,13 @@ test('a user asks to join, takes it back and asks again, and the answer comes by
   const request = memberships.find(({ space_id, user_id }) => space_id === LANTERN.id && user_id === '2')
   const members = button(page, /^\d+\s*members$/i)
   const before = Number.parseInt(await members.innerText(), 10)
+  // Confirmed now, it would take the new member out.
+  await button(page, 'Cancel request').click()
+  await expect(question).toBeVisible()
   await backend.ask(`PATCH /core/api/v1/spaces/${LANTERN.id}/memberships/${request?.id}`, {
     json: { space_membership: { status: 'accepted' } },
   })
+  await expect(question).toHaveCount(0)
   await expect(members).toContainText(String(before + 1))
   await expect(button(page, 'Chat')).toBeVisible()
 })

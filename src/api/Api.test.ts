@@ -31,6 +31,16 @@ const settles = async (call: Promise<unknown>): Promise<boolean> => {
   return settled
 }
 
+test('a message about the last attempt goes as soon as the user changes something, and not before', async () => {
+  const hide = vi.spyOn(client.app.model.snacksCtrl, 'hidePassing')
+  const { api } = client
+  await Promise.allSettled([api.call('getProfile'), api.call('updateFcmRegistration', { fcmToken: 'a' })])
+  expect(hide).not.toHaveBeenCalled()
+  const change = failed(api.call('deletePost', { id: 'none' }))
+  expect(hide).toHaveBeenCalledTimes(1)
+  await change
+})
+
 test('a device whose clock is wrong knows when the services date something', async () => {
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 3600_000)
   await client.api.call('getProfile')

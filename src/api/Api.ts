@@ -97,6 +97,8 @@ export class Api {
   async call<K extends keyof Requests>(name: K, ...[params, options]: Arguments<K>): Promise<Result<K>> {
     const { prepare, decode } = requests[name] as unknown as RequestDefinition<[unknown], Result<K>>
     const description = prepare(params)
+    // Whoever starts something anew has done with what the last attempt met.
+    if (!description.reads && !description.unasked) appProvider.application.model.snacksCtrl.hidePassing()
     const answer = this.makeRequest(description, options).then(content => readably(() => decode(content)))
     try {
       return await (options?.token ? answer : appProvider.application.epoch.guard(answer))

@@ -16,7 +16,7 @@ export const startClient = async () => {
   const screens: string[] = []
   const app = {
     epoch: new Epoch(),
-    model: { session: { accessToken: 'owner-token' } },
+    model: { session: { accessToken: 'owner-token' }, snacksCtrl: { hidePassing() {} } },
     logger: { error: (line: string) => log.push(line) },
     logout() {
       this.epoch.end()

@@ -7,6 +7,8 @@ export interface RequestDescription {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
   /** It changes nothing. */
   reads: boolean
+  /** It leaves by itself: its user has not asked for anything. */
+  unasked?: boolean
   /** Begins with "/" and holds the query; inserted values are already encoded. */
   path: string
   apiType: RequestApiType
@@ -87,6 +89,12 @@ export const monetization = family(RequestApiType.Monetization)
 export const social = family(RequestApiType.SocialActivityApi)
 export const logger = family(RequestApiType.LoggerApi, { confidential: true })
 export const chat = family(RequestApiType.ChatApi, { confidential: true })
+
+/** What the application reports or tidies up without having been asked. */
+export const unasked = (description: RequestDescription): RequestDescription => ({
+  ...description,
+  unasked: true,
+})
 
 /** Writes a path whose inserted values cannot change it, whatever a push message or a link brought. */
 export const path = (fixed: TemplateStringsArray, ...values: (string | number)[]): string =>

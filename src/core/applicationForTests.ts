@@ -8,6 +8,9 @@ import { type IFs, Storage } from './Storage'
 
 type Answers = { [Name in keyof Requests]?: unknown }
 
+/** As the client does when the user changes something. */
+const isStart = (name: keyof Requests) => !/^(get|sendCallNotification)/.test(name)
+
 /** A failed request: without a status no answer came. */
 export const failure = (httpStatus?: number): ApiError =>
   Object.assign(new ApiError('NetworkError', 'refused'), { httpStatus })
@@ -24,6 +27,7 @@ export const startApplication = (answers: Answers = {}) => {
   const sent: [name: string, params: unknown][] = []
   const answer = async (name: keyof Requests, params: unknown): Promise<unknown> => {
     sent.push([name, params])
+    if (isStart(name)) app.model.snacksCtrl.hidePassing()
     if (!(name in answers)) return new Promise(() => {})
     const written = answers[name]
     const value = typeof written === 'function' ? await written(params) : written

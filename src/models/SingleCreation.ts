@@ -63,6 +63,8 @@ export class SingleCreation<Clue> {
   async find<Made>(look: (clue: Clue) => Promise<Made>): Promise<Made | undefined> {
     const { clue } = this
     if (clue === undefined) return undefined
+    // The next attempt begins, though it may have nothing to send.
+    appProvider.application.model.snacksCtrl.hidePassing()
     let made = await look(clue)
     while (!made && Date.now() < this.arrivesUntil) {
       await new Promise<void>(resolve => appProvider.application.epoch.later(resolve, PAUSE))

@@ -7,7 +7,7 @@ import {
   UserState,
 } from '../records/account'
 import type { IdentityProviders } from '../records/enumerations'
-import { form, many, monetization, nothing, one, optional, path, request, v1, v2 } from '../request'
+import { form, many, monetization, nothing, one, optional, path, request, unasked, v1, v2 } from '../request'
 import { pictureAt } from './pictures'
 
 type Code = { uuid: string; password: string }
@@ -49,12 +49,15 @@ export const accountRequests = {
   getInterestGroups: request(() => v2.get('/references/interest_groups'), many(InterestGroup)),
   updateFcmRegistration: request(
     ({ fcmToken }: { fcmToken: string }) =>
-      v1.put('/users/me/fcm_registrations', { fcm_registration: { token: fcmToken } }),
+      unasked(v1.put('/users/me/fcm_registrations', { fcm_registration: { token: fcmToken } })),
     nothing,
   ),
-  updateDevice: request((device: DeviceRecord) => monetization.post('/user/device', device), nothing),
+  updateDevice: request(
+    (device: DeviceRecord) => unasked(monetization.post('/user/device', device)),
+    nothing,
+  ),
   deleteDevice: request(
-    ({ udid }: { udid: string }) => monetization.delete(path`/user/device/${udid}`),
+    ({ udid }: { udid: string }) => unasked(monetization.delete(path`/user/device/${udid}`)),
     nothing,
   ),
 }

@@ -6,7 +6,7 @@ import {
   AdvertisingViewedData,
   type CreateAdvertisingParams,
 } from '../records/advertising'
-import { form, many, monetization, nothing, one, optional, path, request } from '../request'
+import { form, many, monetization, nothing, one, optional, path, request, unasked } from '../request'
 
 type ById = { id: string }
 
@@ -45,7 +45,7 @@ export const advertisingRequests = {
     optional(Advertising),
   ),
   setAdvertisingViewed: request(
-    ({ id }: ById) => monetization.post(path`/advertising/viewed?id=${id}`),
+    ({ id }: ById) => unasked(monetization.post(path`/advertising/viewed?id=${id}`)),
     nothing,
   ),
   getAdvertisingViewed: request(

@@ -1,9 +1,9 @@
 import type { CallNotification } from '../records/calls'
-import { monetization, nothing, request } from '../request'
+import { monetization, nothing, request, unasked } from '../request'
 
 export const callsRequests = {
   sendCallNotification: request(
-    (call: CallNotification) => monetization.post('/notification/call', call),
+    (call: CallNotification) => unasked(monetization.post('/notification/call', call)),
     nothing,
   ),
 }

@@ -1,6 +1,6 @@
 import type { FilePart } from '../../platform/http'
 import { Complaint, type ComplaintRequestData } from '../records/complaints'
-import { form, many, nothing, optional, path, request, v1 } from '../request'
+import { form, many, nothing, optional, path, request, unasked, v1 } from '../request'
 
 export const complaintsRequests = {
   getUserComplaints: request(() => v1.get('/users/me/complaints'), many(Complaint)),
@@ -9,7 +9,8 @@ export const complaintsRequests = {
     optional(Complaint),
   ),
   setComplaintViewed: request(
-    ({ complaintId }: { complaintId: string }) => v1.patch(path`/users/me/complaints/${complaintId}/view`),
+    ({ complaintId }: { complaintId: string }) =>
+      unasked(v1.patch(path`/users/me/complaints/${complaintId}/view`)),
     nothing,
   ),
   createSupportRequest: request(

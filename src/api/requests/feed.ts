@@ -18,7 +18,21 @@ import {
   UpdateCommentResponse,
 } from '../records/feed'
 import { Space } from '../records/spaces'
-import { form, many, nothing, one, optional, page, path, query, request, social, v1, v2 } from '../request'
+import {
+  form,
+  many,
+  nothing,
+  one,
+  optional,
+  page,
+  path,
+  query,
+  request,
+  social,
+  unasked,
+  v1,
+  v2,
+} from '../request'
 
 type ById = { id: string }
 type OfEntity = { entityId: string }
@@ -70,7 +84,7 @@ export const feedRequests = {
       v1.patch(path`/post_attachments/${id}`, form({ 'attachment[file]': attachment })),
     one(PostAttachment),
   ),
-  deletePostAttachment: request(({ id }: ById) => v1.delete(path`/post_attachments/${id}`), nothing),
+  deletePostAttachment: request(({ id }: ById) => unasked(v1.delete(path`/post_attachments/${id}`)), nothing),
   getMainNews: request(
     ({ limit, page, space_types }: MainNewsParams) =>
       v1.get(`/users/me/news${query({ $limit: limit, page, space_types })}`),

@@ -1,9 +1,11 @@
-import { form, nothing, request, v1 } from '../request'
+import { form, nothing, request, unasked, v1 } from '../request'
 
 export const mapRequests = {
   updateUserLocation: request(
     ({ latitude, longitude }: { latitude: number; longitude: number }) =>
-      v1.patch('/users/me/location', form({ 'location[lat]': latitude, 'location[lng]': longitude })),
+      unasked(
+        v1.patch('/users/me/location', form({ 'location[lat]': latitude, 'location[lng]': longitude })),
+      ),
     nothing,
   ),
 }

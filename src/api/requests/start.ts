@@ -1,5 +1,5 @@
 import { AppUpdate } from '../records/start'
-import { logger, nothing, one, path, request, v1 } from '../request'
+import { logger, nothing, one, path, request, unasked, v1 } from '../request'
 
 export const startRequests = {
   checkUpdates: request(
@@ -8,7 +8,7 @@ export const startRequests = {
     one(AppUpdate),
   ),
   sendLogs: request(
-    ({ logs }: { logs: unknown[] }) => logger.post('/collector', { requests: logs }),
+    ({ logs }: { logs: unknown[] }) => unasked(logger.post('/collector', { requests: logs })),
     nothing,
   ),
 }

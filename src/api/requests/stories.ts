@@ -1,6 +1,6 @@
 import type { FilePart } from '../../platform/http'
 import { Highlight, SpaceStories } from '../records/stories'
-import { form, many, nothing, one, path, request, v1 } from '../request'
+import { form, many, nothing, one, path, request, unasked, v1 } from '../request'
 
 type OfStory = { space_id: string; story_id: string }
 
@@ -20,7 +20,8 @@ export const storiesRequests = {
     nothing,
   ),
   markStoryAsViewed: request(
-    ({ space_id, story_id }: OfStory) => v1.put(path`/spaces/${space_id}/stories/${story_id}/viewed`),
+    ({ space_id, story_id }: OfStory) =>
+      unasked(v1.put(path`/spaces/${space_id}/stories/${story_id}/viewed`)),
     nothing,
   ),
 }

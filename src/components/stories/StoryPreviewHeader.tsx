@@ -54,10 +54,9 @@ const showStoryMenu = (highlight: Highlight, ctrl: StoriesViewController, hasAdm
 
 /** The story stays in the show until the server has deleted it. */
 const endStory = async (highlight: Highlight, ctrl: StoriesViewController): Promise<void> => {
-  const { deleteStory, hideRefusal, leaverOfCurrent, showRefusal } = appProvider.application
+  const { deleteStory, leaverOfCurrent, showRefusal } = appProvider.application
   const { currentStoryId: id, clock } = ctrl
   const leave = leaverOfCurrent()
-  hideRefusal()
   clock.hold('menu')
   try {
     await deleteStory(highlight, id)

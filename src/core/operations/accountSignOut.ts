@@ -54,7 +54,6 @@ export const accountSignOutOperations = operations({
 
   /** A user whose account the server has not deleted stays signed in. */
   async deleteProfile(): Promise<void> {
-    this.hideRefusal()
     try {
       await this.api.call('deleteProfile')
     } catch (error) {

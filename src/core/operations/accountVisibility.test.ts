@@ -83,7 +83,9 @@ test.each([
   model.profile.setSpace(new Space({ ...server, type: 'self_employed' }))
   void app[row.choice]()
   await vi.advanceTimersByTimeAsync(1500)
-  expect(model.snacksCtrl.message).not.toBe('')
+  // Whoever has been hidden after all needs no excuse.
+  const isRepeated = row.choice === 'onMakeProfileInvisible' && row.ending === 'never arrives'
+  expect(model.snacksCtrl.visible).toBe(!isRepeated)
   await vi.advanceTimersByTimeAsync(10_000)
   const { isVisibleInMap, isVisibilityAwaited } = model.profile
   expect([server.enabled, isVisibleInMap, isVisibilityAwaited]).toEqual([row.seen, row.seen, false])

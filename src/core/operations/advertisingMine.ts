@@ -48,13 +48,14 @@ export const advertisingMineOperations = operations({
   },
 
   /** Whoever looks at it is led away once it has ended. */
-  askToEndAdvertising({ id }: AdvertisingNew, onEnded?: () => void): void {
+  askToEndAdvertising(ad: AdvertisingNew, onEnded?: () => void): void {
     this.showConfirmModal({
       title: strings('advertising.end'),
       text: strings('advertising.end.description'),
       confirmText: strings('common.end'),
+      holds: () => !ad.archived,
       onConfirm: async () => {
-        if (await this.archiveAdvertising(id)) onEnded?.()
+        if (await this.archiveAdvertising(ad.id)) onEnded?.()
       },
     })
   },

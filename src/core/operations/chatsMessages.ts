@@ -200,7 +200,6 @@ export const chatsMessagesOperations = operations({
   async decideInChat(chat: ChatAddress, { message, decide }: Decision): Promise<boolean> {
     const { chatOutbox, getStreamClient } = this.model
     const pledge = chatOutbox.pledge(chat)
-    this.hideRefusal()
     deciding.add(pledge.id)
     const text = strings(message)
     const told = getStreamClient.ask('sendMessage', {

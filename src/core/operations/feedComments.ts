@@ -111,7 +111,6 @@ export const feedCommentsOperations = operations({
     const list = this.model.entityComments.open(content_id)
     const creation = this.model.commentDrafts.creationOf(content_id)
     const sent = list.addSent(comment, creation.clue)
-    this.hideRefusal()
     try {
       if (await creation.find(clue => this.findSentComment(comment, clue)))
         unattended(this.getPostSocialStatus(content_id))

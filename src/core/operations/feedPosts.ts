@@ -145,7 +145,6 @@ export const feedPostsOperations = operations({
     if (!spaceId) return false
     const creation = this.model.attempts.open(`repost of ${postId} by ${spaceId}`, number)
     const closePicker = this.modal.closerOfCurrent()
-    this.hideRefusal()
     try {
       if (!(await creation.find(since => this.isReposted({ postId, spaceId, since }))))
         await creation.make(fromNowOn(), () => this.api.call('createRepost', { postId, spaceId }))

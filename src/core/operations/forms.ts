@@ -28,7 +28,6 @@ export const formsOperations = operations({
     explain: (error: ApiError) => unknown = error => this.tellRefusal(form, this.reasonOf(error)),
   ): Promise<boolean> {
     if (form.sending || form.isFinished) return false
-    this.hideRefusal()
     form.setSending(true)
     try {
       if ((await send()) === false) return false

@@ -44,6 +44,7 @@ export const navigationOperations = operations({
    */
   async openAfter<T>(load: Promise<T>, open: (loaded: T) => void): Promise<T | undefined> {
     const isStillHere = this.watcherOfCurrent()
+    this.model.snacksCtrl.hidePassing()
     awaited = load
     const loaded = await load
     if (awaited !== load || !isStillHere()) return undefined

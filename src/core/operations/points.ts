@@ -52,7 +52,6 @@ export const pointsOperations = operations({
     const { paymentController } = this.model
     if (paymentController.chosenId) return
     paymentController.setChosenId(id)
-    this.hideRefusal()
     try {
       await this.openAfter(this.api.call('createNewPayment', { paymentPackageId: id }), ({ iframeUrl }) => {
         if (iframeUrl) this.navigate(AppScreens.Payment, { checkout: new Checkout(iframeUrl) })
@@ -95,7 +94,6 @@ export const pointsOperations = operations({
   /** Leads to what the points were spent on: the user's advertisement, or a post. */
   async openTransaction({ post }: Transaction): Promise<void> {
     if (!post) return
-    this.hideRefusal()
     const { myAdsList } = this.model
     const known = myAdsList.has(post.id) ? Promise.resolve() : this.getMyAdvertisingList()
     const open = () => {

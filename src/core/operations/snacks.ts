@@ -6,11 +6,6 @@ export const snacksOperations = operations({
     if (!this.model.tour.isActive) this.model.snacksCtrl.show(text)
   },
 
-  /** What the last attempt met is no longer true. A notice that lasts is about something else. */
-  hideRefusal(): void {
-    this.model.snacksCtrl.hidePassing()
-  },
-
   showSnackMessageAlways(text: string): void {
     this.model.snacksCtrl.showAlways(text)
   },

@@ -151,7 +151,6 @@ export const spaceFormsOperations = operations({
   askToDeleteSpace(id: string, isFromPage = false): void {
     const remove = async () => {
       const leave = this.leaverOfCurrent(isFromPage ? 2 : 1)
-      this.hideRefusal()
       if (await this.model.deletions.run(id, () => this.deleteSpace({ id }))) leave()
     }
     this.showConfirmModal({

@@ -80,7 +80,6 @@ export const spacePageMembersOperations = operations({
   async changeMember(list: MembersList, member: SpaceMember, change: () => Promise<void>): Promise<void> {
     if (list.changing) return
     list.setChanging(member)
-    this.hideRefusal()
     try {
       await change()
     } catch (error) {

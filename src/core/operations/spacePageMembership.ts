@@ -42,7 +42,6 @@ export const spacePageMembershipOperations = operations({
   async changeMembership({ id, membership }: Space, change: () => Promise<void>): Promise<boolean> {
     if (membership.isChanging) return false
     membership.setChanging(true)
-    this.hideRefusal()
     try {
       await change()
       return true
@@ -66,6 +65,8 @@ export const spacePageMembershipOperations = operations({
       text: strings('space.request.cancel.description'),
       confirmText: strings('common.request.cancel'),
       buttonsInVerticalRows: true,
+      // Whoever has been let in meanwhile would leave.
+      holds: () => space.membershipProcessing,
       onConfirm: () => unattended(cancel()),
     })
   },
@@ -81,6 +82,7 @@ export const spacePageMembershipOperations = operations({
       text: strings('space.leave.description'),
       confirmText: strings('space.leave'),
       buttonsInVerticalRows: true,
+      holds: () => space.isMember || space.isAdmin,
       onConfirm: () => unattended(leave()),
     })
   },
@@ -104,7 +106,6 @@ export const spacePageMembershipOperations = operations({
       followedByViewer?.accept(ids, name === 'followSpace')
     }
     space.setLoading(true)
-    this.hideRefusal()
     const answers = await Promise.allSettled([send('followSpace', started), send('unFollowSpace', ended)])
     space.setLoading(false)
     const refused = answers.find(answer => answer.status === 'rejected')

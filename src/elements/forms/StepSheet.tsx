@@ -22,7 +22,7 @@ const { aligned } = Theme
 
 interface StepSheetProps {
   form: StepForm
-  /** Something is at work that no touch may disturb. */
+  /** What this step has begun is at work, and no touch may disturb it. The ways to other steps stay open. */
   busy?: boolean
   /** One child for each step. */
   children: ReactNode
@@ -50,10 +50,10 @@ const Sheet = observer(({ form, busy, children }: StepSheetProps) => {
                 </View>
               )
             })}
+            {busy && <BusyVeil />}
           </View>
           {!form.isAsking && <Footer form={form} />}
         </KeyboardAvoidingView>
-        {busy && <BusyVeil />}
       </View>
     </Rising>
   )

@@ -53,8 +53,7 @@ export class AdUpload {
 
   async send(media: PickedMedia): Promise<void> {
     if (this.isBusy) return
-    const { explainUnsentMedia, hideRefusal, uploadAdsMedia } = appProvider.application
-    hideRefusal()
+    const { explainUnsentMedia, uploadAdsMedia } = appProvider.application
     if (media !== this.unsent) this.stored = undefined
     this.unsent = undefined
     this.sent = media

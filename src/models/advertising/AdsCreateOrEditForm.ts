@@ -252,10 +252,9 @@ export class AdsCreateOrEditForm {
 
   /** For a touch on a button that does not lead on yet. */
   explainMissing(): void {
-    const { hideRefusal, showRefusal, showSnackMessage } = appProvider.application
+    const { showRefusal, showSnackMessage } = appProvider.application
     const { unsent, send } = this.video
     this.nameField.markAsDirty()
-    hideRefusal()
     if (unsent) void send(unsent)
     else if (!this.previewFile && !this.isUploading) showSnackMessage(strings('verification.photo.error'))
     else if (!this.isPriced && !this.quote.loading) void this.getPrice().catch(showRefusal)

@@ -53,7 +53,10 @@ export class CallNotices {
   }
 
   showToastAccepted(name: string): void {
-    tell(`${name} ${strings('call.accepted')}`)
+    const text = `${name} ${strings('call.accepted')}`
+    tell(text)
+    // It is no news any more once the call has ended.
+    this.hideNotification.push(() => appProvider.application.model.snacksCtrl.hide(text))
   }
 
   /** Whoever has declined it on another device knows that. */

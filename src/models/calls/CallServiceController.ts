@@ -248,11 +248,7 @@ export class CallServiceController {
     call?.hangUp()
     if (announced) this.rejectAnnounced(announced)
     callAudio.stop()
-    if (this.isActiveCall) {
-      this.ending.play()
-      // That the other side has taken the call is no news any more.
-      appProvider.application.hideRefusal()
-    }
+    if (this.isActiveCall) this.ending.play()
     this.notices.hideCallNotifications()
     this.reset()
   }
@@ -375,7 +371,7 @@ export class CallServiceController {
 
   /** A new call shows nothing of the last one. */
   private begin(callType: CallType, opponent: Opponent): object {
-    appProvider.application.hideRefusal()
+    this.model.snacksCtrl.hidePassing()
     this.clear()
     this.callType = callType
     this.setOpponent(opponent)

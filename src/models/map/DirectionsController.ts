@@ -69,13 +69,14 @@ export class DirectionsController {
 
   /** Looks for the way from where the user is. */
   async fetchDirections(destination: Coordinates): Promise<void> {
-    const { epoch, hideRefusal, logger, showSnackMessage } = appProvider.application
+    const { epoch, logger, showSnackMessage } = appProvider.application
+    const { geoPosition, snacksCtrl } = this.model
+    const refusal = strings('route.error')
     const request = {}
     this.request = request
     this.loading = true
-    hideRefusal()
-    const { lastPosition } = this.model.geoPosition
-    const answer = epoch.guard(fetchWalkingRoute(lastPosition, destination))
+    snacksCtrl.hide(refusal)
+    const answer = epoch.guard(fetchWalkingRoute(geoPosition.lastPosition, destination))
     const route = await answer.catch(error => logger.error('Can not get a route', error))
     if (this.request !== request) return
     runInAction(() => {
@@ -85,6 +86,6 @@ export class DirectionsController {
       this.routeDistance = route.distance
       this.points = polyline.decode(route.line).map(([latitude, longitude]) => [longitude, latitude])
     })
-    if (!route) showSnackMessage(strings('route.error'))
+    if (!route) showSnackMessage(refusal)
   }
 }

@@ -67,7 +67,7 @@ describe('the number', () => {
     const { ctrl, requests } = await atNumber({ getSystemSettings: () => settings.promise })
     const pressed = ctrl.onLogIn()
     await settled()
-    expect([ctrl.isLoading, requests('requestOtp').length]).toEqual([true, 0])
+    expect([ctrl.sending, requests('requestOtp').length]).toEqual([true, 0])
     settings.resolve({})
     await pressed
     expect(requests('requestOtp')).toHaveLength(1)
@@ -83,7 +83,7 @@ describe('the number', () => {
   ])('is refused with "$text"', async ({ answer, text, screen = 'LoginWithPhoneScreen' }) => {
     const { ctrl, screens } = await atCode({ requestOtp: answer })
     expect(ctrl.phoneField.error).toMatch(text)
-    expect([screens().at(-1), ctrl.countdown.timer.isTimerActive, ctrl.isLoading]).toEqual([
+    expect([screens().at(-1), ctrl.countdown.timer.isTimerActive, ctrl.sending]).toEqual([
       screen,
       false,
       false,
@@ -111,7 +111,7 @@ describe('a captcha', () => {
     vi.spyOn(captcha, 'getToken').mockResolvedValue(token)
     const { ctrl, requests } = await atCode({ getSystemSettings: { otp_captcha_required: true } })
     expect(requests('requestOtp')).toEqual(sent)
-    expect([ctrl.isLoading, ctrl.isError]).toEqual([false, false])
+    expect([ctrl.sending, ctrl.isError]).toEqual([false, false])
   })
 
   test('that fails says so', async () => {
@@ -241,6 +241,6 @@ describe('the countdown', () => {
     expect(ctrl.countdown.timer.currentSeconds).toBe(left)
     expect(model.snacksCtrl.message).toMatch(message)
     await vi.advanceTimersByTimeAsync(1500)
-    expect([ctrl.isError, ctrl.isLoading]).toEqual([false, false])
+    expect([ctrl.isError, ctrl.sending]).toEqual([false, false])
   })
 })

@@ -23,7 +23,7 @@ export class LoginController {
   phoneNumber = PHONE_DEFAULT_VALUE
   confirmCode = ''
   readonly countdown = new ResendCountdown()
-  isLoading = false
+  sending = false
   loadingSettings = false
   /** Not known until the server has said it. */
   otpRecaptchaRequired?: boolean = undefined
@@ -98,12 +98,8 @@ export class LoginController {
     this.phoneField.cleanError()
   }
 
-  setLoading(): void {
-    this.isLoading = true
-  }
-
-  stopLoading(): void {
-    this.isLoading = false
+  setSending(sending: boolean): void {
+    this.sending = sending
   }
 
   setLoadingSettings(loading: boolean): void {
@@ -120,10 +116,10 @@ export class LoginController {
 
   /** The button under the number, and the keyboard's own key. */
   async onLogIn(): Promise<void> {
-    if (!this.isValid || this.isLoading) return
+    if (!this.isValid || this.sending) return
     this.phoneNumber = formatPhoneAsTyped(this.phoneNumber)
     this.cleanError()
-    this.setLoading()
+    this.setSending(true)
     dismissKeyboard()
     try {
       if (await passCaptcha(this)) await this.logIn()
@@ -131,13 +127,12 @@ export class LoginController {
       // A refusal of the server stands under the number already.
       if (!ApiError.isApiError(error)) this.setError(strings('create_password.alert.description'))
     }
-    this.stopLoading()
+    this.setSending(false)
   }
 
   async logIn(): Promise<void> {
-    const { hideRefusal, logIn } = appProvider.application
+    const { logIn } = appProvider.application
     this.accepted = false
-    hideRefusal()
     await logIn(this)
     Analytics.setUserId(this.unmaskedPhoneNumber)
     Analytics.logLogIn()
@@ -145,9 +140,9 @@ export class LoginController {
   }
 
   async onConfirmCode(): Promise<void> {
-    this.setLoading()
+    this.setSending(true)
     if (this.accepted || (await this.checkCode())) await this.processProfile()
-    this.stopLoading()
+    this.setSending(false)
   }
 
   private async checkCode(): Promise<boolean> {
@@ -174,7 +169,7 @@ export class LoginController {
 
   async onResendCode(): Promise<void> {
     if (this.accepted) return this.onConfirmCode()
-    this.setLoading()
+    this.setSending(true)
     try {
       if (await this.sendCodeAgain()) {
         this.cleanError()
@@ -185,7 +180,7 @@ export class LoginController {
       this.showError(error)
       appProvider.application.epoch.later(this.cleanError, ERROR_SHOWN_FOR)
     }
-    this.stopLoading()
+    this.setSending(false)
   }
 
   /** False when the user has turned away from the challenge that a new code takes. */

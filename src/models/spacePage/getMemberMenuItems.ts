@@ -56,6 +56,9 @@ const changes: readonly MemberChange[] = [
 /** The menu of somebody who belongs to a community. Everybody may write to everybody. */
 export const getMemberMenuItems = (list: MembersList, member: SpaceMember): ModalMenuItem[] => {
   const { modal, onChatWithUserId, showConfirmModal } = appProvider.application
+  /** Others may change the member's role, or the user's own. */
+  const offers = ({ isOffered }: MemberChange): boolean =>
+    isOffered(list.viewer?.role, list.get(member.id)?.role, list)
   return [
     {
       title: strings('common.message'),
@@ -64,20 +67,20 @@ export const getMemberMenuItems = (list: MembersList, member: SpaceMember): Moda
         if (member.user) onChatWithUserId(member.user.id)
       },
     },
-    ...changes
-      .filter(({ isOffered }) => isOffered(list.viewer?.role, member.role, list))
-      .map(
-        ({ title, confirm, run, isRemoval }): ModalMenuItem => ({
-          title: strings(title),
-          warning: isRemoval,
-          onPress: () =>
-            showConfirmModal({
-              title: strings(title),
-              text: strings(`${title}.description`),
-              confirmText: strings(confirm),
-              onConfirm: () => unattended(run(list, member)),
-            }),
-        }),
-      ),
+    ...changes.filter(offers).map((change): ModalMenuItem => {
+      const { title, confirm, run, isRemoval } = change
+      return {
+        title: strings(title),
+        warning: isRemoval,
+        onPress: () =>
+          showConfirmModal({
+            title: strings(title),
+            text: strings(`${title}.description`),
+            confirmText: strings(confirm),
+            holds: () => offers(change),
+            onConfirm: () => unattended(run(list, member)),
+          }),
+      }
+    }),
   ]
 }

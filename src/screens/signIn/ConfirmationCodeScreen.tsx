@@ -60,7 +60,7 @@ export const ConfirmationCodeScreen = observer(({ route }: Props) => {
           withShadow
           text={isTimerActive ? `${strings(wait)} ${currentSeconds}` : strings(resend)}
           disabled={isTimerActive}
-          loading={ctrl.isLoading}
+          loading={ctrl.sending}
           onPress={ctrl.onResendCode}
         />
       }

@@ -17,7 +17,7 @@ interface Props {
 
 export const LoginWithPhoneScreen = observer(({ route }: Props) => {
   const { ctrl, backTo } = route.params
-  const { phoneField, isValid, isLoading } = ctrl
+  const { phoneField, isValid, sending } = ctrl
   const leave = () => {
     ctrl.setPhoneNumber('')
     appProvider.application.navigate(backTo)
@@ -30,7 +30,7 @@ export const LoginWithPhoneScreen = observer(({ route }: Props) => {
         <Button
           text={strings('common.signin')}
           disabled={!isValid}
-          loading={isLoading}
+          loading={sending}
           style={isValid && styles.ready}
           onPress={ctrl.onLogIn}
         />
@@ -44,7 +44,7 @@ export const LoginWithPhoneScreen = observer(({ route }: Props) => {
         type="phone"
         autoComplete="tel"
         field={phoneField}
-        disabled={isLoading}
+        disabled={sending}
         onSubmit={ctrl.onLogIn}
         inputStyle={styles.number}
       />

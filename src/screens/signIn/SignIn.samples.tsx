@@ -32,7 +32,7 @@ const phone = '+971501234567'
 const steps = {
   noNumber: step(''),
   number: step(phone),
-  numberSent: step(phone, ctrl => ctrl.setLoading()),
+  numberSent: step(phone, ctrl => ctrl.setSending(true)),
   // The input takes the focus first, which forgives every error.
   numberRefused: step('+97150', ctrl =>
     when(
@@ -43,7 +43,7 @@ const steps = {
   noCode: step(phone, ctrl => ctrl.countdown.start()),
   code: step(phone, ctrl => runInAction(() => Object.assign(ctrl, { confirmCode: '123' }))),
   codeSent: step(phone, ctrl =>
-    runInAction(() => Object.assign(ctrl, { confirmCode: '1234', isLoading: true })),
+    runInAction(() => Object.assign(ctrl, { confirmCode: '1234', sending: true })),
   ),
   codeRefused: step(phone, ctrl => {
     runInAction(() => Object.assign(ctrl, { confirmCode: '1235' }))

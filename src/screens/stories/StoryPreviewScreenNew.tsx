@@ -1,6 +1,5 @@
 import { useRoute } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useOwnNotice } from '../../components/navigation/useOwnNotice'
 import { PreviewView } from '../../components/stories/PreviewView'
@@ -19,7 +18,7 @@ const { aligned } = Theme
 export const StoryPreviewScreenNew = observer(() => {
   const { form } = useRoute().params as { form: CreateHighlightForm }
   const { highlight, previewCtrl, sending, progress, onCreate } = form
-  const { model, finishForm, hideRefusal, navigateBack } = appProvider.application
+  const { model, finishForm, navigateBack } = appProvider.application
   const close = useWayOut(form, {
     leave() {
       if (!form.sending) finishForm(form)
@@ -28,7 +27,6 @@ export const StoryPreviewScreenNew = observer(() => {
     },
   })
   useOwnNotice(strings('news.stories.preview.description'))
-  useEffect(() => hideRefusal, [hideRefusal])
   return (
     <TitledScreen title={strings('news.stories.preview')} onBack={close}>
       <View style={styles.preview}>

@@ -12,6 +12,7 @@ export const showCommentMenu = (comment: Comment, ctrl: CommentsController): voi
       title: strings('comment.delete'),
       text: strings('comment.delete.description'),
       confirmText: strings('common.delete'),
+      holds: () => !comment.isDeleted,
       onConfirm: () => void removeComment(comment),
     })
   showMenuModal([
