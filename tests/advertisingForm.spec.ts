@@ -95,6 +95,31 @@ test('from a new advertisement to the paid one', async ({ begin, posted, backend
   expect(await page.evaluate(() => window.device.application.model.profile.cash.balance)).toBe(1166)
 })
 
+test('whoever leaves while it is paid for pays once, and hears what came of it', async ({
+  begin,
+  backend,
+  page,
+}) => {
+  await begin()
+  await addPhoto(page)
+  await page.getByRole('textbox', { name: 'Title' }).fill('Fresh buns')
+  await button(page, 'Continue').click()
+  await page.waitForTimeout(1000)
+  await backend.control('rules', { method: 'POST', path: STORY, hold: 2000 })
+  await button(page, 'Create an ad').click()
+  await button(page, 'Back').click()
+  await expect(page.getByRole('textbox', { name: 'Title' })).toBeVisible()
+  await button(page, 'Close').click()
+  await expect(page.getByRole('heading', { name: 'Lantern Coffee' })).toBeVisible()
+  // The same again is still the first one.
+  await button(page, 'Create an ad').click()
+  await expect(page.getByRole('textbox', { name: 'Title' })).toHaveValue('Fresh buns')
+  await expect(page.getByText('Your ad is live')).toBeVisible()
+  await expect(page.getByRole('textbox', { name: 'Title' })).toHaveCount(0)
+  const { ads } = await backend.control<State>('state')
+  expect(ads.filter(({ name }) => name === 'Fresh buns')).toHaveLength(1)
+})
+
 test('a point too few keeps the button off and leads to support', async ({ begin, backend, page }) => {
   await begin()
   const account = { id: 1, balance: 12_399, currency: 'POINT' }

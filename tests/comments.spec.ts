@@ -152,10 +152,13 @@ test('whoever likes a post can be looked up and visited', async ({ open, page })
   await expect(page.getByRole('heading', { name })).toBeVisible()
 })
 
-test('better words for a comment stay below another screen, and are given up only after a question', async ({
+test('better words for a comment outlive their screen and a refusal, and are given up only after a question', async ({
   openComments,
+  backend,
+  expectErrors,
   page,
 }) => {
+  expectErrors(/500/)
   await openComments([{ ...said(10, 'Is it warm'), user_id: '1', space_id: '101' }])
   await page.getByRole('button', { name: 'More', exact: true }).click()
   await page.getByText('Edit', { exact: true }).click()
@@ -165,13 +168,17 @@ test('better words for a comment stay below another screen, and are given up onl
   await expect(page.getByRole('button', { name: 'What’s new?' })).toBeVisible()
   await page.evaluate(() => window.device.back())
   await expect(field(page)).toHaveValue('Is it warm today?')
-  // A swipe, which only iOS knows, asks nothing.
-  const options = await page.evaluate(() => {
-    const { navigation } = window.device.application
-    return (navigation as unknown as { getCurrentOptions(): object }).getCurrentOptions()
-  })
-  expect(options).toMatchObject({ gestureEnabled: false })
+
+  // What is on its way is not waited for, and comes back when it is refused.
+  await backend.control('rules', { path: '/services/social/v1/edit-comment', delay: 1000, status: 500 })
+  await send(page).click()
   await page.getByRole('button', { name: 'Back' }).click()
-  await page.getByRole('button', { name: 'Reset' }).click()
   await expect(field(page)).toHaveCount(0)
+  await expect(page.getByText('An error has occurred')).toBeVisible()
+  const id = (await backend.control<State>('state')).posts[0]?.id ?? ''
+  await page.evaluate(post_id => window.device.push({ screen: 'CommentsScreen', post_id }, 'opened'), id)
+  await expect(field(page)).toHaveValue('Is it warm today?')
+  await page.getByRole('button', { name: 'Close' }).first().click()
+  await page.getByRole('button', { name: 'Reset' }).click()
+  await expect(field(page)).toHaveValue('')
 })

@@ -261,3 +261,58 @@ test('a post whose answer was lost is there once, also when it goes out again in
   expect(names).toEqual(['Lighthouse Library'])
   expect(written[0]?.attachment_ids).toHaveLength(1)
 })
+
+test('a post on its way is not waited for, and is in the editor again when it is refused', async ({
+  write,
+  expectErrors,
+  backend,
+  page,
+}) => {
+  expectErrors(/500/)
+  const publish = async () => {
+    await button(page, 'Publish').click()
+    await button(page, 'Close').click()
+    await expect(text(page)).toHaveCount(0)
+    await expect(button(page, 'Reset')).toHaveCount(0)
+  }
+  await write()
+  await page.keyboard.type('Fresh bread')
+  await backend.control('rules', { method: 'POST', path: '/core/api/v1/posts', delay: 1500, status: 500 })
+  await publish()
+  await expect(page.getByRole('alert')).toHaveText(/^New post: An error has occurred/)
+  await button(page, 'What’s new?').click()
+  await expect(text(page)).toHaveValue('Fresh bread')
+  await backend.control('rules', { method: 'POST', path: '/core/api/v1/posts', hold: 1500 })
+  await publish()
+  await expect(page.getByText('Fresh bread')).toBeVisible()
+})
+
+test('a post that was given up after a lost answer is read by nobody, though the application ends at once', async ({
+  write,
+  expectErrors,
+  backend,
+  page,
+}) => {
+  expectErrors(/ERR_EMPTY_RESPONSE|Failed to load|ERR_INTERNET/)
+  await write()
+  await page.keyboard.type('Too early')
+  await addPhotos(page, SQUARE)
+  await expect(button(page, 'Publish')).toBeEnabled()
+  await backend.control('rules', { method: 'POST', path: '/core/api/v1/posts', drop: 'after' })
+  await button(page, 'Publish').click()
+  await expect(page.getByRole('alert')).toBeVisible()
+  const there = async () => {
+    const { posts, attachments } = await backend.control<State>('state')
+    return [
+      posts.some(({ description }) => description === 'Too early'),
+      attachments.some(({ original }) => original?.includes('/uploads/')),
+    ]
+  }
+  await backend.control('rules', { method: 'GET', path: '/core/api/v1/posts', drop: 'before' })
+  await button(page, 'Close').first().click()
+  await button(page, 'Reset').click()
+  await saved(page, '\\"withdrawals\\":[{')
+  expect(await there()).toEqual([true, true])
+  await page.reload()
+  await expect.poll(there).toEqual([false, false])
+})

@@ -56,9 +56,8 @@ test('a story whose first upload fails is published with the next tap, once, and
   await backend.control('rules', { path: STORIES, delay: 500 })
   await button(page, 'Publish story').dblclick()
   await page.evaluate(() => window.device.back())
-  await expect(page.getByText('Story preview')).toBeVisible()
-  await expect(button(page, `Story: ${PLACE}`)).toBeVisible()
   await expect(page.getByText('Story preview')).toHaveCount(0)
+  await expect(button(page, `Story: ${PLACE}`)).toBeVisible()
   expect(await told()).toHaveLength(1)
 })
 

@@ -28,6 +28,7 @@ import { errorsOperations } from './operations/errors'
 import { feedOperations } from './operations/feed'
 import { feedCommentsOperations } from './operations/feedComments'
 import { feedPostsOperations } from './operations/feedPosts'
+import { feedWithdrawalsOperations } from './operations/feedWithdrawals'
 import { formsOperations } from './operations/forms'
 import { invitationsOperations } from './operations/invitations'
 import { mapPositionOperations } from './operations/mapPosition'
@@ -77,6 +78,7 @@ const families = {
   feedOperations,
   feedPostsOperations,
   feedCommentsOperations,
+  feedWithdrawalsOperations,
   callsOperations,
   chatsOperations,
   chatsMessagesOperations,

@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import { reaction, runInAction } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { number } from '../api/records/shape'
 import type { Wire } from '../api/ServerTypes'
 import { Space } from '../models/spaces/Space'
 import { credentials } from '../platform/credentials'
@@ -82,8 +83,8 @@ const live = async (model: Root): Promise<void> => {
   model.entityComments.open('p').setFromApi([{ comment_id: 1, comment: 'Nice' }])
   model.mentions.setFromApi([community])
   model.commentDrafts.keep('p', { message: 'Half a' })
-  model.reposts.open('p', '7')
-  model.postDrafts.load({ '': { description: 'We are open', media: [] } })
+  model.attempts.open('repost of p by 7', number).setClue(1)
+  model.postDrafts.load([{ place: '', description: 'We are open', media: [] }])
   model.spacePages.open('7')
   void model.deletions.run('space 7', () => new Promise(() => {}))
   const { contactsController } = model
@@ -197,6 +198,8 @@ test('a restart brings the user back, with the secrets from their own store', as
     'callHistoryList',
     'postDrafts',
     'commentDrafts',
+    'attempts',
+    'withdrawals',
     'chatOutbox',
     'chatDrafts',
     'signUp',

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { anything, flag, number, record } from '../api/records/shape'
+import { Attempts } from '../models/Attempts'
 import { InterruptedWork } from '../models/account/InterruptedWork'
 import { Profile } from '../models/account/Profile'
 import { Session } from '../models/account/Session'
@@ -25,8 +26,8 @@ import { NewsList } from '../models/feed/NewsList'
 import { NewsScreenController } from '../models/feed/NewsScreenController'
 import { PostDrafts } from '../models/feed/PostDrafts'
 import { Posts } from '../models/feed/Posts'
-import { Reposts } from '../models/feed/Reposts'
 import { VideoSoundController } from '../models/feed/VideoSoundController'
+import { Withdrawals } from '../models/feed/Withdrawals'
 import { InviteController } from '../models/invitations/InviteController'
 import { Deletions } from '../models/kit/Deletions'
 import { EditDrafts } from '../models/kit/EditDrafts'
@@ -79,6 +80,8 @@ const savedStores = {
   callHistoryList: 'callHistoryList',
   postDrafts: 'postDrafts',
   commentDrafts: 'commentDrafts',
+  attempts: 'attempts',
+  withdrawals: 'withdrawals',
   chatOutbox: 'chatOutbox',
   chatDrafts: 'chatDrafts',
   signUp: 'verificationCtrl',
@@ -134,7 +137,8 @@ export class Root implements UserStores {
   readonly linkPreviews = new LinkPreviews()
   readonly postDrafts = new PostDrafts()
   readonly commentDrafts = new CommentDrafts()
-  readonly reposts = new Reposts()
+  readonly attempts = new Attempts()
+  readonly withdrawals = new Withdrawals()
   readonly entityComments = new EntityComments(this)
   readonly posts = new Posts(this)
   readonly newsFilters = new NewsFilters(this)

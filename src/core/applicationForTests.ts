@@ -4,6 +4,7 @@ import type { Requests } from '../api/requests'
 import type { ModalRenderers } from '../components/modals/ModalRenderers'
 import { Application } from './Application'
 import { appProvider } from './appProvider'
+import { type IFs, Storage } from './Storage'
 
 type Answers = { [Name in keyof Requests]?: unknown }
 
@@ -21,6 +22,7 @@ export const failure = (httpStatus?: number): ApiError =>
 export const startApplication = (answers: Answers = {}) => {
   const app = new Application()
   appProvider.setApplication(app)
+  app.storage = new Storage({ saveJsonFile: async () => {} } as unknown as IFs)
   app.modalRenderers = new Proxy({}, { get: () => () => () => null }) as ModalRenderers
   const sent: [name: string, params: unknown][] = []
   const answer = async (name: keyof Requests, params: unknown): Promise<unknown> => {

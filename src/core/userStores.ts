@@ -12,6 +12,7 @@ type OfDevice =
   | 'ownershipTransfer'
   | 'pushNotificationsService'
   | 'snacksCtrl'
+  | 'withdrawals'
 
 /** Sign-out ends these for good, and the next user gets new ones. */
 type OfOneUser = 'mapController' | 'spacesScreenCtrl' | 'videoSoundCtrl'

@@ -1,47 +1,92 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { ApiError } from '../api/ApiError'
+import { anything, number, type Of, record, type Shape } from '../api/records/shape'
 import { appProvider } from '../core/appProvider'
+import { currentTime } from '../utils/currentTime'
 
 /** Milliseconds. Answers tell the time in whole seconds, and each service has a clock of its own. */
 const SLACK = 2000
+/** Milliseconds that a request may be on its way after the application has ended. */
+const LONGEST_WAY = 15_000
+/** Milliseconds between two looks for what is still to arrive. */
+const PAUSE = 2500
+
+const Attempt = record({ clue: anything, arrivesUntil: number })
+export type SavedAttempt = Of<typeof Attempt>
 
 /** A clue for where nobody knows what was there before: no service gives an earlier date to what is made now. */
 export const fromNowOn = (): number => appProvider.application.api.now - SLACK
 
 /**
- * Makes something on the server once, however often it is tried and whichever answer is lost. The clue of an attempt
- * tells its result from everything else: it is what was sent, what was there before, or when the attempt began.
+ * Makes something on the server once, however often it is tried, whichever answer is lost and whenever the application
+ * ends. The clue of an attempt tells its result from everything else: it is what was sent, what was there before, or
+ * when the attempt began. Whoever saves what is to be sent saves this with it.
  */
 export class SingleCreation<Clue> {
   /** Of the last attempt, as long as nobody knows whether it has succeeded. */
   clue?: Clue = undefined
+  /** Of an attempt whose end nobody has seen. */
+  private arrivesUntil = 0
+  private readonly shape: Shape<Clue>
 
-  constructor() {
-    makeAutoObservable(this, { clue: observableRef })
+  constructor(shape: Shape<Clue>) {
+    this.shape = shape
+    makeAutoObservable<this, 'shape'>(this, { clue: observableRef, shape: false }, { autoBind: true })
   }
 
-  setClue(clue?: Clue): void {
+  /** For the draft of what is made. */
+  serialize(): SavedAttempt | undefined {
+    const { clue, arrivesUntil } = this
+    return clue === undefined ? undefined : { clue, arrivesUntil }
+  }
+
+  load(saved: unknown): void {
+    const { clue, arrivesUntil = 0 } = Attempt(saved) ?? {}
+    // The device's clock may have been set since.
+    this.setClue(this.shape(clue), Math.min(arrivesUntil, currentTime() + LONGEST_WAY))
+  }
+
+  setClue(clue?: Clue, arrivesUntil = 0): void {
     this.clue = clue
+    this.arrivesUntil = arrivesUntil
   }
 
-  /** What the last attempt has made unheard. `look` is asked only when nobody knows how that ended. */
+  /** Hands the last attempt over to whoever takes away what it has made, or is still to make. */
+  abandon(): SavedAttempt | undefined {
+    const { clue } = this
+    this.setClue()
+    return clue === undefined ? undefined : { clue, arrivesUntil: currentTime() + LONGEST_WAY }
+  }
+
+  /**
+   * What the last attempt has made unheard. `look` is asked only when nobody knows how that ended, and more than once
+   * when it may still be on its way.
+   */
   async find<Made>(look: (clue: Clue) => Promise<Made>): Promise<Made | undefined> {
-    if (this.clue === undefined) return undefined
+    const { clue } = this
+    if (clue === undefined) return undefined
     // The next attempt begins, though it may have nothing to send.
     appProvider.application.model.snacksCtrl.hidePassing()
-    const made = await look(this.clue)
+    let made = await look(clue)
+    while (!made && currentTime() < this.arrivesUntil) {
+      await new Promise<void>(resolve => appProvider.application.epoch.later(resolve, PAUSE))
+      made = await look(clue)
+    }
     if (made) this.setClue()
     return made
   }
 
+  /** The attempt is written down before it begins, so that not even the end of the application makes it forgotten. */
   async make<Made>(clue: Clue, send: () => Promise<Made>): Promise<Made> {
-    this.setClue(clue)
+    this.setClue(clue, currentTime() + LONGEST_WAY)
+    const { epoch, saveState } = appProvider.application
+    await epoch.guard(saveState())
     try {
       const made = await send()
       this.setClue()
       return made
     } catch (error) {
-      if (ApiError.isRefusal(error)) this.setClue()
+      this.setClue(ApiError.isRefusal(error) ? undefined : clue)
       throw error
     }
   }

@@ -27,7 +27,7 @@ export const accountSignOutOperations = operations({
     this.modal.hide()
     model.snacksCtrl.hidePassing()
     model.clear()
-    this.saveState()
+    void this.saveState()
     this.saveLogs()
     this.storage.forgetAside()
     Analytics.forgetUser()

@@ -1,5 +1,6 @@
 import { ApiError } from '../../api/ApiError'
 import { processErrorMessage, type Wire } from '../../api/ServerTypes'
+import { AdPurchase } from '../../models/advertising/AdPurchase'
 import { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
 import { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import type { AdvertisingTerms, PriceQuote } from '../../models/advertising/PriceQuote'
@@ -25,17 +26,27 @@ export const advertisingFormOperations = operations({
     await (source ? this.navigateToAdvertisingForm(source, space) : this.onCreateAdvertising(space))
   },
 
-  /** Whether there are enough points can be told only to somebody whose balance is known. */
+  /**
+   * Whether there are enough points can be told only to somebody whose balance is known. Whoever has paid already, and
+   * never got the answer, hears that before anything else.
+   */
   async navigateToAdvertisingForm(source: AdvertisingNew, { id, isWhole, location }: Space): Promise<void> {
     // Lists may not tell where a space is, and it is shown to the people around it.
     const place = isWhole || location.defined || this.getSpace(id).catch(ofService())
-    const open = () => {
-      const form = new AdsCreateOrEditForm(source)
-      this.model.editDrafts.open(`advertisement ${source.id} of ${id}`, form)
+    const { editDrafts } = this.model
+    const what = `advertisement ${source.id} of ${id}`
+    const isSending = editDrafts.find(what, AdsCreateOrEditForm)?.sending
+    const isMade = isSending ? false : new AdPurchase(what).isMade()
+    await this.openAfter(Promise.all([isMade, this.getUserCash4Ads(), place]), ([isPaid]) => {
+      if (isPaid) {
+        editDrafts.recall(what)
+        this.showSnackMessage(strings('advertising.add.found'))
+        return
+      }
+      const form = editDrafts.take(what, AdsCreateOrEditForm, source, what)
       unattended(form.getPrice())
       this.navigate(AppScreens.AdvertisingCreate, { form })
-    }
-    await this.openAfter(Promise.all([this.getUserCash4Ads(), place]), open).catch(this.showRefusal)
+    }).catch(this.showRefusal)
   },
 
   /** Of several look-ups only the last one's answer counts. */

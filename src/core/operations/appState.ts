@@ -29,6 +29,8 @@ export const appStateOperations = operations({
     unattended(this.getUserComplaints())
     unattended(this.getSpaceJoinRequests())
     unattended(this.settleOwnership())
+    this.settleWithdrawals()
+    void this.recognisePosts()
   },
 
   /** Whether the user is seen on the map, and more, hangs on this: as long as it is missing it is asked for again. */

@@ -3,6 +3,7 @@ import { ChatsFilteredList } from '../../models/chats/ChatsFilteredList'
 import { CreateBrand } from '../../models/chats/CreateBrand'
 import type { BackTarget, CreateBrandConfig } from '../../models/chats/CreateBrandConfig'
 import { GetStreamChannelType } from '../../models/chats/chatKinds'
+import { requestDrafts } from '../../models/chats/requestDrafts'
 import { SpaceAdminForm } from '../../models/chats/SpaceAdminForm'
 import type { SpaceJoinController } from '../../models/chats/SpaceJoinController'
 import type { Space } from '../../models/spaces/Space'
@@ -91,13 +92,13 @@ export const chatsOperations = operations({
   },
 
   navigateToCreateBrandRequest(space?: Space, backTo?: BackTarget): void {
-    const form = this.model.editDrafts.take(`brand of ${space?.id}`, CreateBrand, space)
+    const form = this.model.editDrafts.take(requestDrafts.brand(space?.id), CreateBrand, space)
     this.navigate(AppScreens.CreateBrandRequestScreen, { form, backTo })
   },
 
   navigateToBrandAmbassadorRequest(request: BrandAmbassadorRequest): void {
     const { space, brandId, authorSpaceId } = request
-    const id = `ambassador of ${brandId} for ${authorSpaceId}`
+    const id = requestDrafts.ambassador(brandId, authorSpaceId)
     const form = this.model.editDrafts.take(id, BrandAmbassadorForm, request)
     unattended(this.getBrands(form.list))
     const onCreate = () => unattended(this.getSpace(space?.id ?? ''))
@@ -112,7 +113,7 @@ export const chatsOperations = operations({
     const isArchived = adminsChannel?.frozen || this.model.getStreamChats.get(channelId ?? '')?.isFrozen
     if (channelId) this.navigateToSpaceAdministrationChat({ channelId, reopens: isArchived ? id : '' })
     else {
-      const form = this.model.editDrafts.take(`letter to ${id}`, SpaceAdminForm, space)
+      const form = this.model.editDrafts.take(requestDrafts.letter(id), SpaceAdminForm, space)
       this.navigate(AppScreens.SpaceAdministrationRequest, { form })
     }
   },

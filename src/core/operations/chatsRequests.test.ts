@@ -148,6 +148,22 @@ test('the form for a new brand counts any sign that was typed', () => {
   expect([form.spaceId, form.hasChanges]).toEqual(['5', true])
 })
 
+test.each([
+  { type: 'space_admins', id: 'admins-9', draft: 'letter to 5' },
+  { type: 'brand_request', id: 'brand-9', draft: 'brand of 5' },
+  { type: 'brand_ambassador_request', id: '3-5', draft: 'ambassador of 3 for 5' },
+])(
+  'what was written for a request waits in its chat when the application ended before it left: $type',
+  async ({ type, id, draft }) => {
+    await control('chats', { id, type, author: daniel, moderators: [emma] })
+    await control('chats', { id, data: { space_id: '5' } })
+    const { app, model } = enter(daniel)
+    model.editDrafts.load([{ id: draft, typed: [{ name: 'message', value: 'Shirts?' }] }])
+    app.openRequestChat(type, { channelId: id })
+    await expect.poll(() => model.chatDrafts.open(id).text).toBe('Shirts?')
+    expect(model.editDrafts.serialize()).toEqual([])
+  },
+)
 test('an archived letter that cannot be reopened says why, and asks again when the user does', async () => {
   const answers = { createSpaceAdministrationRequest: refused() as unknown }
   const { app, model } = enter(daniel, answers)

@@ -1,10 +1,12 @@
 import { ApiError } from '../../api/ApiError'
 import { SPACE_ALIAS_EXIST, type Wire } from '../../api/ServerTypes'
 import { BrandAmbassadorForm } from '../../models/chats/BrandAmbassadorForm'
+import type { ChatChannel } from '../../models/chats/ChatChannel'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import { GetStreamChannelType } from '../../models/chats/chatKinds'
 import type { RequestForm } from '../../models/chats/RequestForm'
 import type { Decision } from '../../models/chats/requestChatRules'
+import { requestDraftOf } from '../../models/chats/requestDrafts'
 import { SpaceJoinController } from '../../models/chats/SpaceJoinController'
 import { SpaceJoinForm } from '../../models/chats/SpaceJoinForm'
 import { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
@@ -128,6 +130,7 @@ export const chatsRequestsOperations = operations({
       const { data } = channel
       // The service answers, so it can have what waits for it.
       this.deliverChatMessages()
+      this.offerUnsentMessage(channel)
       void this.loadRequestSpaces(ctrl, data).catch(error => {
         if (!ApiError.isApiError(error)) throw error
         if (error.httpStatus === 404) ctrl.setIsDeletedSpace(true)
@@ -139,6 +142,14 @@ export const chatsRequestsOperations = operations({
     } finally {
       ctrl.setHasAsked()
     }
+  },
+
+  /** The request was made, and the application ended before its first message could leave. It waits in the chat. */
+  offerUnsentMessage(chat: ChatChannel): void {
+    const { chatDrafts, editDrafts, profile } = this.model
+    const draft = chatDrafts.open(chat.id)
+    if (chat.data.created_by?.id !== profile.id || !draft.isEmpty) return
+    for (const { value = '' } of editDrafts.recall(requestDraftOf(chat, chat.data))) draft.offer(value)
   },
 
   /** The user hears why not, and can ask again where the input would be. */

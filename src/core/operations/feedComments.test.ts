@@ -47,7 +47,7 @@ test('an answer joins its thread, however deep the comment that it answers', asy
   expect(shown()).toEqual([9, 10, 100])
   expect(ctrl.list.getAnswers('9').map(({ id }) => id)).toEqual(['10', '100'])
   expect(post.commentsCount).toBe(3)
-  expect(ctrl).toMatchObject({ message: '', comment: undefined, loading: false })
+  expect(ctrl).toMatchObject({ message: '', comment: undefined, sending: false })
 })
 
 test('what was written stays until the server has it, and is sent once', async () => {
@@ -123,7 +123,7 @@ test.each([true, false])(
     expect([ctrl.message, ctrl.list.comments.at(-1)?.message]).toEqual(['', 'Fresh?'])
     ctrl.setMessage('And warm')
     // Nobody knows yet whether it arrives.
-    expect(model.commentDrafts.serialize()).toEqual({ p: { message: 'Fresh? And warm' } })
+    expect(model.commentDrafts.serialize()).toMatchObject({ p: { message: 'Fresh? And warm' } })
     await sending
     expect(ctrl.message).toBe(isRefused ? 'Fresh? And warm' : 'And warm')
     expect(asked('sendComment')).toMatchObject([{ comment: 'Fresh?' }])
@@ -140,7 +140,7 @@ test('whoever comes back while a comment is on its way sends the next one after 
   expect(await next.onMessageAdd()).toBe(false)
   await sending
   expect(asked('sendComment')).toHaveLength(1)
-  expect([next.message, next.loading]).toEqual(['Fresh? And warm', false])
+  expect([next.message, next.sending]).toEqual(['Fresh? And warm', false])
 })
 
 test('the list shows what was sent once, whoever reads it when, and though it is not read again', async () => {
@@ -176,12 +176,12 @@ test('better words for an older comment that come while it is changed are not lo
   await app.getEntityComments('p')
   const [first] = ctrl.list.comments
   if (first) ctrl.onMessageEdit(first)
-  expect(ctrl.hasChanges).toBe(false)
+  expect(ctrl.hasMessageChanges).toBe(false)
   ctrl.setMessage('Better')
   const sending = ctrl.onCommentUpdate()
   ctrl.setMessage('Better still')
   await sending
-  expect(ctrl).toMatchObject({ isEdit: true, message: 'Better still', hasChanges: true })
+  expect(ctrl).toMatchObject({ isEdit: true, message: 'Better still', hasMessageChanges: true })
 })
 
 test('what was sent from one screen is not offered again by another that shows the same post', async () => {
@@ -198,7 +198,7 @@ test('a comment leaves its field as soon as it is taken, and the next one can be
   for (const text of ['Fresh?', 'And warm?']) {
     ctrl.setMessage(text)
     void ctrl.onMessageAdd()
-    await vi.waitFor(() => expect(ctrl).toMatchObject({ message: '', loading: false }))
+    await vi.waitFor(() => expect(ctrl).toMatchObject({ message: '', sending: false }))
   }
   expect(asked('sendComment')).toMatchObject([{ comment: 'Fresh?' }, { comment: 'And warm?' }])
 })
@@ -385,4 +385,27 @@ test('who has written comments is asked for anew, a hundred at a time', async ()
     100, 100, 50,
   ])
   expect(model.spaces.get('s0')).toMatchObject({ description: 'Baker', lat: 55, isWhole: false })
+})
+
+test('a comment that seemed lost leaves its field once the list shows it, and other words for it change it', async () => {
+  const comments = [comment(9)]
+  const { app, answers, ctrl, asked } = start({}, comments)
+  await app.getEntityComments('p')
+  answers.sendComment = (sent: Wire.Comment4Export) => {
+    comments.push({ ...sent, comment_id: 100 + comments.length })
+    return failure()
+  }
+  for (const read of [true, false]) {
+    ctrl.setMessage('Fresh?')
+    await ctrl.onMessageAdd()
+    expect(ctrl.message).toBe('Fresh?')
+    if (read) await app.getEntityComments('p')
+    else {
+      ctrl.setMessage('Is it fresh?')
+      await ctrl.onMessageAdd()
+    }
+    expect(ctrl.message).toBe('')
+  }
+  expect(asked('sendComment')).toHaveLength(2)
+  expect(asked('updateComment')).toEqual([{ comment: 'Is it fresh?', comment_id: '102' }])
 })

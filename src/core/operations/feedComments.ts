@@ -1,12 +1,13 @@
 import { ApiError } from '../../api/ApiError'
 import { SocialContentType, type Wire } from '../../api/ServerTypes'
 import type { Comment } from '../../models/feed/Comment'
+import type { CommentClue } from '../../models/feed/CommentDrafts'
 import type { CommentedUsersList } from '../../models/feed/CommentedUsersList'
 import { CommentsController } from '../../models/feed/CommentsController'
-import type { CommentsList, SentComment } from '../../models/feed/CommentsList'
 import { LikedUsersList } from '../../models/feed/LikedUsersList'
 import type { News } from '../../models/feed/News'
 import { strings } from '../../translations'
+import { withValue } from '../../translations/withMark'
 import { AppScreens } from '../AppScreens'
 import { asOf, thisMoment } from '../lateAnswers'
 import { loadInto } from './loadInto'
@@ -76,6 +77,7 @@ export const feedCommentsOperations = operations({
     const request = this.api.call('getEntityComments', { entityId }, options)
     await loadInto(list, request, ({ comments = [] }) => {
       list.setFromApi(comments)
+      this.model.commentDrafts.recognise(entityId, clue => list.find(clue) !== undefined)
       taken = comments
     }).catch(error => {
       if (ApiError.isGone(error)) list.setPostGone()
@@ -107,22 +109,22 @@ export const feedCommentsOperations = operations({
   async sendComment(comment: Wire.Comment4Export): Promise<boolean> {
     const { content_id } = comment
     const list = this.model.entityComments.open(content_id)
-    const sent = list.addSent(comment)
+    const creation = this.model.commentDrafts.creationOf(content_id)
+    const sent = list.addSent(comment, creation.clue)
     try {
-      if (await list.creation.find(() => this.isCommentThere(list, sent)))
+      if (await creation.find(clue => this.findSentComment(comment, clue)))
         unattended(this.getPostSocialStatus(content_id))
       else {
-        const answer = await list.creation.make(list.newClue, () => this.api.call('sendComment', comment))
+        const clue = list.clueOf(comment)
+        const answer = await creation.make(clue, () => this.api.call('sendComment', comment))
         this.countComments(content_id, answer?.comments)
       }
       sent.isTaken = true
       return true
     } catch (error) {
       list.dropSent(sent)
-      this.showPostRefusal(error, content_id)
+      this.tellCommentRefusal(error, content_id)
       return false
-    } finally {
-      this.model.entityComments.keepWhileUncertain(content_id, list)
     }
   },
 
@@ -133,21 +135,44 @@ export const feedCommentsOperations = operations({
     post?.noteChange()
   },
 
-  async isCommentThere(list: CommentsList, sent: SentComment): Promise<boolean> {
-    const { comments = [] } = await this.api.call('getEntityComments', { entityId: sent.comment.entityId })
+  /** What an earlier attempt has made gets the words that the user has found since. */
+  async findSentComment(comment: Wire.Comment4Export, clue: CommentClue): Promise<Comment | undefined> {
+    const { content_id: entityId, comment: text } = comment
+    const list = this.model.entityComments.open(entityId)
+    const { comments = [] } = await this.api.call('getEntityComments', { entityId })
     list.setFromApi(comments)
-    return list.holds(sent)
+    // Whoever answers somebody else now says something else.
+    if (list.clueOf(comment).root !== clue.root) return undefined
+    const made = list.find({ ...clue, message: text }) ?? list.find(clue)
+    if (made && made.message !== text) await this.rewordComment(made, text)
+    return made
+  },
+
+  /** Whoever has gone on is told what it was about. */
+  tellCommentRefusal(error: unknown, postId = ''): void {
+    const isGone = postId !== '' && ApiError.isGone(error)
+    if (
+      isGone ||
+      !ApiError.isApiError(error) ||
+      this.model.appCtrl?.currentScreen === AppScreens.CommentsScreen
+    )
+      this.showPostRefusal(error, postId)
+    else this.showSnackMessageWithCloseIcon(withValue(strings('common.comment'), this.reasonOf(error)))
+  },
+
+  async rewordComment(comment: Comment, text: string): Promise<void> {
+    const answer = await this.api.call('updateComment', { comment: text, comment_id: comment.id })
+    comment.setMessage(text)
+    comment.setUpdatedAt(answer?.updated_at ?? this.api.now)
   },
 
   async updateComment(comment: Comment, text: string): Promise<boolean> {
     try {
-      const answer = await this.api.call('updateComment', { comment: text, comment_id: comment.id })
-      comment.setMessage(text)
-      comment.setUpdatedAt(answer?.updated_at ?? this.api.now)
+      await this.rewordComment(comment, text)
       return true
     } catch (error) {
       this.readUnlessRefused(error, () => this.getEntityComments(comment.entityId))
-      this.showRefusal(error)
+      this.tellCommentRefusal(error)
       return false
     }
   },

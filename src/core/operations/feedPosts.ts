@@ -1,4 +1,5 @@
 import { ApiError } from '../../api/ApiError'
+import { number } from '../../api/records/shape'
 import type { Wire } from '../../api/ServerTypes'
 import { decodeDate } from '../../models/decodeDate'
 import type { News } from '../../models/feed/News'
@@ -38,7 +39,9 @@ export const feedPostsOperations = operations({
 
   /** `afterPostSave` runs when the post is saved and the editor has closed. */
   navigateToCreateOrEditPostScreen(form: PostCreateOrEditForm, afterPostSave?: () => void): void {
-    this.navigate(AppScreens.CreateOrEditPost, { form, afterPostSave })
+    const sending = this.model.postDrafts.findSending(form)
+    if (sending) form.destroy()
+    this.navigate(AppScreens.CreateOrEditPost, { form: sending ?? form, afterPostSave })
   },
 
   /** Brings a post up to date wherever it stands. */
@@ -63,16 +66,17 @@ export const feedPostsOperations = operations({
     const { creation, hasChangeMentions, isNew, mentionCtrl } = form
     const post = form.post.export(hasChangeMentions ? mentionCtrl.mentions4Export : [])
     const update = (id: string) => this.api.call('updatePost', { post: { ...post, id } })
-    if (!isNew) return update(form.post.id)
+    const sent_date = form.post.insertedAt
+    if (!isNew) return creation.make({ sent_date }, () => update(form.post.id))
     const create = () => this.api.call('createPost', { post, spaceId, tabId })
-    const earlier = await creation.find(async ({ sent_date, sent_by }) => {
-      const find = () => this.findSentPost(sent_date, { spaceId, tabId })
+    const earlier = await creation.find(async ({ sent_by = [] }) => {
+      const find = async () => (await this.findSentPosts(sent_date, { spaceId, tabId }))[0]
       const sent = await find()
       // What was changed since then is missing there.
       const updated = sent && { ...sent, ...(await update(sent.id)) }
       const others = sent_by.filter(id => id !== spaceId)
-      const copies = await Promise.all(others.map(id => this.findSentPost(sent_date, { spaceId: id })))
-      const inOtherNames = copies.flatMap(copy => copy ?? [])
+      const copies = await Promise.all(others.map(id => this.findSentPosts(sent_date, { spaceId: id })))
+      const inOtherNames = copies.flat()
       if (!inOtherNames.length) return updated
       // No post can change its author. The files belong to the new one before the old one goes.
       creation.setClue({ sent_date, sent_by: [...others, spaceId] })
@@ -83,19 +87,18 @@ export const feedPostsOperations = operations({
       }
       return moved
     })
-    return earlier ?? creation.make({ sent_date: form.post.insertedAt, sent_by: [spaceId] }, create)
+    // What seemed not to be there may only have been late.
+    const sent_by = [...new Set([...(creation.clue?.sent_by ?? []), spaceId])]
+    return earlier ?? creation.make({ sent_date, sent_by }, create)
   },
 
   /** The dates of two posts never agree to the millisecond. A space that is gone has taken its posts along. */
-  async findSentPost(
-    date: number,
-    place: { spaceId: string; tabId?: string },
-  ): Promise<Wire.Post | undefined> {
+  async findSentPosts(date: number, place: { spaceId: string; tabId?: string }): Promise<Wire.Post[]> {
     const posts = await this.api.call('getSpaceNews', place).catch((error): Wire.Post[] => {
       if (ApiError.isGone(error)) return []
       throw error
     })
-    return posts.find(({ data }) => decodeDate(data?.date) === date)
+    return posts.filter(({ data }) => decodeDate(data?.date) === date)
   },
 
   /** When it fails, the user hears why. */
@@ -140,7 +143,7 @@ export const feedPostsOperations = operations({
   /** Whether it was reposted. The user hears why not. */
   async makeRepost(postId: string, spaceId: string): Promise<boolean> {
     if (!spaceId) return false
-    const creation = this.model.reposts.open(postId, spaceId)
+    const creation = this.model.attempts.open(`repost of ${postId} by ${spaceId}`, number)
     const closePicker = this.modal.closerOfCurrent()
     try {
       if (!(await creation.find(since => this.isReposted({ postId, spaceId, since }))))

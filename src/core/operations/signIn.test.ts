@@ -113,12 +113,12 @@ test.each([
   { end: 'endAccess', next: '9', explains: true, waiting: undefined },
   { end: 'signOut', next: '7', explains: false, waiting: undefined },
 ] as const)('after $end user $next finds $waiting, also in another run', async row => {
-  const postDrafts = { '': { description: 'Half a post', media: [] } }
+  const postDrafts = [{ place: '', description: 'Half a post', media: [] }]
   const before = await bootstrapApplication({ ...SIGNED_IN, state: { ...SIGNED_IN.state, postDrafts } })
   await settled()
   before.app[row.end]()
   expect(before.model.interruptedWork.userId !== '').toBe(row.explains)
-  expect(before.model.postDrafts.serialize()).toEqual({})
+  expect(before.model.postDrafts.serialize()).toEqual([])
   const [, state] = before.written.findLast(([file]) => file.endsWith('appData.json')) ?? []
 
   const { app, model } = await bootstrapApplication(
@@ -126,8 +126,8 @@ test.each([
     { signInWithSocial: { access_token: 'token' }, getProfile: { id: row.next, verified: true } },
   )
   await settled()
-  expect(model.postDrafts.serialize()).toEqual({})
+  expect(model.postDrafts.serialize()).toEqual([])
   await app.authWithGoogle()
-  expect(model.postDrafts.serialize()['']?.description).toBe(row.waiting)
+  expect(model.postDrafts.serialize()[0]?.description).toBe(row.waiting)
   expect(model.interruptedWork.userId).toBe('')
 })

@@ -29,6 +29,7 @@ export interface CodeRequester {
 
 /** What a user has begun, and nobody else may go on with. */
 const begun = [
+  'attempts',
   'chatDrafts',
   'chatOutbox',
   'commentDrafts',

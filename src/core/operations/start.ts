@@ -86,8 +86,8 @@ export const startOperations = operations({
   },
 
   /** A write that fails is made up for by the next one. */
-  saveState(state?: object): void {
-    this.storage.store(state ?? this.model.serialize()).catch(ofDevice('Saving'))
+  saveState(state?: object): Promise<void> {
+    return this.storage.store(state ?? this.model.serialize()).catch(ofDevice('Saving'))
   },
 
   saveLogs(logs?: object): void {

@@ -13,13 +13,20 @@ export const storiesMakingOperations = operations({
     this.modal.show(this.modalRenderers.showChoosePlaceForHighlightsModal(this.modal))
   },
 
-  /** Asks for the photo. */
-  showStoryPhotoMenu(space: Space): Promise<void> {
-    const { selectFromCamera, selectFromGallery } = new CreateHighlightForm(space)
-    return this.showMediaMenu([
-      { title: strings('common.camera.add'), onPress: () => selectFromCamera('photo') },
-      { title: strings('common.gallery.add'), onPress: selectFromGallery },
-    ])
+  /** Asks for the photo, unless the last one has not arrived yet. */
+  async showStoryPhotoMenu(space: Space): Promise<void> {
+    const form = this.model.editDrafts.take(`story of ${space.id}`, CreateHighlightForm, space)
+    const { findUnsent, selectFromCamera, selectFromGallery } = form
+    await this.openAfter(findUnsent(), isThere => {
+      if (isThere) {
+        this.modal.hide()
+        this.navigateToHighlightPreview(form)
+      } else
+        void this.showMediaMenu([
+          { title: strings('common.camera.add'), onPress: () => selectFromCamera('photo') },
+          { title: strings('common.gallery.add'), onPress: selectFromGallery },
+        ])
+    })
   },
 
   navigateToHighlightPreview(form: CreateHighlightForm): void {

@@ -1,13 +1,13 @@
 import { isValidPhoneNumber } from 'libphonenumber-js'
 import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
+import { text } from '../../api/records/shape'
 import { processErrorMessage } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { dismissKeyboard } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import { formatPhoneAsTyped, PHONE_DEFAULT_VALUE, unmaskedPhone } from '../../utils/phoneNumber'
 import { ProxyField } from '../kit/ProxyField'
-import { SingleCreation } from '../SingleCreation'
 import { passCaptcha } from '../signIn/passCaptcha'
 import { ResendCountdown } from '../signIn/ResendCountdown'
 import { typedCode } from '../signIn/typedCode'
@@ -33,18 +33,16 @@ export class PhoneBinding {
   readonly newPhoneField: ProxyField
   readonly phoneConfirmCodeField: ProxyField
   private readonly onConfirmed: (phone: string) => void
-  private readonly confirmation = new SingleCreation<string>()
 
   constructor(onConfirmed: (phone: string) => void = () => {}) {
     this.onConfirmed = onConfirmed
-    makeAutoObservable<this, 'onConfirmed' | 'confirmation'>(
+    makeAutoObservable<this, 'onConfirmed'>(
       this,
       {
         countdown: false,
         newPhoneField: false,
         phoneConfirmCodeField: false,
         onConfirmed: false,
-        confirmation: false,
       },
       { autoBind: true },
     )
@@ -144,8 +142,9 @@ export class PhoneBinding {
     const phone = this.unmaskedNewPhoneNumber
     this.setSending(true)
     try {
-      if (!(await this.confirmation.find(this.isConfirmed)))
-        await this.confirmation.make(phone, () => verifyPhone(this))
+      const confirmation = model.attempts.open('phone number', text)
+      if (!(await confirmation.find(this.isConfirmed)))
+        await confirmation.make(phone, () => verifyPhone(this))
       model.profile.setPhone(phone)
       model.profile.setPhoneVerified(true)
       this.endConfirmation()

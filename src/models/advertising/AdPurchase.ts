@@ -1,22 +1,47 @@
+import { list, type Of, record, text } from '../../api/records/shape'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
-import { SingleCreation } from '../SingleCreation'
+import type { SingleCreation } from '../SingleCreation'
 
-interface Attempt {
-  story: Wire.CreateAdvertisingParams
+const Attempt = record({
+  name: text,
+  spaceId: text,
   /** The user's advertisements before it. */
-  known: ReadonlySet<string>
+  known: list(text),
+})
+type Attempt = Of<typeof Attempt>
+
+const isMade = async ({ name = '', spaceId, known = [] }: Attempt): Promise<boolean> => {
+  const own = await appProvider.application.findOwnAdvertising()
+  return own.some(
+    ad =>
+      !known.includes(ad.id) && ad.name?.trim() === name.trim() && (ad.spaceId || ad.space?.id) === spaceId,
+  )
 }
 
-const isMade = ({ story, known }: Attempt, own: readonly Wire.Advertising[]): boolean =>
-  own.some(
-    ({ id, name, spaceId, space }) =>
-      !known.has(id) && name?.trim() === story.name.trim() && (spaceId || space?.id) === story.spaceId,
-  )
-
-/** Creates an advertisement, and so pays for it. */
+/**
+ * Creates an advertisement, and so pays for it. Whoever leaves its form or ends the application before the answer has
+ * come, and begins the same again, does not pay again.
+ */
 export class AdPurchase {
-  private readonly creation = new SingleCreation<Attempt>()
+  /** Names what is made. */
+  private readonly what: string
+
+  constructor(what: string) {
+    this.what = what
+  }
+
+  private get creation(): SingleCreation<Attempt> {
+    return appProvider.application.model.attempts.open(this.what, Attempt)
+  }
+
+  /** Whether an earlier try has made it unheard. */
+  async isMade(): Promise<boolean> {
+    const { creation } = this
+    const isThere = creation.clue !== undefined && (await isMade(creation.clue))
+    if (isThere) creation.setClue()
+    return isThere
+  }
 
   /** `agree` is asked before anything is paid. What is found is what an earlier try has made, as it was then. */
   async run(
@@ -24,15 +49,15 @@ export class AdPurchase {
     agree: () => Promise<boolean>,
   ): Promise<'created' | 'found' | 'disagreed'> {
     const { createAdsStory, findOwnAdvertising } = appProvider.application
-    const own = await findOwnAdvertising()
-    if (await this.creation.find(async attempt => isMade(attempt, own))) return 'found'
+    const { creation } = this
+    if (await creation.find(isMade)) return 'found'
     if (!(await agree())) return 'disagreed'
-    const attempt = { story, known: new Set(own.map(({ id }) => id)) }
+    const { name, spaceId } = story
+    const known = (await findOwnAdvertising()).map(({ id }) => id)
     try {
-      await this.creation.make(attempt, () => createAdsStory(story))
+      await creation.make({ name, spaceId, known }, () => createAdsStory(story))
     } catch (error) {
-      if (!(await this.creation.find(async attempt => isMade(attempt, await findOwnAdvertising()))))
-        throw error
+      if (!(await creation.find(isMade))) throw error
     }
     return 'created'
   }

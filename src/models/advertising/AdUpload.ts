@@ -1,9 +1,11 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import type { Of } from '../../api/records/shape'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import type { MediaKind } from '../../platform/mediaPicker/types'
 import type { PickedMedia } from '../media/PickedMedia'
 import { chooseMedia, takeMedia } from '../media/pickMedia'
+import { findSavedMedia, type SavedMedia } from '../media/savedMedia'
 
 /** The way of a photo or a video into an advertisement. It leaves as soon as it is picked. */
 export class AdUpload {
@@ -12,6 +14,8 @@ export class AdUpload {
   progress?: number = undefined
   /** What has not arrived, for another try. */
   unsent?: PickedMedia = undefined
+  /** What is on its way. */
+  private sent?: PickedMedia = undefined
   /** The server has the file already, and only the rest has failed. */
   private stored?: Wire.AdvertisingMediaFile = undefined
   private readonly take: (file: Wire.AdvertisingMediaFile) => unknown
@@ -21,15 +25,20 @@ export class AdUpload {
   constructor(kind: MediaKind, take: (file: Wire.AdvertisingMediaFile) => unknown) {
     this.kind = kind
     this.take = take
-    makeAutoObservable<this, 'stored' | 'take' | 'isOver'>(
+    makeAutoObservable<this, 'sent' | 'stored' | 'take' | 'isOver'>(
       this,
-      { kind: false, unsent: observableRef, stored: false, take: false, isOver: false },
+      { kind: false, unsent: observableRef, sent: observableRef, stored: false, take: false, isOver: false },
       { autoBind: true },
     )
   }
 
   get isBusy(): boolean {
     return this.progress !== undefined
+  }
+
+  /** The server does not have it as far as anybody knows. */
+  get missing(): PickedMedia | undefined {
+    return this.unsent ?? this.sent
   }
 
   async selectFromGallery(): Promise<void> {
@@ -47,6 +56,7 @@ export class AdUpload {
     const { explainUnsentMedia, uploadAdsMedia } = appProvider.application
     if (media !== this.unsent) this.stored = undefined
     this.unsent = undefined
+    this.sent = media
     this.setProgress(0)
     try {
       this.stored ??= await uploadAdsMedia(media, this.setProgress)
@@ -58,8 +68,15 @@ export class AdUpload {
     this.setProgress(undefined)
   }
 
+  /** An earlier run ended while it was on its way. The file may have gone since. */
+  async findAgain(saved?: Of<typeof SavedMedia>): Promise<void> {
+    const media = await findSavedMedia(saved)
+    if (media && !this.isBusy) this.setUnsent(media)
+  }
+
   setProgress(progress?: number): void {
     this.progress = progress
+    if (progress === undefined) this.sent = undefined
   }
 
   setUnsent(media?: PickedMedia): void {

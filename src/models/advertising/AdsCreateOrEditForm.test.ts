@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure } from '../../core/applicationForTests'
 import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
-import type { AdsCreateOrEditForm } from './AdsCreateOrEditForm'
+import { AdsCreateOrEditForm } from './AdsCreateOrEditForm'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -10,6 +10,15 @@ type Answers = NonNullable<Parameters<typeof bootstrapApplication>[1]>
 
 const cafe = { id: '5', type: 'community', user_id: '7', lat: 55.7, lng: 12.6 } as const
 const price = (basePrice: number) => ({ basePrice, views: 40 })
+
+const film = {
+  url: 'file:///film.mp4',
+  filename: 'film.mp4',
+  mime: 'video/mp4',
+  width: 1,
+  height: 1,
+  size: 1,
+}
 
 /** A form with a photo and a name, on its screen and priced. */
 const begin = async (answers: Answers = {}, source?: object) => {
@@ -49,13 +58,29 @@ test('what is filled in outlives the process, until it is left', async () => {
     const [, params] = history.at(-1) ?? []
     return (params as { form: AdsCreateOrEditForm }).form
   }
+  form.advertising.setVideo({ id: '32' }, { id: '33', s3Url: '/33.jpg' })
   form.setRadius(7)
   const next = await reopened()
   expect(next).not.toBe(form)
   expect(next).toMatchObject({ radiusInMeters: 7000, hasChanges: true })
-  expect(next.advertising).toMatchObject({ name: 'Buns', thumbnailMediaFile: { id: '31' } })
+  expect(next.advertising).toMatchObject({
+    ...{ name: 'Buns', thumbnailMediaFile: { id: '31' }, videoFile: { id: '32' } },
+    // The form shows it, and can take it away.
+    tempThumbnailUrl: '/33.jpg',
+  })
   model.editDrafts.drop(next)
   expect((await reopened()).hasChanges).toBe(false)
+})
+
+test('a video that was on its way when the application ended waits for another try, and nothing is paid without it', async () => {
+  const { form, answers: given } = await begin()
+  given.uploadMedia4Advertising = () => new Promise(() => {})
+  void form.video.send({ ...film, url: 'https://media/film.mp4' })
+  const [typed] = form.typed
+  const next = new AdsCreateOrEditForm(form.sourceAds)
+  next.typeAgain(typed ? [typed] : [])
+  await vi.advanceTimersByTimeAsync(0)
+  expect([next.video.unsent?.filename, next.canContinue]).toEqual(['film.mp4', false])
 })
 
 test('the price is that of the last move, in whatever order the answers come', async () => {
@@ -136,7 +161,7 @@ test.each([
   expect(screens().at(-1)).toBe('AdvertisingPreviewNew')
   for (let tap = 0; tap < taps; tap++) await Promise.all([form.onCreate(), form.onCreate()])
   expect(sent.filter(([name]) => name === 'createAdsStory')).toHaveLength(created)
-  expect([screens().at(-1), form.loading]).toEqual([shown, false])
+  expect([screens().at(-1), form.sending]).toEqual([shown, false])
 })
 
 test('a hasty second tap on the way to the preview pays nothing', async () => {
@@ -161,15 +186,6 @@ test('whoever changes an advertisement that was made unheard hears that the firs
   expect(sent.filter(([name]) => name === 'createAdsStory')).toHaveLength(1)
   expect(model.snacksCtrl.message).toMatch(/as you first sent it/)
 })
-
-const film = {
-  url: 'file:///film.mp4',
-  filename: 'film.mp4',
-  mime: 'video/mp4',
-  width: 1,
-  height: 1,
-  size: 1,
-}
 
 test('nothing is paid while the video is missing, and the button sends it again', async () => {
   const { form, answers: given } = await begin({
@@ -201,6 +217,7 @@ test('the video of a form that is closed asks for no cover in the next one', asy
   }
   const sending = form.video.send(film)
   await vi.advanceTimersByTimeAsync(0)
+  app.finishForm(form)
   app.navigateBack()
   await app.onCreateAdvertising(model.spaces.addFromApi(cafe))
   arrive({ id: '33' })

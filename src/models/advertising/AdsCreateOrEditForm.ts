@@ -1,7 +1,9 @@
 import { makeAutoObservable } from 'mobx'
-import { number, record, text } from '../../api/records/shape'
+import { ApiError } from '../../api/ApiError'
+import { list, number, record, text } from '../../api/records/shape'
 import { Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
+import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { debounced } from '../../core/debounced'
 import { unattended } from '../../core/operations/operations'
@@ -12,6 +14,7 @@ import type { Typed } from '../kit/EditDrafts'
 import { fieldOf } from '../kit/fields'
 import type { ProxyField } from '../kit/ProxyField'
 import type { Location } from '../Location'
+import { SavedMedia } from '../media/savedMedia'
 import { pointsText } from '../points/pointsText'
 import type { Space } from '../spaces/Space'
 import { AdPurchase } from './AdPurchase'
@@ -25,14 +28,22 @@ const QUIET = 300
 /** Milliseconds after which somebody may have looked at the preview. A tap before was meant for the form's button. */
 const GLANCE = 700
 
-/** What outlives the process. The files are with the server already. */
+/** Why nothing was paid, though nobody has refused it. */
+const NO_PLACE = 'no place'
+const NEW_PRICE = 'new price'
+
+/** What outlives the process. */
 const Draft = record({
   name: text,
   description: text,
   photo: Wire.AdvertisingMediaFile,
   video: Wire.AdvertisingMediaFile,
+  /** What the form shows of the video. */
+  frame: Wire.AdvertisingMediaFile,
   radius: number,
   lifetime: number,
+  /** The photo and the video that were still on their way. */
+  missing: list(SavedMedia),
 })
 
 /** Makes a new advertisement, perhaps out of an earlier one. */
@@ -47,7 +58,7 @@ export class AdsCreateOrEditForm {
   agreedPrice = 0
   private agreedAt = Number.NEGATIVE_INFINITY
   /** It is being created. */
-  loading = false
+  sending = false
   /** It is paid for, and its screens have nothing more to do. */
   isCreated = false
   /** Plays it as others will see it. */
@@ -56,11 +67,13 @@ export class AdsCreateOrEditForm {
   readonly video: AdUpload
   readonly nameField: ProxyField
   readonly descriptionField: ProxyField
-  private readonly purchase = new AdPurchase()
+  private readonly purchase: AdPurchase
   private readonly loadPriceAndCoverageDebounced = debounced(() => unattended(this.getPrice()), QUIET)
 
-  constructor(source: AdvertisingNew) {
+  /** `what` names what is made here, however often it is begun. */
+  constructor(source: AdvertisingNew, what = '') {
     this.sourceAds = source
+    this.purchase = new AdPurchase(what)
     this.advertising = source.clone()
     this.radiusInMeters = source.radius || this.radiusInMeters
     this.lifetime = Math.round(source.lifetime) || this.lifetime
@@ -78,6 +91,10 @@ export class AdsCreateOrEditForm {
       validator: name => (name ? undefined : strings('verification.require.error')),
     })
     this.descriptionField = fieldOf(this.advertising, 'description')
+  }
+
+  get title(): string {
+    return strings('common.advertising.add')
   }
 
   get radiusInKilometers(): number {
@@ -121,6 +138,7 @@ export class AdsCreateOrEditForm {
   }
 
   get hasChanges(): boolean {
+    if (this.isCreated) return false
     const [before, now] = [this.sourceAds, this.advertising].map(ad => [
       ad.name,
       ad.description,
@@ -132,19 +150,24 @@ export class AdsCreateOrEditForm {
   }
 
   get typed(): Typed {
-    if (this.isCreated || !this.hasChanges) return []
-    const { name, description, thumbnailMediaFile: photo, videoFile: video } = this.advertising
-    const draft = { name, description, photo, video, radius: this.radiusInMeters, lifetime: this.lifetime }
+    if (!this.hasChanges) return []
+    const { name, description, thumbnailMediaFile, videoFile, tempThumbnailFile } = this.advertising
+    const files = { photo: thumbnailMediaFile, video: videoFile, frame: tempThumbnailFile }
+    const terms = { radius: this.radiusInMeters, lifetime: this.lifetime }
+    const missing = [this.photo, this.video].map(upload => upload.missing ?? {})
+    const draft = { name, description, ...files, ...terms, missing }
     return [{ name: 'advertisement', value: JSON.stringify(draft) }]
   }
 
   typeAgain([typed]: Typed): void {
     const draft = Draft(parseJson(typed?.value ?? ''))
     if (!draft) return
-    const { name = '', description = '', photo, video, radius, lifetime } = draft
-    Object.assign(this.advertising, { name, description, thumbnailMediaFile: photo, videoFile: video })
+    const { name = '', description = '', photo, video, frame, radius, lifetime, missing = [] } = draft
+    const files = { thumbnailMediaFile: photo, videoFile: video, tempThumbnailFile: frame }
+    Object.assign(this.advertising, { name, description, ...files })
     this.radiusInMeters = radius || this.radiusInMeters
     this.lifetime = lifetime || this.lifetime
+    for (const [at, upload] of [this.photo, this.video].entries()) void upload.findAgain(missing[at])
   }
 
   get space(): Space | undefined {
@@ -240,24 +263,29 @@ export class AdsCreateOrEditForm {
 
   /** Pays for it and leaves its screens. */
   async onCreate(): Promise<void> {
-    if (this.loading || this.isCreated || performance.now() - this.agreedAt < GLANCE) return
-    const app = appProvider.application
-    const [leaveForm, leavePreview] = [app.leaverOfCurrent(2), app.leaverOfCurrent()]
-    this.setLoading(true)
-    try {
-      const story = await this.placedStory()
-      const result = story && (await this.purchase.run(story, this.isStillAgreed))
-      if (!result) this.explainPlace()
-      else if (result !== 'disagreed') this.finish(leaveForm, result)
-      else {
-        leavePreview()
-        app.showSnackMessage(`${strings('advertising.price.changed')} ${pointsText(this.quote.price)}`)
-      }
-    } catch (error) {
-      app.showRefusal(error)
-    }
-    this.setLoading(false)
-    app.reloadAfterPaying()
+    if (this.sending || this.isCreated || performance.now() - this.agreedAt < GLANCE) return
+    const { reloadAfterPaying, sendForm } = appProvider.application
+    await sendForm(this, this.pay, this.explain)
+    reloadAfterPaying()
+  }
+
+  private async pay(): Promise<void> {
+    const story = await this.placedStory()
+    if (!story) throw new ApiError(NO_PLACE)
+    const result = await this.purchase.run(story, this.isStillAgreed)
+    if (result === 'disagreed') throw new ApiError(NEW_PRICE)
+    this.celebrate(result)
+  }
+
+  private explain(error: ApiError): void {
+    const { isFormOnTop, model, navigateBack, reasonOf, tellRefusal } = appProvider.application
+    if (error.code === NO_PLACE) this.explainPlace()
+    else if (error.code === NEW_PRICE) {
+      // The form tells what it costs now.
+      if (model.appCtrl?.currentScreen === AppScreens.AdvertisingPreviewNew && isFormOnTop(this))
+        navigateBack()
+      tellRefusal(this, `${strings('advertising.price.changed')} ${pointsText(this.quote.price)}`)
+    } else tellRefusal(this, reasonOf(error))
   }
 
   /** Whoever makes advertising for their own page is asked where they are. */
@@ -281,8 +309,8 @@ export class AdsCreateOrEditForm {
     return this.isPriced && this.quote.price === this.agreedPrice
   }
 
-  private finish(leave: () => void, result: 'created' | 'found'): void {
-    const { getMyAdvertisingList, model, showSnackMessage } = appProvider.application
+  private celebrate(result: 'created' | 'found'): void {
+    const { closeForm, getMyAdvertisingList, model, showSnackMessage } = appProvider.application
     const { price } = this.quote
     this.isCreated = true
     Analytics.logPurchase({ amount: price })
@@ -295,19 +323,20 @@ export class AdsCreateOrEditForm {
       ad_promocode_off: 0,
     })
     Analytics.setAdCreatedIdentify()
-    leave()
+    // The preview, and what lies below it.
+    closeForm(this)
+    closeForm(this)
     showSnackMessage(strings(result === 'found' ? 'advertising.add.found' : 'advertising.add.success'))
     unattended(getMyAdvertisingList())
   }
 
-  setLoading(loading: boolean): void {
-    this.loading = loading
+  setSending(sending: boolean): void {
+    this.sending = sending
     // What is being paid for stands still.
-    this.previewCtrl.clock.hold('paying', loading)
+    this.previewCtrl.clock.hold('paying', sending)
   }
 
-  destroy(): void {
-    this.loadPriceAndCoverageDebounced.cancel()
+  finish(): void {
     this.photo.destroy()
     this.video.destroy()
   }

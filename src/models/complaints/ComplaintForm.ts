@@ -1,10 +1,12 @@
 import { actionBound, makeObservable, observable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
-import { ComplaintType, type Wire } from '../../api/ServerTypes'
+import { type Of, record, text } from '../../api/records/shape'
+import { ComplaintType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { SingleForm } from '../kit/SingleForm'
-import { SingleCreation } from '../SingleCreation'
+
+const Target = record({ space_id: text, post_id: text, ad_id: text })
 
 /** What the user complains about: the object that holds it, and what it is. */
 export interface ComplaintSubject {
@@ -34,7 +36,6 @@ export class ComplaintForm extends SingleForm {
   selectedType: ComplaintType = ComplaintType.Spam
   readonly texts: typeof complaintTexts
   private readonly subject: ComplaintSubject
-  private readonly creation = new SingleCreation<Wire.ComplaintRequestData>()
 
   constructor(subject: ComplaintSubject) {
     super()
@@ -49,7 +50,7 @@ export class ComplaintForm extends SingleForm {
 
   /** Whoever leaves finds the same reason chosen. */
   protected get isWritten(): boolean {
-    return this.selectedType !== ComplaintType.Spam || this.creation.clue !== undefined
+    return this.selectedType !== ComplaintType.Spam
   }
 
   readonly typed = []
@@ -74,10 +75,11 @@ export class ComplaintForm extends SingleForm {
     const app = appProvider.application
     const isStillHere = app.watcherOfCurrent()
     const { immediatelyBlockInfo, isFromPage } = this.subject
-    const complaint = { type: this.selectedType, ...this.target }
+    const { target } = this
+    const creation = app.model.attempts.open(`complaint of ${JSON.stringify(target)}`, Target)
     const send = async () => {
-      if (!(await this.creation.find(this.isThere)))
-        await this.creation.make(complaint, () => app.createComplaint(complaint))
+      if (!(await creation.find(this.isThere)))
+        await creation.make(target, () => app.createComplaint({ type: this.selectedType, ...target }))
     }
     if (!(await app.sendForm(this, send, this.explain))) return
     // The user has just been told not to see that page any more.
@@ -100,9 +102,9 @@ export class ComplaintForm extends SingleForm {
   }
 
   /** What somebody has complained about is hidden from them, so nobody does it twice. */
-  private async isThere(complaint: Wire.ComplaintRequestData): Promise<boolean> {
+  private async isThere(target: Of<typeof Target>): Promise<boolean> {
     const { getUserComplaints, model } = appProvider.application
-    const { space_id = '', post_id = '', ad_id = '' } = complaint
+    const { space_id = '', post_id = '', ad_id = '' } = target
     await getUserComplaints()
     const { blockedSpaceIds, blockedPostIds, blockedAdIds } = model.complaints
     return blockedSpaceIds.has(space_id) || blockedPostIds.has(post_id) || blockedAdIds.has(ad_id)

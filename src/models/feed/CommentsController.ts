@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable } from 'mobx'
 import { SocialContentType, type Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { ofService } from '../../core/failures'
@@ -16,10 +16,6 @@ export class CommentsController {
   readonly model: Root
   readonly entityId: string
   readonly list: CommentsList
-  /** The comment that gets another wording. What else is being written waits among the drafts. */
-  private edited?: Comment = undefined
-  private wording = ''
-  private isSending = false
   readonly messageField: ProxyField
 
   constructor(model: Root, entityId: string) {
@@ -27,9 +23,9 @@ export class CommentsController {
     this.entityId = entityId
     this.list = model.entityComments.open(entityId)
     if (!this.draft.message?.trim()) model.commentDrafts.giveUp(entityId)
-    makeAutoObservable<this, 'edited'>(
+    makeAutoObservable(
       this,
-      { model: false, entityId: false, list: false, edited: observableRef, messageField: false },
+      { model: false, entityId: false, list: false, messageField: false },
       { autoBind: true },
     )
     this.messageField = new ProxyField({
@@ -45,71 +41,68 @@ export class CommentsController {
     return this.model.commentDrafts.get(this.entityId)
   }
 
+  private keep(draft: typeof this.draft): void {
+    this.model.commentDrafts.keep(this.entityId, { ...this.draft, ...draft })
+  }
+
+  /** Of a comment that is there. */
+  private get rewording() {
+    const { rewording } = this.draft
+    return this.list.has(rewording?.id ?? '') ? rewording : undefined
+  }
+
   /** What was written is on its way, perhaps since an earlier look at these comments. */
-  get loading(): boolean {
-    return this.isSending || this.draft.sent !== undefined
+  get sending(): boolean {
+    return this.draft.sent !== undefined || this.rewording?.sent !== undefined
   }
 
   get isEdit(): boolean {
-    return this.edited !== undefined
+    return this.rewording !== undefined
   }
 
   /** The one that is answered or edited. */
   get comment(): Comment | undefined {
-    return this.edited ?? this.list.get(this.draft.answered ?? '')
+    return this.list.get(this.rewording?.id ?? this.draft.answered ?? '')
   }
 
   get message(): string {
-    return this.edited ? this.wording : (this.draft.message ?? '')
+    return (this.rewording ?? this.draft).message ?? ''
   }
 
+  /** Turning away from the comment would lose something. What is on its way is not lost. */
   get hasMessageChanges(): boolean {
-    return this.comment !== undefined && (!this.isEdit || this.hasChanges)
+    const { rewording } = this
+    return this.comment !== undefined && rewording?.message !== (rewording?.sent ?? this.comment.message)
   }
 
-  /** Another wording is lost with its screen, and everything else is kept. */
+  /** Whoever finds other words goes on with them when they come back from another screen. */
   get hasChanges(): boolean {
-    return this.edited !== undefined && this.wording !== this.edited.message
+    return this.isEdit && this.hasMessageChanges
   }
 
-  onReply(comment: Comment): void {
-    this.edited = undefined
-    const { id, rootId } = comment
-    this.model.commentDrafts.keep(this.entityId, { ...this.draft, answered: id, root: rootId || id })
+  onReply({ id, rootId }: Comment): void {
+    this.keep({ rewording: undefined, answered: id, root: rootId || id })
   }
 
-  onMessageEdit(comment: Comment): void {
-    this.edited = comment
-    this.wording = comment.message
+  onMessageEdit({ id, message }: Comment): void {
+    this.keep({ rewording: { id, message } })
   }
 
   /** Leaves the answer or the edit, after a question where something would be lost. */
   onClear(): void {
-    if (this.hasMessageChanges) this.ask(this.clearComment)
+    const question = this.isEdit ? 'common.edit.reset' : 'comment.reply.reset'
+    if (this.hasMessageChanges) appProvider.application.askBeforeReset(question, this.clearComment)
     else this.clearComment()
   }
 
-  /** Goes back, after the same question. */
-  onLeave(): void {
-    const { navigateBack } = appProvider.application
-    if (this.hasChanges) this.ask(() => navigateBack())
-    else navigateBack()
-  }
-
-  private ask(onConfirm: () => void): void {
-    appProvider.application.askBeforeReset(
-      this.isEdit ? 'common.edit.reset' : 'comment.reply.reset',
-      onConfirm,
-    )
-  }
-
   clearComment(): void {
-    if (this.edited) this.edited = undefined
+    if (this.isEdit) this.keep({ rewording: undefined })
     else this.model.commentDrafts.giveUp(this.entityId)
   }
 
   /** Whether the server has taken it. It stands in the list at once, and comes back into the field if it has to. */
   async onMessageAdd(): Promise<boolean> {
+    if (!this.canSend) return false
     const { entityId, message } = this
     const { commentDrafts, profile } = this.model
     const { root } = this.draft
@@ -121,14 +114,11 @@ export class CommentsController {
       ...(root && { root_comment_id: Number(root) }),
     }
     const { getEntityComments, sendComment } = appProvider.application
-    const isTaken = await this.send(async () => {
-      commentDrafts.send(entityId)
-      // Otherwise a long thread would hide it.
-      if (root) this.list.get(root)?.setShowFullAnswers(true)
-      const isTaken = await sendComment(record)
-      commentDrafts.settle(entityId, isTaken)
-      return isTaken
-    })
+    commentDrafts.send(entityId)
+    // Otherwise a long thread would hide it.
+    if (root) this.list.get(root)?.setShowFullAnswers(true)
+    const isTaken = await sendComment(record)
+    commentDrafts.settle(entityId, isTaken)
     if (!isTaken) return false
     if (!this.message && !this.comment) dismissKeyboard()
     await getEntityComments(entityId).catch(ofService())
@@ -137,33 +127,27 @@ export class CommentsController {
 
   /** Whoever has found better words meanwhile, or has turned to another comment, goes on with that. */
   async onCommentUpdate(): Promise<boolean> {
-    const { edited, wording } = this
-    if (!edited || !(await this.send(() => appProvider.application.updateComment(edited, wording))))
-      return false
-    if (this.edited === edited && this.wording === wording) {
-      this.clearComment()
-      dismissKeyboard()
-    }
-    return true
+    const { comment, message } = this
+    if (!comment || !this.canSend) return false
+    const { id } = comment
+    const sent = { id, message }
+    this.keep({ rewording: { ...sent, sent: message } })
+    const isTaken = await appProvider.application.updateComment(comment, message)
+    const { rewording } = this.draft
+    const isSame = rewording?.id === id && rewording.message === message
+    if (rewording && !(isTaken && isSame)) this.keep({ rewording: { ...rewording, sent: undefined } })
+    else this.keep({ rewording: isTaken ? undefined : sent })
+    if (isTaken && isSame) dismissKeyboard()
+    return isTaken
   }
 
   /** One thing at a time. */
-  private async send(send: () => Promise<boolean>): Promise<boolean> {
-    if (this.loading || !this.messageField.isValid) return false
-    this.setSending(true)
-    try {
-      return await send()
-    } finally {
-      this.setSending(false)
-    }
+  private get canSend(): boolean {
+    return !this.sending && this.messageField.isValid
   }
 
   setMessage(message: string): void {
-    if (this.edited) this.wording = message
-    else this.model.commentDrafts.keep(this.entityId, { ...this.draft, message })
-  }
-
-  private setSending(isSending: boolean): void {
-    this.isSending = isSending
+    const { rewording } = this
+    this.keep(rewording ? { rewording: { ...rewording, message } } : { message })
   }
 }

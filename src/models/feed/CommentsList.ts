@@ -3,17 +3,11 @@ import type { Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
 import { currentTime } from '../../utils/currentTime'
 import { LoadedList } from '../LoadedList'
-import { fromNowOn, SingleCreation } from '../SingleCreation'
+import { fromNowOn } from '../SingleCreation'
 import { Comment } from './Comment'
+import type { CommentClue } from './CommentDrafts'
 
 type CommentRecord = Wire.Comment & { id: string }
-
-/** By which a comment of the user is told from older ones that say the same. */
-export interface CommentClue {
-  /** What was there before. It is empty as long as the list has not come, and then the date tells. */
-  known: ReadonlySet<string>
-  since: number
-}
 
 /** What the user has just sent. */
 export interface SentComment {
@@ -28,7 +22,6 @@ export class CommentsList extends LoadedList<Comment, CommentRecord> {
   readonly model: Root
   /** There is nothing left to comment on. */
   isPostGone = false
-  readonly creation = new SingleCreation<CommentClue>()
   /** Shown until the server's own ones are there. */
   private sent: readonly SentComment[] = []
 
@@ -73,15 +66,16 @@ export class CommentsList extends LoadedList<Comment, CommentRecord> {
     return rootId ? this.comments.filter(comment => comment.rootId === rootId) : []
   }
 
-  get newClue(): CommentClue {
-    return { known: new Set(this.ids), since: fromNowOn() }
+  /** By which a comment that is sent now will be known. */
+  clueOf({ comment: message, root_comment_id: root }: Wire.Comment4Export): CommentClue {
+    return { message, root: String(root || ''), known: [...this.ids], since: fromNowOn() }
   }
 
-  /** The user sees it at once. What they send again may be there already. */
-  addSent(record: Wire.Comment4Export): SentComment {
+  /** The user sees it at once. What they send again may be there already, as `clue` tells. */
+  addSent(record: Wire.Comment4Export, clue = this.clueOf(record)): SentComment {
     const comment = new Comment(this.model)
     comment.setFromApi({ ...record, created_at: new Date(currentTime()).toISOString() })
-    const sent = { comment, clue: this.creation.clue ?? this.newClue, isTaken: false }
+    const sent = { comment, clue, isTaken: false }
     this.sent = [...this.sent, sent]
     return sent
   }
@@ -91,13 +85,18 @@ export class CommentsList extends LoadedList<Comment, CommentRecord> {
   }
 
   /** Whether the server's own one is there. */
-  holds({ comment: { authorSpaceId, message, rootId }, clue: { known, since } }: SentComment): boolean {
-    return this.list.some(
+  holds({ comment, clue }: SentComment): boolean {
+    return this.find({ ...clue, message: comment.message }) !== undefined
+  }
+
+  /** The user's comment that an earlier attempt has made. */
+  find({ message, root, known = [], since = 0 }: CommentClue): Comment | undefined {
+    return this.list.find(
       comment =>
-        (known.size ? !known.has(comment.id) : comment.createdAt >= since) &&
-        comment.authorSpaceId === authorSpaceId &&
+        comment.isMine &&
         comment.message === message &&
-        comment.rootId === rootId,
+        comment.rootId === root &&
+        (known.length ? !known.includes(comment.id) : comment.createdAt >= since),
     )
   }
 

@@ -125,7 +125,7 @@ test('whatever was sent and not published is taken away again, however late it a
     new Promise(answer => late.push(() => answer({ id: attachment.name })))
   form.setPostMediaFromSelector([picture('late')])
   await settled()
-  form.onExitForm()
+  form.finish()
   form.destroy()
   expect(deleted()).toEqual(['REMOVED', 'UNSAVED'])
   late[0]?.()
@@ -273,7 +273,7 @@ test('an editor that was never closed finds its text, mentions and files after a
   before.write({ id: '9', description: 'Untouched' })
   await settled()
   const saved = JSON.parse(JSON.stringify(before.model.postDrafts.serialize()))
-  expect(Object.keys(saved)).toEqual([''])
+  expect(saved).toMatchObject([{ place: '' }])
 
   const after = start()
   after.model.postDrafts.load(saved)
@@ -288,8 +288,137 @@ test('an editor that was never closed finds its text, mentions and files after a
   again.setAuthorsList(['5', '6'].map(id => after.model.spaces.addFromApi({ id, type: 'community' })))
   expect(again.space?.id).toBe('6')
   expect(again.post.media.list.map(({ idFromApi }) => idFromApi)).toEqual(['A', 'B'])
-  again.onExitForm()
+  again.finish()
   expect(after.deleted()).toEqual(['A', 'B'])
-  expect(after.model.postDrafts.serialize()).toEqual({})
+  expect(after.model.postDrafts.serialize()).toEqual([])
   expect(after.write().description).toBe('')
+})
+
+test.each([
+  { what: 'it has arrived' },
+  { what: 'it arrives only later', delay: 4000 },
+  { what: 'there is no network at first', offline: 25_000 },
+  { what: 'the application ends meanwhile', offline: 5000, isRestarted: true },
+])(
+  'a new post that was given up after a lost answer is read by nobody, when $what',
+  async ({ delay = 0, offline = 0, isRestarted }) => {
+    let kept: Wire.Post[] = []
+    let isOffline = false
+    const answer = (value: unknown) => (isOffline ? failure() : value)
+    const server = {
+      createPost: ({ post }: { post: Wire.Post4Export }) => {
+        setTimeout(() => kept.push({ ...JSON.parse(JSON.stringify(post)), id: '1' }), delay)
+        isOffline = offline > 0
+        return failure()
+      },
+      getSpaceNews: () => answer(kept),
+      deletePost: ({ id }: { id: string }) => {
+        if (!isOffline) kept = kept.filter(post => post.id !== id)
+        return answer(undefined)
+      },
+      deletePostAttachment: () => answer(undefined),
+    }
+    const before = start(server)
+    before.model.profile.setFromApi({ id: '1' })
+    const form = before.write()
+    form.descriptionField.setValue('Too early')
+    form.setPostMediaFromSelector([picture('a')])
+    await settled()
+    expect(await form.onSave()).toBeUndefined()
+    before.app.finishForm(form)
+    form.destroy()
+    await vi.advanceTimersByTimeAsync(1000)
+    const saved = JSON.parse(JSON.stringify(before.model.withdrawals.serialize()))
+    const after = isRestarted ? start(server) : before
+    if (isRestarted) {
+      before.app.epoch.end()
+      after.model.profile.setFromApi({ id: '1' })
+      after.model.withdrawals.load(saved)
+      after.app.settleWithdrawals()
+    }
+    await vi.advanceTimersByTimeAsync(offline)
+    isOffline = false
+    await vi.advanceTimersByTimeAsync(20_000)
+    expect(kept).toEqual([])
+    expect(after.deleted()).toContain('A')
+    expect(after.model.withdrawals.serialize()).toEqual([])
+  },
+)
+
+test('a change that was given up after a lost answer is taken back, with the photos that came with it', async () => {
+  const mentions = [{ term: '@Anna', space: { id: '7' } }]
+  const { app, asked, answers, deleted, model, write } = start()
+  model.profile.setFromApi({ id: '1' })
+  const attachments = [{ id: 'X', original: 'x.jpg', width: 1, height: 1 }]
+  const form = write({ id: '1', description: 'Old', attachments, mentions })
+  form.setDescription('New')
+  form.setPostMediaFromSelector([picture('a')])
+  await settled()
+  answers.updatePost = failure()
+  await form.onSave()
+  answers.updatePost = undefined
+  app.finishForm(form)
+  await settled()
+  expect(asked('updatePost').at(-1)).toMatchObject({
+    post: {
+      id: '1',
+      description: 'Old',
+      attachment_ids: ['X'],
+      mentions: [{ term: '@Anna', space_id: '7' }],
+    },
+  })
+  expect(deleted()).toEqual(['A'])
+})
+
+test.each([true, false])(
+  'a post without an answer leaves its editor once it is found among the others, after a restart: %s',
+  async isRestarted => {
+    const kept: Wire.Post[] = []
+    let isOffline = true
+    const server = {
+      createPost: ({ post }: { post: Wire.Post4Export }) => {
+        kept.push({ ...JSON.parse(JSON.stringify(post)), id: '1' })
+        return failure()
+      },
+      getSpaceNews: () => (isOffline ? failure() : kept),
+    }
+    const before = start(server)
+    const form = before.write()
+    form.setDescription('Fresh bread')
+    await form.onSave()
+    form.destroy()
+    const saved = JSON.parse(JSON.stringify(before.model.postDrafts.serialize()))
+    const after = isRestarted ? start(server) : before
+    if (isRestarted) {
+      await settled()
+      before.app.epoch.end()
+      after.model.postDrafts.load(saved)
+      void after.app.recognisePosts()
+    }
+    isOffline = false
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(after.model.postDrafts.serialize()).toEqual([])
+    expect(after.write().description).toBe('')
+    expect(after.asked('deletePost')).toEqual([])
+  },
+)
+
+test('a change on its way is shown by its own editor, and both of two new posts outlive a restart', async () => {
+  const { app, model, write, answers } = start({ createPost: () => new Promise(() => {}) })
+  answers.updatePost = () => new Promise(() => {})
+  const change = write({ id: '1', description: 'Old' })
+  change.setDescription('New')
+  void change.onSave()
+  change.destroy()
+  const again = write({ id: '1', description: 'Old' })
+  expect(again.description).toBe('Old')
+  expect(model.postDrafts.findSending(again)).toBe(change)
+  app.navigateToCreateOrEditPostScreen(again, () => {})
+  for (const text of ['One', 'Two']) {
+    const form = write()
+    form.setDescription(text)
+    void form.onSave()
+  }
+  const texts = model.postDrafts.serialize().map(({ description }) => description)
+  expect(texts).toEqual(['New', 'One', 'Two'])
 })

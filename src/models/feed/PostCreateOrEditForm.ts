@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import type { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
@@ -14,10 +15,12 @@ import type { Tab } from '../spaces/parts/Tabs'
 import type { Space } from '../spaces/Space'
 import { MentionsController } from './MentionsController'
 import type { News } from './News'
-import type { PostDraft, SentPost } from './PostDrafts'
+import type { PostDraft } from './PostDrafts'
 import { PostMedia } from './PostMedia'
 import { PostUploads } from './PostUploads'
+import { SentPost } from './SentPost'
 import { VideoSoundController } from './VideoSoundController'
+import type { Withdrawal } from './Withdrawals'
 
 /** Milliseconds without typing, after which the links of the text are looked up. */
 const QUIET = 500
@@ -32,7 +35,7 @@ export class PostCreateOrEditForm {
   readonly post: News
   description = ''
   canChooseAuthor = false
-  loading = false
+  sending = false
   /** What was written here has moved to a later editor. */
   isHandedOver = false
   readonly soundCtrl: VideoSoundController
@@ -41,7 +44,11 @@ export class PostCreateOrEditForm {
   private readonly uploads: PostUploads
   /** In whose name the post was begun that this editor goes on with. */
   private draftSpaceId?: string = undefined
-  readonly creation = new SingleCreation<SentPost>()
+  readonly creation = new SingleCreation(SentPost)
+  /** Its screen has closed. */
+  isLeft = false
+  /** Its post is saved, given up or in another editor. */
+  private isClosed = false
   private readonly showLinks = debounced(() => this.post.setDescription(this.description), QUIET)
 
   constructor(post: News, page?: Space) {
@@ -73,21 +80,18 @@ export class PostCreateOrEditForm {
 
   /** The application ended while this post was written. What was on its way to the server sets out again. */
   private restore(draft: PostDraft = {}): void {
-    const { description, media, uploads = [], mentions = [], space_id } = draft
-    const { sent_date, sent_by = [space_id ?? ''] } = draft
+    const { description, media, uploads = [], mentions = [], space_id, attempt } = draft
     if (!media) return
     this.draftSpaceId = space_id
-    if (sent_date) {
-      this.creation.setClue({ sent_date, sent_by })
-      this.post.insertedAt = sent_date
-    }
+    this.creation.load(attempt)
+    this.post.insertedAt = this.creation.clue?.sent_date ?? this.post.insertedAt
     this.description = description ?? ''
     this.post.setDescription(this.description)
     this.post.media.clear()
     for (const values of media) {
       const file = new PostMedia(values)
       this.post.media.put(file)
-      if (!file.idFromApi) void this.uploads.send(file)
+      if (!file.idFromApi) void this.uploads.sendAgain(file)
     }
     for (const id of uploads) this.uploads.ids.add(id)
     this.mentionCtrl.setDefaultMentions(
@@ -99,8 +103,16 @@ export class PostCreateOrEditForm {
     const media = [...this.post.media.byId.values()].map(file => file.serialize())
     const mentions = this.mentionCtrl.mentions4Export
     const uploads = [...this.uploads.ids]
-    const { description, space, creation } = this
-    return { description, media, uploads, mentions, space_id: space?.id, ...creation.clue }
+    const { place, description, space, creation } = this
+    return {
+      place,
+      description,
+      media,
+      uploads,
+      mentions,
+      space_id: space?.id,
+      attempt: creation.serialize(),
+    }
   }
 
   /** The author. */
@@ -116,6 +128,10 @@ export class PostCreateOrEditForm {
     return this.post.id === ''
   }
 
+  get title(): string {
+    return strings(this.isNew ? 'post.new' : 'post.edit')
+  }
+
   get isValid(): boolean {
     return this.descriptionField.isValid
   }
@@ -127,7 +143,7 @@ export class PostCreateOrEditForm {
   get hasChanges(): boolean {
     const { sourcePost, post } = this
     return (
-      !this.isHandedOver &&
+      !this.isClosed &&
       (this.description !== sourcePost.description ||
         post.space?.id !== sourcePost.space?.id ||
         !isEqual(post.media.ids, sourcePost.media.ids))
@@ -135,7 +151,7 @@ export class PostCreateOrEditForm {
   }
 
   get canSave(): boolean {
-    return this.isValid && this.hasChanges && !this.hasMediaInUpload && !this.loading
+    return this.isValid && this.hasChanges && !this.hasMediaInUpload && !this.sending
   }
 
   /** Whether the text mentions other spaces than before. */
@@ -147,7 +163,7 @@ export class PostCreateOrEditForm {
 
   /** Words that are typed while the post is saved would be lost with the editor. */
   setDescription(text: string): void {
-    if (this.loading) return
+    if (this.sending) return
     this.mentionCtrl.analyzeText(this.description, text)
     this.description = text
     this.showLinks()
@@ -187,6 +203,7 @@ export class PostCreateOrEditForm {
 
   /** Adds what was picked. It is sent at once. */
   setPostMediaFromSelector(picked: readonly PickedMedia[]): void {
+    if (this.sending) return
     for (const file of picked) void this.uploads.send(this.post.media.addFromSelector(file))
   }
 
@@ -195,34 +212,38 @@ export class PostCreateOrEditForm {
   }
 
   onDeleteMedia(id: string): void {
-    this.post.media.deleteItem(id)
+    if (!this.sending) this.post.media.deleteItem(id)
   }
 
-  setLoading(loading: boolean): void {
-    this.loading = loading
+  setSending(sending: boolean): void {
+    this.sending = sending
   }
 
   /** Resolves with the saved post, or with nothing when it was not saved. */
   async onSave(): Promise<News | undefined> {
     const { space, post, tab, isNew } = this
     if (!space?.id || !this.canSave) return undefined
-    const app = appProvider.application
-    const leave = app.leaverOfCurrent()
-    this.setLoading(true)
+    const { closeForm, createOrUpdatePost, recognisePosts, sendForm } = appProvider.application
     this.post.setDescription(this.description)
-    try {
+    let published: News | undefined
+    const send = async () => {
       await this.uploads.sendMissing(post.media)
-      const record = await app.createOrUpdatePost(this, space.id, tab?.id)
-      if (isNew) space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
-      this.close(post.media.serverIds, this.sourcePost.media.serverIds)
-      leave()
-      return this.publish(record)
-    } catch (error) {
-      this.showFailure(error)
-      return undefined
-    } finally {
-      this.setLoading(false)
+      const record = await createOrUpdatePost(this, space.id, tab?.id)
+      this.setSaved()
+      closeForm(this)
+      published = this.publish(record)
     }
+    if (!(await sendForm(this, send, this.explainFailure))) {
+      void recognisePosts()
+      return undefined
+    }
+    if (isNew) space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
+    return published
+  }
+
+  /** The server has it. */
+  setSaved(): void {
+    this.close(this.post.media.serverIds, this.sourcePost.media.serverIds)
   }
 
   /** The change shows wherever the post does. */
@@ -235,34 +256,52 @@ export class PostCreateOrEditForm {
     return published
   }
 
-  private showFailure(error: unknown): void {
-    const app = appProvider.application
-    if (this.post.media.remainCount < 0) app.showSnackMessage(strings('gallery.media.error'))
-    else app.showRefusal(error)
+  private explainFailure(error: ApiError): void {
+    const { reasonOf, tellRefusal } = appProvider.application
+    const isTooMuch = this.post.media.remainCount < 0
+    tellRefusal(this, isTooMuch ? strings('gallery.media.error') : reasonOf(error))
   }
 
-  /** Leaves without saving. */
-  onExitForm(): void {
-    this.close(this.sourcePost.media.serverIds)
-    appProvider.application.navigateBack()
-  }
-
-  private close(kept: readonly string[], others?: readonly string[]): void {
-    this.uploads.finish(kept, others)
+  /** The server has what is kept, and nothing else of what was sent to it stays there. */
+  private close(kept: readonly string[], others?: readonly string[], unheard?: Withdrawal): void {
+    if (this.isClosed) return
+    this.isClosed = true
     this.model.postDrafts.drop(this)
+    const files = this.uploads.finish(kept, others)
+    if (files.length > 0 || unheard) appProvider.application.withdraw({ ...unheard, files })
+  }
+
+  /** When the server does not have it, nobody is to read what was written, though it may have arrived unheard. */
+  finish(): void {
+    const { sourcePost, isNew, creation, uploads } = this
+    const { serverIds } = sourcePost.media
+    const attempt = creation.abandon()
+    if (!attempt && (isNew || !uploads.isUnsure)) this.close(serverIds)
+    else this.close(serverIds, [], isNew ? { attempt } : { before: this.before })
+  }
+
+  /** What the server had before this editor. */
+  private get before(): Wire.Post4Export {
+    const { mentions } = this.sourcePost
+    return this.sourcePost.export(
+      mentions.flatMap(({ term = '', space }) => (space?.id ? { term, space_id: space.id } : [])),
+    )
   }
 
   /** For the screen, when it goes away. Nobody may have asked for that, so the next editor finds what was written. */
   destroy(): void {
     this.showLinks.cancel()
     this.soundCtrl.destroy()
-    if (!this.hasChanges) this.close(this.sourcePost.media.serverIds)
+    this.isLeft = true
+    if (!this.hasChanges) this.finish()
+    else if (!this.sending) void appProvider.application.recognisePosts()
   }
 
   /** Another editor of the same post goes on. It sends again what has not arrived. */
   handOver(): PostDraft {
     const draft = this.serialize()
     this.isHandedOver = true
+    this.isClosed = true
     this.uploads.finish([...this.uploads.ids, ...this.sourcePost.media.serverIds])
     return draft
   }

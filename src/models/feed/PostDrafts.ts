@@ -1,6 +1,8 @@
-import { makeAutoObservable, observable } from 'mobx'
-import { list, number, type Of, record, text } from '../../api/records/shape'
+import { action, makeAutoObservable, observable, observableShallow } from 'mobx'
+import { anything, list, number, type Of, record, text } from '../../api/records/shape'
+import { SingleCreation } from '../SingleCreation'
 import type { PostCreateOrEditForm } from './PostCreateOrEditForm'
+import { SentPost } from './SentPost'
 
 const members = {
   id: text,
@@ -15,46 +17,68 @@ const measures = { width: number, height: number, duration: number, size: number
 
 /** What an editor holds, as the device keeps it. */
 const PostDraft = record({
+  place: text,
   description: text,
   media: list(record({ ...members, ...measures })),
   uploads: list(text),
   mentions: list(record({ term: text, space_id: text })),
   /** The author. */
   space_id: text,
-  sent_date: number,
-  sent_by: list(text),
+  attempt: anything,
 })
 export type PostDraft = Of<typeof PostDraft>
 
-/**
- * A new post that may have arrived: the server's copy is known by when it was begun, and stands at one of those in
- * whose names it has been sent.
- */
-export type SentPost = Required<Pick<PostDraft, 'sent_date' | 'sent_by'>>
+/** A post that was sent, and nobody knows whether it has arrived. */
+export interface UnsurePost {
+  readonly clue: SentPost
+  readonly description: string
+  /** It has. */
+  settle(): void
+}
 
 /**
  * What is being written. It outlives its screen and the process until the user saves it or gives it up: the next
  * editor of the same post finds it again, or that of a new one which is begun at the same place.
  */
 export class PostDrafts {
-  private readonly left = observable.map<string, PostDraft>([], { deep: false })
+  private left: PostDraft[] = []
   private readonly forms = observable.set<PostCreateOrEditForm>([], { deep: false })
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable<this, 'left'>(this, { left: observableShallow }, { autoBind: true })
   }
 
-  /** An editor opens. A new post that is on its way stays with its own. */
+  /** An editor opens. What is on its way stays with its own. */
   take(form: PostCreateOrEditForm): PostDraft | undefined {
     const { place } = form
-    const last = [...this.forms].find(
-      ({ isNew, loading, place: other }) => other === place && !(isNew && loading),
-    )
-    const draft = last?.handOver() ?? this.left.get(place)
+    const last = [...this.forms].find(other => other.place === place && !other.sending)
+    const draft = last?.handOver() ?? this.left.find(other => other.place === place)
     if (last) this.forms.delete(last)
-    this.left.delete(place)
+    else this.left = this.left.filter(other => other !== draft)
     this.forms.add(form)
     return draft
+  }
+
+  /** The editor in which a change of the same post is on its way. */
+  findSending({ isNew, place }: PostCreateOrEditForm): PostCreateOrEditForm | undefined {
+    return isNew ? undefined : [...this.forms].find(other => other.place === place && other.sending)
+  }
+
+  /** Those that nobody has before them. */
+  get unsure(): UnsurePost[] {
+    const left = this.left.map(draft => {
+      const creation = new SingleCreation(SentPost)
+      creation.load(draft.attempt)
+      const settle = action(() => {
+        this.left = this.left.filter(other => other !== draft)
+      })
+      return { creation, description: draft.description ?? '', settle }
+    })
+    const closed = [...this.forms].filter(({ sending, isLeft }) => isLeft && !sending)
+    const written = closed.map(({ creation, description, setSaved }) => {
+      return { creation, description, settle: setSaved }
+    })
+    return [...left, ...written].flatMap(({ creation: { clue }, ...post }) => (clue ? { clue, ...post } : []))
   }
 
   /** It closes, with its post saved or given up. */
@@ -62,21 +86,20 @@ export class PostDrafts {
     this.forms.delete(form)
   }
 
-  serialize(): Record<string, PostDraft> {
+  serialize(): PostDraft[] {
     const written = [...this.forms].filter(({ hasChanges }) => hasChanges)
-    return Object.fromEntries([...this.left, ...written.map(form => [form.place, form.serialize()] as const)])
+    return [...this.left, ...written.map(form => form.serialize())]
   }
 
   load(saved: unknown): void {
-    if (typeof saved !== 'object' || saved === null || Array.isArray(saved)) return
-    for (const [place, value] of Object.entries(saved)) {
-      const draft = PostDraft(value)
-      if (draft?.media) this.left.set(place, draft)
-    }
+    // Earlier versions kept one for each place.
+    const byPlace = Object.entries(Array.isArray(saved) ? {} : (saved ?? {}))
+    const drafts = Array.isArray(saved) ? saved : byPlace.map(([place, draft]) => ({ ...draft, place }))
+    this.left = (list(PostDraft)(drafts) ?? []).filter(({ media }) => media)
   }
 
   clear(): void {
-    this.left.clear()
+    this.left = []
     this.forms.clear()
   }
 }

@@ -1,7 +1,6 @@
 import { observable, runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { appProvider } from '../../core/appProvider'
-import { strings } from '../../translations'
 import type { PostMedia } from './PostMedia'
 import type { PostMediaList } from './PostMediaList'
 
@@ -17,6 +16,9 @@ export class PostUploads {
     this.postId = postId
   }
 
+  /** An earlier try may have arrived, though nobody has heard of it. */
+  isUnsure = false
+
   async send(media: PostMedia): Promise<void> {
     if (media.uploading) return
     media.setUploading(true)
@@ -26,12 +28,19 @@ export class PostUploads {
         this.ids.add(record.id)
         media.setUploaded(record)
       })
-      if (this.kept) this.discard([record.id]) // It has come too late.
+      if (this.kept) appProvider.application.withdraw({ files: [record.id] }) // It has come too late.
     } catch (failure) {
+      this.isUnsure ||= !ApiError.isRefusal(failure)
       media.setError(failure instanceof Error ? failure.message : '')
     } finally {
       media.setUploading(false)
     }
+  }
+
+  /** An earlier run of the application ended before its answer came. */
+  sendAgain(media: PostMedia): Promise<void> {
+    this.isUnsure = true
+    return this.send(media)
   }
 
   /** What has not arrived gets another chance. */
@@ -39,19 +48,10 @@ export class PostUploads {
     await Promise.all(list.filter(({ idFromApi }) => !idFromApi).map(media => this.send(media)))
   }
 
-  /** The editor closes. Of these and of what it has sent, only `kept` belongs to the post. */
-  finish(kept: readonly string[], others: readonly string[] = []): void {
-    if (this.kept) return
+  /** The editor closes. Of these and of what it has sent, only `kept` belongs to the post. The rest is told. */
+  finish(kept: readonly string[], others: readonly string[] = []): string[] {
+    if (this.kept) return []
     this.kept = new Set(kept)
-    this.discard([...this.ids, ...others])
-  }
-
-  private discard(ids: readonly string[]): void {
-    const app = appProvider.application
-    for (const id of new Set(ids))
-      if (!this.kept?.has(id))
-        app.deletePostAttachment(id).catch(error => {
-          if (!ApiError.isGone(error)) app.showSnackMessage(strings('create_password.alert.description'))
-        })
+    return [...new Set([...this.ids, ...others])].filter(id => !kept.includes(id))
   }
 }

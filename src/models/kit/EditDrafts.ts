@@ -56,6 +56,16 @@ export class EditDrafts {
     for (const [id, open] of this.forms) if (open === form) this.forms.delete(id)
   }
 
+  /** What was written there, for whoever goes on elsewhere. What is on its way stays. */
+  recall(id: string): Typed {
+    const form = this.forms.get(id)
+    if (form?.sending) return []
+    const typed = form?.typed ?? this.left.get(id) ?? []
+    this.forms.delete(id)
+    this.left.delete(id)
+    return typed
+  }
+
   serialize(): { id: string; typed: Typed }[] {
     const open = [...this.forms].map(([id, { typed }]) => ({ id, typed }))
     const left = [...this.left].map(([id, typed]) => ({ id, typed }))

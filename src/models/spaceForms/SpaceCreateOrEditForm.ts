@@ -1,4 +1,5 @@
 import { actionBound, makeObservable, observable } from 'mobx'
+import { anything, record, text } from '../../api/records/shape'
 import { SpaceAccessType, SpaceType, TabType } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
@@ -13,12 +14,15 @@ import { type SpaceData, SpaceForm } from './SpaceForm'
 /** The changes of which the product's owners hear. */
 const DETAILS = ['name', 'cover', 'avatar', 'description', 'address', 'phone', 'email', 'website', 'alias']
 
+const SentSpace = record({ name: text, alias: text, description: text })
+const Saved = record({ attempt: anything })
+
 /** Creates a community, or edits one. */
 export class SpaceCreateOrEditForm extends SpaceForm {
   /** Only the owner can delete it. */
   isOwner = false
   /** Recognised by what was sent. */
-  private readonly creation = new SingleCreation<SpaceData>()
+  private readonly creation = new SingleCreation(SentSpace)
 
   constructor() {
     super()
@@ -55,11 +59,13 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     for (const record of this.records) record.setHeld()
   }
 
-  /** The application may have ended before an answer came. */
+  serialize(): object {
+    return { ...super.serialize(), attempt: this.creation.serialize() }
+  }
+
   load(stored: unknown): Promise<void> {
-    const loading = super.load(stored)
-    this.creation.setClue(this.space)
-    return loading
+    this.creation.load(Saved(stored)?.attempt)
+    return super.load(stored)
   }
 
   protected async saveSpace(changes: Partial<SpaceData>, space: SpaceData): Promise<void> {
@@ -76,7 +82,9 @@ export class SpaceCreateOrEditForm extends SpaceForm {
       access_type: SpaceAccessType.Verified,
       enabled: true,
     }
-    const created = earlier ?? (await this.creation.make(space, () => createSpace(data)))
+    const { name, alias, description } = space
+    const sent = { name, alias, description }
+    const created = earlier ?? (await this.creation.make(sent, () => createSpace(data)))
     this.setCreated(created)
     unattended(getMySpaces(model.mySpacesList))
     if (earlier) await updateSpace(this.id, this.export(space))

@@ -54,7 +54,7 @@ test.each([
       size: 1000,
     })
     await form.onCreate()
-    expect([form.loading, model.snacksCtrl.message]).toEqual([false, expect.stringMatching(/Internet/)])
+    expect([form.sending, model.snacksCtrl.message]).toEqual([false, expect.stringMatching(/Internet/)])
     await vi.waitFor(() => expect(model.highlightsList.ids).toEqual(isStored ? ['5'] : []))
     await form.onCreate()
     expect([model.snacksCtrl.message, posts, told]).toEqual(['', tries, ['an older one', 'this one']])

@@ -1,16 +1,25 @@
 import { makeAutoObservable } from 'mobx'
 import { ApiError } from '../../api/ApiError'
+import { anything, list, record, text } from '../../api/records/shape'
+import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { ofService } from '../../core/failures'
 import { unattended } from '../../core/operations/operations'
 import type { FilePart } from '../../platform/http'
 import type { MediaKind } from '../../platform/mediaPicker/types'
+import { strings } from '../../translations'
 import { getFileExtension } from '../../utils/fileNames'
+import { parseJson } from '../../utils/parseJson'
+import type { Typed } from '../kit/EditDrafts'
 import type { PickedMedia } from '../media/PickedMedia'
 import { chooseMedia, takeMedia } from '../media/pickMedia'
+import { findSavedMedia, SavedMedia } from '../media/savedMedia'
 import { SingleCreation } from '../SingleCreation'
 import type { Space } from '../spaces/Space'
 import { Highlight } from './Highlight'
 import { StoriesViewController } from './StoriesViewController'
+
+const Draft = record({ photo: SavedMedia, attempt: anything })
 
 /** Makes a photo a story of a space. */
 export class CreateHighlightForm {
@@ -18,20 +27,69 @@ export class CreateHighlightForm {
   /** What the preview shows. */
   readonly highlight: Highlight
   readonly previewCtrl = new StoriesViewController('')
-  loading = false
+  sending = false
+  /** It was sent, and the server does not have it. */
+  hasChanges = false
   /** How much of the photo has left, from 0 to 1. */
   progress = 0
   /** Recognised by what the space told before. */
-  private readonly creation = new SingleCreation<ReadonlySet<string>>()
+  private readonly creation = new SingleCreation(list(text))
+  /** By a run of the application that has ended while it was sent. */
+  private left: Typed = []
 
   constructor(space: Space) {
     this.space = space
     this.highlight = new Highlight(space.id)
-    makeAutoObservable<this, 'creation'>(
+    makeAutoObservable<this, 'creation' | 'left'>(
       this,
-      { space: false, highlight: false, previewCtrl: false, creation: false },
+      { space: false, highlight: false, previewCtrl: false, creation: false, left: false },
       { autoBind: true },
     )
+  }
+
+  get title(): string {
+    return strings('news.stories.create')
+  }
+
+  get typed(): Typed {
+    const { storyPreviewfile: photo } = this.highlight
+    if (!photo || !this.hasChanges) return []
+    return [{ name: 'photo', value: JSON.stringify({ photo, attempt: this.creation.serialize() }) }]
+  }
+
+  typeAgain(typed: Typed): void {
+    this.left = typed
+  }
+
+  /** Whether there is a photo already that was sent and has not arrived, as far as anybody knows. */
+  async findUnsent(): Promise<boolean> {
+    const { photo, attempt } = Draft(parseJson(this.left[0]?.value ?? '')) ?? {}
+    this.left = []
+    const kept = await findSavedMedia(photo)
+    if (kept) {
+      this.highlight.setMediaSelectorFile(kept)
+      this.creation.load(attempt)
+      this.setHasChanges(true)
+    }
+    const { clue } = this.creation
+    if (!this.sending && clue && (await this.isThere(clue).catch(ofService(false)))) {
+      this.highlight.setMediaSelectorFile()
+      this.finish()
+    }
+    return this.hasChanges
+  }
+
+  /** Whether the space tells more than before. */
+  private async isThere(before: readonly string[]): Promise<boolean> {
+    return (await this.readStories()).some(({ id }) => !before.includes(id))
+  }
+
+  private readStories(): Promise<readonly Wire.Story[]> {
+    return appProvider.application.getSpaceStories(this.space.id).catch(error => {
+      // It may never have told anything.
+      if (ApiError.isGone(error)) return []
+      throw error
+    })
   }
 
   async selectFromCamera(kind: MediaKind): Promise<void> {
@@ -51,37 +109,32 @@ export class CreateHighlightForm {
   /** Publishes the story and leaves the preview. A photo that has not arrived stays there for the next try. */
   async onCreate(): Promise<void> {
     const { storyPreviewfile: photo } = this.highlight
-    if (!photo || this.loading) return
-    const { leaverOfCurrent, showRefusal } = appProvider.application
-    const leave = leaverOfCurrent()
+    if (!photo || this.sending) return
+    const { closeForm, sendForm } = appProvider.application
     const { url: uri, filename: name } = photo
+    const media = { uri, name, type: `image/${getFileExtension(name)}` }
     this.setProgress(0)
-    this.setLoading(true)
-    try {
-      await this.publish({ uri, name, type: `image/${getFileExtension(name)}` })
-      leave()
-    } catch (error) {
-      showRefusal(error)
-    }
-    this.setLoading(false)
+    this.setHasChanges(true)
+    if (await sendForm(this, () => this.publish(media))) closeForm(this)
   }
 
   private async publish(photo: FilePart): Promise<void> {
-    const { createHighlightStory, getHighlightsList, getSpaceStories } = appProvider.application
-    const { id } = this.space
-    const stories = await getSpaceStories(id).catch(error => {
-      // It may never have told anything.
-      if (ApiError.isGone(error)) return []
-      throw error
-    })
-    const told = new Set(stories.map(story => story.id))
-    if (await this.creation.find(async before => stories.some(story => !before.has(story.id))))
-      unattended(getHighlightsList())
-    else await this.creation.make(told, () => createHighlightStory(id, photo, this.setProgress))
+    const { createHighlightStory, getHighlightsList } = appProvider.application
+    if (await this.creation.find(this.isThere)) return unattended(getHighlightsList())
+    const told = (await this.readStories()).map(({ id }) => id)
+    await this.creation.make(told, () => createHighlightStory(this.space.id, photo, this.setProgress))
   }
 
-  setLoading(loading: boolean): void {
-    this.loading = loading
+  setSending(sending: boolean): void {
+    this.sending = sending
+  }
+
+  setHasChanges(hasChanges: boolean): void {
+    this.hasChanges = hasChanges
+  }
+
+  finish(): void {
+    this.hasChanges = false
   }
 
   setProgress(sent: number, total = 0): void {

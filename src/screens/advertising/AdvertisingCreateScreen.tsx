@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { KeyboardAvoidingView, Platform, StyleSheet } from 'react-native'
 import Animated, { useReducedMotion } from 'react-native-reanimated'
 import { AdCreateForm } from '../../components/advertising/AdCreateForm'
-import { useLeavingWhenPaid } from '../../components/advertising/useLeavingWhenPaid'
 import { appProvider } from '../../core/appProvider'
+import { BusyVeil } from '../../elements/BusyVeil'
 import { FloatButton } from '../../elements/buttons/FloatButton'
+import { useWayOut } from '../../elements/forms/useWayOut'
 import { HeaderIconItem } from '../../elements/headers/HeaderIconItem'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
@@ -14,19 +14,6 @@ import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEd
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
-/** Whoever has written or chosen something is asked before it is lost. */
-const close = ({ hasChanges }: AdsCreateOrEditForm): void => {
-  const { navigateBack, showConfirmModal } = appProvider.application
-  if (!hasChanges) navigateBack()
-  else
-    showConfirmModal({
-      title: strings('advertising.reset'),
-      text: strings('advertising.reset.description'),
-      confirmText: strings('common.reset'),
-      onConfirm: () => navigateBack(),
-    })
-}
-
 interface Props {
   route: { params: { form: AdsCreateOrEditForm } }
 }
@@ -34,20 +21,13 @@ interface Props {
 /** Composes an advertisement. The preview, which pays for it, comes next. */
 export const AdvertisingCreateScreen = observer(({ route }: Props) => {
   const { form } = route.params
-  useEffect(
-    () => () => {
-      appProvider.application.model.editDrafts.drop(form)
-      form.destroy()
-    },
-    [form],
-  )
-  useLeavingWhenPaid(form)
+  const leave = useWayOut(form, { question: 'advertising.reset' })
   return (
-    <Screen onHardwareBackPressed={() => close(form)}>
+    <Screen>
       <ScreenHeader
         centered
-        title={strings('common.advertising.add')}
-        left={{ icon: 'close', onPress: () => close(form) }}
+        title={form.title}
+        left={{ icon: 'close', onPress: leave }}
         right={() => <MediaGuideIcon />}
       />
       <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : 'height'} style={styles.page}>
@@ -58,13 +38,14 @@ export const AdvertisingCreateScreen = observer(({ route }: Props) => {
         >
           <AdCreateForm form={form} />
         </ScrollListWithShadow>
+        {form.sending && <BusyVeil />}
       </KeyboardAvoidingView>
       <FloatButton
         withShadow
         text={strings('common.continue')}
         disabled={!form.canContinue}
         onIdlePress={form.explainMissing}
-        loading={form.loading}
+        loading={form.sending}
         onPress={form.onContinue}
       />
     </Screen>

@@ -104,8 +104,11 @@ export const samples: Samples = {
     failed: screen(12_399, composed, ({ advertising }) => advertising.setThumbnailFile(), unsent),
     full: screen(125_000, composed, withVideo),
   },
+  'Advertising form below its payment': {
+    loading: screen(125_000, composed, withVideo, form => form.setSending(true)),
+  },
   'Advertising example': {
-    loading: preview(form => form.setLoading(true)),
+    loading: preview(form => form.setSending(true)),
     full: preview(),
   },
   'Sheet coverage of an ad': {

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
-import { useLeavingWhenPaid } from '../../components/advertising/useLeavingWhenPaid'
 import { useOwnNotice } from '../../components/navigation/useOwnNotice'
 import { PreviewView } from '../../components/stories/PreviewView'
 import { appProvider } from '../../core/appProvider'
@@ -11,11 +10,6 @@ import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEd
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
-/** What is being paid for is waited for. */
-const goBack = ({ loading }: AdsCreateOrEditForm): void => {
-  if (!loading) appProvider.application.navigateBack()
-}
-
 interface Props {
   route: { params: { form: AdsCreateOrEditForm; titles: { headerLabel: string; buttonLabel: string } } }
 }
@@ -23,19 +17,19 @@ interface Props {
 /** An advertisement as others will see it, and the button that pays for it. */
 export const AdvertisingPreviewScreenNew = observer(({ route }: Props) => {
   const { form, titles } = route.params
-  useLeavingWhenPaid(form)
+  const { navigateBack } = appProvider.application
   useOwnNotice(strings('advertising.preview.description'))
   return (
-    <Screen onHardwareBackPressed={() => goBack(form)}>
+    <Screen>
       <ScreenHeader
         centered
         title={titles.headerLabel}
-        left={{ icon: 'back', onPress: () => goBack(form) }}
+        left={{ icon: 'back', onPress: () => navigateBack() }}
       />
       <View style={styles.frame}>
         <PreviewView adsCtrl={form.previewCtrl} />
       </View>
-      <FloatButton withShadow text={titles.buttonLabel} loading={form.loading} onPress={form.onCreate} />
+      <FloatButton withShadow text={titles.buttonLabel} loading={form.sending} onPress={form.onCreate} />
     </Screen>
   )
 })

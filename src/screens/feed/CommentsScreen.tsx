@@ -4,9 +4,10 @@ import { useRef } from 'react'
 import { KeyboardAvoidingView, StyleSheet } from 'react-native'
 import { CommentEditor } from '../../components/feed/comments/CommentEditor'
 import { CommentListView } from '../../components/feed/comments/CommentListView'
+import { appProvider } from '../../core/appProvider'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import type { ListHandle } from '../../elements/lists/List'
-import { Screen, useSwipeBack } from '../../elements/Screen'
+import { Screen } from '../../elements/Screen'
 import type { CommentsController } from '../../models/feed/CommentsController'
 import { strings } from '../../translations'
 
@@ -14,15 +15,14 @@ import { strings } from '../../translations'
 export const CommentsScreen = observer(() => {
   const { ctrl } = useRoute().params as { ctrl: CommentsController }
   const list = useRef<ListHandle>(null)
-  useSwipeBack(!ctrl.hasChanges)
   return (
-    <Screen safearea onHardwareBackPressed={ctrl.onLeave}>
+    <Screen safearea>
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
         <ScreenHeader
           usedSafeArea
           centered
           title={strings('common.comment')}
-          left={{ icon: 'back', onPress: ctrl.onLeave }}
+          left={{ icon: 'back', onPress: () => appProvider.application.navigateBack() }}
         />
         <CommentListView ref={list} ctrl={ctrl} />
         {!ctrl.list.isPostGone && (

@@ -49,7 +49,7 @@ const Suggestions = () => {
 export const samples: Samples = {
   'Post editor': {
     empty: screen(undefined, form => form.setCanChooseAuthor(true)),
-    loading: screen(written, form => form.setLoading(true)),
+    loading: screen(written, form => form.setSending(true)),
     failed: screen(written, ({ post }) => post.media.list[0]?.setError('Too large')),
     full: screen(written),
   },

@@ -8,6 +8,7 @@ import { MentionSuggestionsList } from '../../components/feed/editor/MentionSugg
 import { PostEditFormHeader } from '../../components/feed/editor/PostEditFormHeader'
 import { PostEditFormView } from '../../components/feed/editor/PostEditFormView'
 import { appProvider } from '../../core/appProvider'
+import { useWayOut } from '../../elements/forms/useWayOut'
 import { Icon } from '../../elements/Icon'
 import { ImagePickerBlock } from '../../elements/ImagePickerBlock'
 import { Screen } from '../../elements/Screen'
@@ -22,19 +23,12 @@ interface EditorParams {
   afterPostSave?: () => void
 }
 
-/** Whoever has changed something is asked before it is lost. What is on its way to the server is waited for. */
-const close = ({ hasChanges, isNew, loading, onExitForm }: PostCreateOrEditForm): void => {
-  if (loading) return
-  if (hasChanges)
-    appProvider.application.askBeforeReset(isNew ? 'post.reset' : 'common.edit.reset', onExitForm)
-  else onExitForm()
-}
-
 /** Writes a new post, or changes one. */
 export const CreateOrEditPostScreen = observer(() => {
   const { key, params } = useRoute()
   const { form, afterPostSave } = params as EditorParams
-  const { mentionCtrl, onSuggestionPress, post } = form
+  const { isNew, mentionCtrl, onSuggestionPress, post, sending } = form
+  const leave = useWayOut(form, { question: isNew ? 'post.reset' : 'common.edit.reset' })
   useEffect(() => form.destroy, [form])
   // The same text is written in one place.
   useEffect(
@@ -50,16 +44,16 @@ export const CreateOrEditPostScreen = observer(() => {
     if (await form.onSave()) afterPostSave?.()
   }
   return (
-    <Screen safearea onHardwareBackPressed={() => close(form)}>
+    <Screen safearea>
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
-        <PostEditFormHeader form={form} onClose={() => close(form)} onSave={save} />
+        <PostEditFormHeader form={form} onClose={leave} onSave={save} />
         <View style={styles.body}>
           <PostEditFormView form={form} />
           {mentionCtrl.mentionSuggestionsVisible && <MentionSuggestionsList onPress={onSuggestionPress} />}
           <HideKeyboardButton />
         </View>
         <ImagePickerBlock
-          disabled={post.media.remainCount < 1}
+          disabled={post.media.remainCount < 1 || sending}
           onChooseMedia={() => addPostMedia(form)}
           style={styles.picker}
         />

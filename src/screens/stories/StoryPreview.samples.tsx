@@ -43,7 +43,7 @@ export const samples: Samples = {
   'Story preview': {
     full: screen(),
     loading: screen(form => {
-      form.setLoading(true)
+      form.setSending(true)
       form.setProgress(2, 3)
     }),
     failed: screen(() =>

@@ -5,8 +5,8 @@ import { useOwnNotice } from '../../components/navigation/useOwnNotice'
 import { PreviewView } from '../../components/stories/PreviewView'
 import { appProvider } from '../../core/appProvider'
 import { FloatButton } from '../../elements/buttons/FloatButton'
+import { useWayOut } from '../../elements/forms/useWayOut'
 import { ProgressLine } from '../../elements/ProgressLine'
-import { useSwipeBack } from '../../elements/Screen'
 import { TitledScreen } from '../../elements/TitledScreen'
 import type { CreateHighlightForm } from '../../models/stories/CreateHighlightForm'
 import { strings } from '../../translations'
@@ -17,27 +17,27 @@ const { aligned } = Theme
 /** A story as others will see it, before it is published. */
 export const StoryPreviewScreenNew = observer(() => {
   const { form } = useRoute().params as { form: CreateHighlightForm }
-  const { highlight, previewCtrl, loading, progress, onCreate } = form
-  const { model, navigateBack } = appProvider.application
-  // What is on its way to the server is waited for.
-  useSwipeBack(!loading)
-  const close = () => {
-    if (form.loading) return
-    model.videoSoundCtrl.setSoundMuted(true)
-    navigateBack()
-  }
+  const { highlight, previewCtrl, sending, progress, onCreate } = form
+  const { model, finishForm, navigateBack } = appProvider.application
+  const close = useWayOut(form, {
+    leave() {
+      if (!form.sending) finishForm(form)
+      model.videoSoundCtrl.setSoundMuted(true)
+      navigateBack()
+    },
+  })
   useOwnNotice(strings('news.stories.preview.description'))
   return (
     <TitledScreen title={strings('news.stories.preview')} onBack={close}>
       <View style={styles.preview}>
         <PreviewView highlight={highlight} storyCtrl={previewCtrl} />
-        {loading && (
+        {sending && (
           <View style={styles.progress}>
             <ProgressLine share={progress} />
           </View>
         )}
       </View>
-      <FloatButton withShadow text={strings('news.stories.create')} loading={loading} onPress={onCreate} />
+      <FloatButton withShadow text={strings('news.stories.create')} loading={sending} onPress={onCreate} />
     </TitledScreen>
   )
 })

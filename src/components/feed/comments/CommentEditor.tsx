@@ -19,21 +19,21 @@ interface CommentEditorProps {
 
 /** Where the user writes a comment, an answer, or another wording. */
 export const CommentEditor = observer(({ ctrl, onAdded }: CommentEditorProps) => {
-  const { comment, isEdit, loading, messageField, onCommentUpdate, onMessageAdd } = ctrl
+  const { comment, isEdit, messageField, onCommentUpdate, onMessageAdd, sending } = ctrl
   const { keyboardVisible = false, safeAreaInsets } = appProvider.application.model.appCtrl ?? {}
   // Whoever begins to answer or to edit goes on by writing.
   useEffect(() => {
     if (comment) focusInput(messageField.inputRef)
   }, [comment, messageField])
-  const isIdle = loading || !messageField.isValid
+  const isIdle = sending || !messageField.isValid
   const send = async () => {
     if (isEdit) await onCommentUpdate()
     else {
       const isLast = !comment || (comment.rootId || comment.id) === ctrl.list.rootComments.at(-1)?.id
-      const sending = onMessageAdd()
+      const adding = onMessageAdd()
       if (isLast) onAdded()
       // Others may have written meanwhile.
-      if ((await sending) && isLast) onAdded()
+      if ((await adding) && isLast) onAdded()
     }
   }
   return (
@@ -55,7 +55,7 @@ export const CommentEditor = observer(({ ctrl, onAdded }: CommentEditorProps) =>
         <View {...keepsFocus}>
           <Touchable
             aria-label={strings('common.send')}
-            aria-busy={loading}
+            aria-busy={sending}
             disabled={isIdle}
             onPress={send}
             style={[styles.send, isIdle && styles.idle]}

@@ -30,7 +30,7 @@ export const PostEditFormHeader = observer(({ form, onClose, onSave }: PostEditF
       <Button
         withShadow
         text={strings(form.isNew ? 'common.add' : 'common.save')}
-        loading={form.loading}
+        loading={form.sending}
         disabled={!form.canSave}
         onPress={onSave}
         style={styles.save}

@@ -1,0 +1,86 @@
+import { ApiError } from '../../api/ApiError'
+import type { Post4Export } from '../../api/records/feed'
+import { SentPost } from '../../models/feed/SentPost'
+import type { Withdrawal } from '../../models/feed/Withdrawals'
+import { SingleCreation } from '../../models/SingleCreation'
+import { operations } from './operations'
+
+/** Milliseconds until the server is asked again. */
+const AGAIN = 10_000
+
+let cancelNextLook = () => {}
+
+const unlessGone = (error: unknown): void => {
+  if (!ApiError.isGone(error)) throw error
+}
+
+/** What a user gives up is not for others to read, whatever of it has arrived. */
+export const feedWithdrawalsOperations = operations({
+  withdraw(what: Omit<Withdrawal, 'userId'>): void {
+    this.model.withdrawals.add({ ...what, userId: this.model.profile.id })
+    this.settleWithdrawals()
+  },
+
+  /** Without an answer it is tried again, and once more whenever the application is opened. */
+  settleWithdrawals(): void {
+    const { profile, withdrawals } = this.model
+    for (const withdrawal of withdrawals.begin(profile.id, this.epoch.signal))
+      void this.settleWithdrawal(withdrawal)
+  },
+
+  async settleWithdrawal(withdrawal: Withdrawal): Promise<void> {
+    const { withdrawals } = this.model
+    const { attempt, before, files = [] } = withdrawal
+    try {
+      if (before) await this.restorePost(before as Post4Export & { id: string })
+      else if (attempt) await this.deleteSentPost(attempt)
+      await Promise.all(files.map(id => this.deletePostAttachment(id).catch(unlessGone)))
+      withdrawals.drop(withdrawal)
+    } catch (error) {
+      if (!ApiError.isApiError(error)) throw error
+      withdrawals.release(withdrawal)
+      if (ApiError.isRefusal(error)) {
+        withdrawals.drop(withdrawal)
+        this.showRefusal(error)
+      } else this.epoch.later(this.settleWithdrawals, AGAIN)
+    }
+  },
+
+  /**
+   * A post that seemed lost may have arrived. Whoever sees it among the others is not to find it in the editor, too:
+   * who resets it there takes it away from everybody.
+   */
+  async recognisePosts(): Promise<void> {
+    cancelNextLook()
+    try {
+      for (const { clue, description, settle } of this.model.postDrafts.unsure)
+        for (const spaceId of clue.sent_by ?? []) {
+          const found = await this.findSentPosts(clue.sent_date ?? 0, { spaceId })
+          if (found.some(post => post.description === description)) settle()
+        }
+    } catch (error) {
+      if (!ApiError.isApiError(error)) throw error
+      if (!ApiError.isRefusal(error))
+        cancelNextLook = this.epoch.later(() => void this.recognisePosts(), AGAIN)
+    }
+  },
+
+  /** It may still be on its way. */
+  async deleteSentPost(attempt: unknown): Promise<void> {
+    const creation = new SingleCreation(SentPost)
+    creation.load(attempt)
+    await creation.find(async ({ sent_date = 0, sent_by = [] }) => {
+      const found = await Promise.all(sent_by.map(spaceId => this.findSentPosts(sent_date, { spaceId })))
+      for (const { id } of found.flat()) {
+        await this.api.call('deletePost', { id }).catch(unlessGone)
+        this.forgetPost(id)
+      }
+      return found.flat().length > 0
+    })
+  },
+
+  async restorePost(post: Post4Export & { id: string }): Promise<void> {
+    const record = await this.api.call('updatePost', { post }).catch(unlessGone)
+    if (record) this.model.posts.addFromApi(record)
+  },
+})
