@@ -85,6 +85,7 @@ const inFeed: Record<string, Change> = {
       await chooseInPost(page, 'Edit')
       await page.getByRole('textbox').fill('The oven is hot')
       await button(page, 'Save').click()
+      await expect(page.getByRole('textbox').filter({ visible: true })).toHaveCount(0)
       await expect(shown(page, 'The oven is hot')).toBeVisible()
     },
     seen: page => expect(shown(page, 'The oven is hot')).toBeVisible(),
