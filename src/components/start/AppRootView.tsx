@@ -44,8 +44,9 @@ export const AppRootView = observer(() => {
         <Later>{({ ModalHost }) => <ModalHost ctrl={modal} />}</Later>
       </View>
       <Later>
-        {({ CropDialog, IncomingCall, SnacksProvider }) => (
+        {({ AwaitedScreenSign, CropDialog, IncomingCall, SnacksProvider }) => (
           <>
+            <AwaitedScreenSign />
             <CropDialog />
             <IncomingCall />
             <SnacksProvider />
