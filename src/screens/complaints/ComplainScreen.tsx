@@ -48,7 +48,10 @@ export const ComplainScreen = observer(({ route }: Props) => {
       ) : complaints.failed ? (
         <RetryBlock onPress={() => unattended(getUserComplaints())} />
       ) : (
-        <EmptyContentBlock text={strings('common.refused.gone')} imageSource={ImageAssets.notification_empty} />
+        <EmptyContentBlock
+          text={strings('common.refused.gone')}
+          imageSource={ImageAssets.notification_empty}
+        />
       )}
     </Screen>
   )
