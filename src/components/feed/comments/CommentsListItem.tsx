@@ -64,7 +64,9 @@ const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
         label={name}
       />
       <View style={styles.texts}>
-        <AppText weight="700">{name}</AppText>
+        <AppText numberOfLines={2} weight="700">
+          {name}
+        </AppText>
         {isDeleted ? (
           <AppText color={Theme.grayIconColor}>{strings('comment.deleted')}</AppText>
         ) : (
