@@ -105,11 +105,13 @@ test('a user who left without a network is parted from the device by the next pr
   await nextUser(model)
   expect(getToken).not.toHaveBeenCalled()
 
+  await push.show({ title: 'Daniel', body: 'Where are you?', data: {} })
   deleteToken.mockResolvedValue()
   setConnectivity({ type: 'none', reachable: false })
   setConnectivity({ type: 'wifi', reachable: true })
   await vi.advanceTimersByTimeAsync(10)
   expect(await credentials.get('departures')).toBeUndefined()
+  expect(shownNotifications()).toEqual([])
   expect(getToken).toHaveBeenCalledTimes(1)
   vi.restoreAllMocks()
 })
