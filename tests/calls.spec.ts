@@ -198,7 +198,10 @@ test('two people see and hear each other until one hangs up', async ({ open, pag
 test('a call is heard from the first tone to the last', async ({ open, page, backend }) => {
   const sounding = () =>
     page.evaluate(() => {
-      const heard = window.sounds.filter(({ paused, currentTime }) => !paused && currentTime > 0)
+      // The last one is soon over.
+      const heard = window.sounds.filter(
+        ({ paused, ended, currentTime }) => (!paused || ended) && currentTime,
+      )
       return heard.map(({ src }) => src.match(/([a-z_]+)\.\w+\.wav$/)?.[1])
     })
   await open()
@@ -209,9 +212,13 @@ test('a call is heard from the first tone to the last', async ({ open, page, bac
   await expect.poll(sounding).toEqual([])
   await backend.control('calls', { user_id: '2', call: '1' })
   await expect.poll(sounding).toEqual(['calling'])
-  await button(page, 'Accept').click()
+  await button(page, 'End').click()
   await expect.poll(sounding).toEqual([])
-  await backend.control('calls', { user_id: '2', hang_up: true })
+  await backend.control('calls', { user_id: '2', habit: 'accept' })
+  await callFromPage(page, '2', 'Call')
+  await expect(page.getByText('Daniel Moreau took the call')).toBeVisible()
+  await expect.poll(sounding).toEqual([])
+  await button(page, 'End').click()
   await expect.poll(sounding).toEqual(['end_call'])
 })
 
