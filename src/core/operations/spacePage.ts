@@ -62,7 +62,7 @@ export const spacePageOperations = operations({
   async loadSpacePage(page: SpacePage): Promise<void> {
     const { spaceId, newsList, highlight } = page
     try {
-      await loadInto(page, this.readSpace(spaceId), page.setRead)
+      await loadInto(page, this.getSpace(spaceId), page.setRead)
     } catch (error) {
       if (ApiError.isApiError(error)) page.setRefusal(error.httpStatus ?? 0)
       throw error
@@ -136,11 +136,7 @@ export const spacePageOperations = operations({
 
   /** Loads the whole space. */
   async getSpace(id: string): Promise<Space | null> {
-    return id ? this.readSpace(id) : null
-  },
-
-  /** For a part of something larger, which is repeated as a whole if the network is lost. */
-  async readSpace(id: string): Promise<Space> {
+    if (!id) return null
     const { spaces } = this.model
     const known = spaces.get(id)
     const belongs = () => `${known?.membership.role} ${known?.membership.status}`
@@ -150,7 +146,7 @@ export const spacePageOperations = operations({
     try {
       const record = await this.api.call('getSpace', { id })
       // The user has joined or left meanwhile, and the answer may not know it.
-      if (belongs() !== before) return await this.readSpace(id)
+      if (belongs() !== before) return await this.getSpace(id)
       return asOf(moment, () => {
         spaces.actualizeMembership(record)
         this.syncUserSpace(record)
