@@ -88,7 +88,7 @@ export const advertisingFormOperations = operations({
 
   /** What an attempt to pay has changed, whether or not its answer has come. */
   reloadAfterPaying(): void {
-    unattended(this.getUserCash4Ads())
+    this.getUserBalance()
     unattended(this.loadSpacesAdsStories())
   },
 
