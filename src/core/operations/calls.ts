@@ -3,7 +3,7 @@ import { findCaller } from '../../models/calls/opponents'
 import { CallType } from '../../models/enumerations'
 import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
-import { ofDevice, ofService } from '../failures'
+import { ofDevice } from '../failures'
 import { operations, unattended } from './operations'
 
 export const callsOperations = operations({
@@ -42,7 +42,7 @@ export const callsOperations = operations({
     }
     calls.setIsLoading(true)
     // The page from which somebody is called may still be on its way.
-    if (!space.userId) await this.getSpace(space.id).catch(ofService())
+    if (!space.userId) await this.getSpaceLazy(space.id, true)
     const user = await this.requestAndGetConnectyUser(space).catch(ofDevice('The calls service'))
     if (!calls.isLoading) return
     calls.setIsLoading(false)

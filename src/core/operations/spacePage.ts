@@ -9,7 +9,7 @@ import { fullName } from '../../utils/fullName'
 import { checkUrlAndOpen } from '../../utils/links'
 import { AppScreens } from '../AppScreens'
 import { GOOGLE_ROUTE_URL } from '../config'
-import { ofDevice } from '../failures'
+import { ofDevice, ofService } from '../failures'
 import { asOf, thisMoment } from '../lateAnswers'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
@@ -157,6 +157,27 @@ export const spacePageOperations = operations({
     }
   },
 
+  /** The space as it is known, or else, and with `force`, as the server knows it. Nobody hears of a failure. */
+  async getSpaceLazy(id: string, force = false): Promise<Space | null> {
+    const known = force ? undefined : this.model.spaces.get(id)
+    return known ?? this.getSpace(id).catch(ofService(null))
+  },
+
+  getSpacesLazy(ids: readonly string[], force = false): void {
+    for (const id of ids) void this.getSpaceLazy(id, force)
+  },
+
+  /** The space with its people, for whoever decides about one of them. A complaint may have hidden it meanwhile. */
+  async loadSpaceData(id: string): Promise<Space | null> {
+    unattended(this.getUserComplaints())
+    const [space, members] = await Promise.all([
+      this.getSpace(id),
+      this.api.call('getSpaceMembers', { spaceId: id }),
+    ])
+    space?.setMembers(members)
+    return space
+  },
+
   async getPublicSpace(id: string): Promise<Space> {
     return this.model.spaces.addFromApi(await this.api.call('getPublicSpace', { id }))
   },
@@ -198,7 +219,7 @@ export const spacePageOperations = operations({
   /** The user's requests to join may have had their answers while nobody listened. */
   async findMissedDecisions(): Promise<void> {
     const waiting = this.model.spaces.list.filter(({ membershipProcessing }) => membershipProcessing)
-    await Promise.allSettled(waiting.map(({ id }) => this.getSpace(id)))
+    await Promise.all(waiting.map(({ id }) => this.getSpaceLazy(id, true)))
     if (waiting.some(({ isMember }) => isMember)) await this.getAllMySpaces()
   },
 
