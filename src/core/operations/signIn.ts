@@ -192,8 +192,7 @@ export const signInOperations = operations({
       if (account && (await this.authWithSocial(account.idToken, IdentityProviders.Google)))
         userState.setTemporaryUserDataGoogle(account)
     } catch (error) {
-      const details = JSON.stringify({ message: String(error), ...Object(error) })
-      logsCtrl.saveLog('signInWithGoogleSignin', 'GoogleSignin', 'auth error', details)
+      logsCtrl.saveFailure('signInWithGoogleSignin', 'GoogleSignin', 'auth error', error)
     }
     verificationCtrl.setLoading(false)
   },
