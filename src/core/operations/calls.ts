@@ -37,7 +37,7 @@ export const callsOperations = operations({
     const { callServiceController: calls } = this.model
     if (calls.isLoading) return
     if (calls.hasCall) {
-      calls.showToastActiveCallInfo()
+      calls.notices.showToastActiveCallInfo()
       return
     }
     calls.setIsLoading(true)
@@ -49,8 +49,8 @@ export const callsOperations = operations({
     if (user) {
       this.navigateToVideoScreen()
       void calls.startCall(space.userId, user.id, callType, space)
-    } else if (space.connectyUser === false) calls.showToastUserDoesNotHaveCalls()
-    else calls.showToastConnectionError()
+    } else if (space.connectyUser === false) calls.notices.showToastUserDoesNotHaveCalls()
+    else calls.notices.showToastConnectionError()
   },
 
   /** The owner of a space as the calls service knows them. Only whom it does not know is not looked for again. */
