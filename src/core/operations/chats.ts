@@ -13,8 +13,6 @@ import { operations, unattended } from './operations'
 
 export interface RequestChat {
   channelId: string
-  /** The text of a request that has just been made: the first message of its chat. */
-  joinMessage?: string
   backTo?: BackTarget
   /** The space about which an archived letter to administrators goes on. */
   reopens?: string

@@ -79,14 +79,13 @@ export const chatsRequestsOperations = operations({
     }
     if (!(await this.sendForm(form, send, error => this.explainRequest(form, error)))) return
     onCreate?.()
-    const chat = { channelId, joinMessage: form.message, backTo }
-    if (channelId && this.isFormOnTop(form)) return this.openRequestChat(form.chatType, chat, true)
-    // Whoever has left the form meanwhile stays where they are, and the message leaves all the same.
     if (channelId) this.sendChatMessage({ type: form.chatType, id: channelId }, form.message)
     // Nobody had to decide, so there is nothing to talk about.
     else if (!(form instanceof SpaceJoinForm && form.space.isMember))
       this.logger.warn('A request was answered without a chat')
-    this.closeForm(form)
+    // Whoever has left the form meanwhile stays where they are.
+    if (channelId && this.isFormOnTop(form)) this.openRequestChat(form.chatType, { channelId, backTo }, true)
+    else this.closeForm(form)
   },
 
   explainRequest(form: RequestForm, error: ApiError): void {
@@ -110,13 +109,9 @@ export const chatsRequestsOperations = operations({
   },
 
   /** The chat of a request. It is returned at once and filled as its parts arrive. */
-  getChatController(
-    { channelId, joinMessage, reopens = '' }: RequestChat,
-    type: string,
-  ): SpaceJoinController {
+  getChatController({ channelId, reopens = '' }: RequestChat, type: string): SpaceJoinController {
     const ctrl = new SpaceJoinController(this.model, { type, id: channelId })
     ctrl.setReopens(reopens)
-    if (joinMessage) this.sendChatMessage({ type, id: channelId }, joinMessage)
     this.model.getStreamClient.setActiveChannel(channelId, type)
     this.loadRequestChat(ctrl).catch(error => this.logger.error('Can not load the chat', channelId, error))
     return ctrl
