@@ -51,7 +51,7 @@ export class MissedReads {
           this.forget(read, subject)
           const missed = this.note(error, { reads: [read], subject, screen, again })
           // It may have been on its way since before the network came back.
-          if (returns !== this.returns) setTimeout(() => this.repeatAtOnce(missed))
+          if (returns !== this.returns) setTimeout(() => this.repeatMissed(missed))
         }
         throw error
       })
@@ -62,8 +62,7 @@ export class MissedReads {
   /** The network is back: whatever is on a screen that is still open is read again. */
   repeat(): void {
     this.returns++
-    const { screens } = this
-    for (const { screen, again } of this.missed.splice(0)) if (!screen || screens.includes(screen)) again()
+    for (const missed of [...this.missed]) this.repeatMissed(missed)
     for (const listener of [...this.listeners]) listener()
   }
 
@@ -87,10 +86,11 @@ export class MissedReads {
     return missed
   }
 
-  private repeatAtOnce(missed: MissedRead): void {
+  /** Unless another one has read it by now, or its screen has closed. */
+  private repeatMissed(missed: MissedRead): void {
     if (!this.missed.includes(missed)) return
     this.missed = this.missed.filter(other => other !== missed)
-    missed.again()
+    if (!missed.screen || this.screens.includes(missed.screen)) missed.again()
   }
 
   /** A newer read of the same makes up for it. */
