@@ -101,6 +101,13 @@ export const feedOperations = operations({
     this.getSocialStatus4PostsList(shownOf(list, posts))
   },
 
+  /** The user has posted in the name of that space: whatever shows its posts shows the new one, too. */
+  readPostsOf(spaceId: string): void {
+    unattended(this.getMainNews('again'))
+    const page = this.model.spacePages.list.find(open => open.spaceId === spaceId)
+    if (page) unattended(this.loadSpaceNews(page.newsList))
+  },
+
   /** All posts of a space. */
   async loadSpaceNews(list: NewsList): Promise<void> {
     const { spaceId } = list

@@ -66,6 +66,8 @@ export const feedCommentsOperations = operations({
   /** The comments of a post, each with its likes. */
   async getEntityComments(entityId: string): Promise<void> {
     await this.loadComments(entityId)
+    // Others have written meanwhile.
+    unattended(this.getPostSocialStatus(entityId))
     const comments = this.model.entityComments.get(entityId)?.list ?? []
     for (const { id, isDeleted, setLikesFromApi } of comments)
       if (!isDeleted) unattended(this.getEntitySocialStatus(id, setLikesFromApi))
