@@ -163,6 +163,19 @@ test('who stops following a place on its page finds it gone from their own', asy
   await expect(button(page, /^0 subscription/)).toBeVisible()
 })
 
+test('whoever is followed no longer leaves the feed', async ({ openFeed, page }) => {
+  await openFeed()
+  await page.getByRole('tab', { name: 'News' }).click()
+  await openPage(page, CAFE)
+  await button(page, 'Unsubscribe').click()
+  await page.getByRole('checkbox', { name: 'Emma Lind' }).click()
+  await button(page, 'Save').click()
+  await expect(button(page, 'Subscribe')).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(shown(page, 'The oven is warm')).toBeVisible()
+  await expect(shown(page, 'Tea for two')).toHaveCount(0)
+})
+
 test('what the user writes and shares on a page stands in the feed, too', async ({ openFeed, page }) => {
   await openFeed()
   await page.getByRole('tab', { name: 'News' }).click()

@@ -74,6 +74,11 @@ export const feedOperations = operations({
     await this.loadFeed('mainNewsList', reading)
   },
 
+  /** Posts and stories of everybody whom the user follows. They may be others than before. */
+  async loadFollowed(): Promise<void> {
+    await Promise.all([this.getMainNews('again'), this.getHighlightsList()])
+  },
+
   async getInterestingList(): Promise<void> {
     await this.loadFeed('interestingList')
   },

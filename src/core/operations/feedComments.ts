@@ -82,7 +82,11 @@ export const feedCommentsOperations = operations({
       this.model.commentDrafts.recognise(entityId, clue => list.find(clue) !== undefined)
       taken = comments
     }).catch(error => {
-      if (ApiError.isGone(error)) list.setPostGone()
+      if (ApiError.isGone(error)) {
+        list.setPostGone()
+        // Then it is gone from everywhere else, too.
+        unattended(this.getSinglePost(entityId))
+      }
       throw error
     })
     unattended(this.getCommentAuthors(taken))

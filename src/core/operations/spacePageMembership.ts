@@ -16,6 +16,7 @@ export const spacePageMembershipOperations = operations({
     if (space.isMember) {
       unattended(this.loadOpenSpace(space.id))
       unattended(this.getAllMySpaces())
+      unattended(this.loadFollowed())
     }
     this.showSnackMessage(
       strings(space.isMember ? 'space.request.notification.approved' : 'space.request.sent'),
@@ -31,6 +32,7 @@ export const spacePageMembershipOperations = operations({
     if (isDone) {
       this.model.mySpacesList.removeById(space.id)
       unattended(this.getSpace(space.id))
+      unattended(this.loadFollowed())
     }
     return isDone
   },
@@ -117,6 +119,7 @@ export const spacePageMembershipOperations = operations({
     if (started.length) this.showSnackMessageWithOk(strings('subscription.done'))
     // The posts of a private page are for its followers alone.
     unattended(space.isPublic ? this.getSpace(spaceId) : this.loadOpenSpace(spaceId))
+    unattended(this.loadFollowed())
     // Their pages tell how many they follow.
     for (const id of [...started, ...ended]) unattended(this.getSpace(id))
   },
