@@ -148,7 +148,7 @@ export const feedPostsOperations = operations({
     const closePicker = this.modal.closerOfCurrent()
     try {
       if (!(await creation.find(since => this.isReposted({ postId, spaceId, since }))))
-        await creation.make(fromNowOn(), () => this.api.call('createRepost', { postId, spaceId }))
+        await creation.make(fromNowOn(), () => this.createRepost(postId, spaceId))
       this.readPostsOf(spaceId)
       // It counts its reposts.
       unattended(this.getSinglePost(postId))
@@ -159,6 +159,10 @@ export const feedPostsOperations = operations({
     } finally {
       closePicker()
     }
+  },
+
+  createRepost(postId: string, spaceId: string): Promise<void> {
+    return this.api.call('createRepost', { postId, spaceId })
   },
 
   async isReposted(repost: { postId: string; spaceId: string; since: number }): Promise<boolean> {

@@ -31,13 +31,14 @@ export const spaceFormsOperations = operations({
     const form = left ?? new SpaceCreateOrEditForm()
     if (!left) {
       unattended(this.getCategoriesOf(form))
-      unattended(this.loadSpaceData(form, id))
+      unattended(this.loadSpaceForm(form, id))
     }
     this.navigate(AppScreens.SpaceEditScreen, { form, id, isFromPage })
   },
 
-  async loadSpaceData(form: SpaceCreateOrEditForm, id: string): Promise<void> {
-    await loadInto(form, this.readSpace(id), space => {
+  async loadSpaceForm(form: SpaceCreateOrEditForm, id: string): Promise<void> {
+    await loadInto(form, this.getSpace(id), space => {
+      if (!space) return form.setFailed(true)
       form.setSource(space)
       this.model.editDrafts.open(id, form)
     })
