@@ -97,7 +97,7 @@ export const NewsListItem = observer(({ spaceId, ...props }: NewsListItemProps) 
 })
 
 /** A repost's counters are its own. */
-const SocialRow = observer(({ context: { item, pageSpace, onRepost } }: { context: PostContext }) => {
+const SocialRow = observer(({ context: { item, pageSpace } }: { context: PostContext }) => {
   const { navigateToLikedUsersList, navigateToCommentsScreen, setLike4Post } = appProvider.application
   return (
     <View style={styles.social}>
@@ -116,7 +116,7 @@ const SocialRow = observer(({ context: { item, pageSpace, onRepost } }: { contex
         glyph={repostGlyph}
         count={item.repostsCount}
         label={strings('common.reposts')}
-        onPress={() => item.showChoosePlaceForRepostModal(onRepost, pageSpace)}
+        onPress={() => item.showChoosePlaceForRepostModal(pageSpace)}
       />
     </View>
   )
