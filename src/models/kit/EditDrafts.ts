@@ -7,7 +7,7 @@ export type Typed = NonNullable<NonNullable<Of<typeof Drafts>>[number]['typed']>
 /** A form that can be filled in again with what it held. */
 interface Draft {
   readonly hasChanges: boolean
-  readonly sending?: boolean
+  readonly sending: boolean
   readonly typed: Typed
   typeAgain(typed: Typed): void
 }
