@@ -35,7 +35,10 @@ export class PhoneBinding {
   private readonly onConfirmed: (phone: string) => void
   private readonly onRefused: (reason: string) => void
 
-  constructor(onConfirmed: (phone: string) => void = () => {}, onRefused: (reason: string) => void = () => {}) {
+  constructor(
+    onConfirmed: (phone: string) => void = () => {},
+    onRefused: (reason: string) => void = () => {},
+  ) {
     this.onConfirmed = onConfirmed
     this.onRefused = onRefused
     makeAutoObservable<this, 'onConfirmed' | 'onRefused'>(
