@@ -16,7 +16,7 @@ export interface RequestChat {
   /** The text of a request that has just been made: the first message of its chat. */
   joinMessage?: string
   backTo?: BackTarget
-  /** The space about which an archived letter to administrators goes on. */
+  /** The space about which a letter to administrators goes on, though it may have been archived. */
   reopens?: string
 }
 
@@ -109,9 +109,7 @@ export const chatsOperations = operations({
   navigateToSpaceAdministrationRequest(space: Space): void {
     const { id, adminsChannel } = space
     const channelId = adminsChannel?.getstream_channel_id
-    // It may have been archived since the page was read.
-    const isArchived = adminsChannel?.frozen || this.model.getStreamChats.get(channelId ?? '')?.isFrozen
-    if (channelId) this.navigateToSpaceAdministrationChat({ channelId, reopens: isArchived ? id : '' })
+    if (channelId) this.navigateToSpaceAdministrationChat({ channelId, reopens: id })
     else {
       const form = this.model.editDrafts.take(requestDrafts.letter(id), SpaceAdminForm, space)
       this.navigate(AppScreens.SpaceAdministrationRequest, { form })
