@@ -102,6 +102,7 @@ export const chatsRequestsOperations = operations({
       onClose: () => this.navigateBack(),
       onConfirm: () => {
         this.model.chatDrafts.open(form.id).offer(form.message)
+        this.finishForm(form)
         this.openRequestChat(form.chatType, { channelId: form.id }, true)
       },
     })

@@ -116,7 +116,7 @@ export const spaceFormsOperations = operations({
 
   /** Everybody's lists forget it as soon as the server has. */
   async deleteSpace({ id }: Pick<Space, 'id'>): Promise<void> {
-    const { mySpacesList, spaces, spacesList, mapController } = this.model
+    const { mySpacesList, spaces, spacesList, spacePages, mapController } = this.model
     try {
       await this.api.call('deleteSpace', { id })
     } catch (error) {
@@ -124,6 +124,8 @@ export const spaceFormsOperations = operations({
     }
     for (const list of [mySpacesList, spaces, spacesList.list, mapController.filteredList])
       list.removeById(id)
+    // Whoever has gone back to its page is told there.
+    for (const page of spacePages.list) if (page.spaceId === id) page.setRefusal(410)
     this.forgetPostsOf(id)
     unattended(this.getHighlightsList())
     unattended(this.getSpaceJoinRequests())
