@@ -52,8 +52,9 @@ const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
   const open = () => appProvider.application.navigateToSpaceScreen(authorSpaceId)
   const copy = () =>
     clipboardText(message, { title: strings('comment.copy'), message: strings('comment.copied') })
+  const isBeingDeleted = appProvider.application.model.deletions.has(`comment ${comment.id}`)
   return (
-    <View style={styles.comment}>
+    <View style={[styles.comment, isBeingDeleted && styles.leaving]}>
       <AvatarBlock
         image={authorSpace?.avatar}
         size="medium"
@@ -123,6 +124,7 @@ const { aligned } = Theme
 
 const styles = StyleSheet.create({
   comment: { flexDirection: 'row', gap: Theme.space12, paddingTop: aligned(10) },
+  leaving: { opacity: 0.4, pointerEvents: 'none' },
   texts: { flex: 1, alignItems: 'flex-start' },
   message: { maxWidth: '100%' },
   tools: {
