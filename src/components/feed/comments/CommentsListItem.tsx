@@ -5,6 +5,7 @@ import { AppText } from '../../../elements/AppText'
 import { AvatarBlock } from '../../../elements/avatars/AvatarBlock'
 import { SpaceAvatarDummy } from '../../../elements/avatars/SpaceAvatarDummy'
 import { Icon } from '../../../elements/Icon'
+import { leaving } from '../../../elements/leaving'
 import { Touchable } from '../../../elements/Touchable'
 import type { Comment } from '../../../models/feed/Comment'
 import type { CommentsController } from '../../../models/feed/CommentsController'
@@ -52,9 +53,8 @@ const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
   const open = () => appProvider.application.navigateToSpaceScreen(authorSpaceId)
   const copy = () =>
     clipboardText(message, { title: strings('comment.copy'), message: strings('comment.copied') })
-  const isBeingDeleted = appProvider.application.model.deletions.has(`comment ${comment.id}`)
   return (
-    <View style={[styles.comment, isBeingDeleted && styles.leaving]}>
+    <View style={[styles.comment, leaving(`comment ${comment.id}`)]}>
       <AvatarBlock
         image={authorSpace?.avatar}
         size="medium"
@@ -124,7 +124,6 @@ const { aligned } = Theme
 
 const styles = StyleSheet.create({
   comment: { flexDirection: 'row', gap: Theme.space12, paddingTop: aligned(10) },
-  leaving: { opacity: 0.4, pointerEvents: 'none' },
   texts: { flex: 1, alignItems: 'flex-start' },
   message: { maxWidth: '100%' },
   tools: {
