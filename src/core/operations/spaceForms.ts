@@ -27,9 +27,11 @@ export const spaceFormsOperations = operations({
 
   /** `isFromPage` says that it lies above the page of the space, which has nothing to show once that is deleted. */
   navigateToEditSpaceScreen({ id }: Pick<Space, 'id'>, isFromPage = false): void {
-    const left = this.model.editDrafts.find(id, SpaceCreateOrEditForm)
+    const { editDrafts } = this.model
+    const left = editDrafts.find(id, SpaceCreateOrEditForm)
     const form = left ?? new SpaceCreateOrEditForm()
     if (!left) {
+      editDrafts.open(id, form)
       unattended(this.getCategoriesOf(form))
       unattended(this.loadSpaceData(form, id))
     }
@@ -39,7 +41,7 @@ export const spaceFormsOperations = operations({
   async loadSpaceData(form: SpaceCreateOrEditForm, id: string): Promise<void> {
     await loadInto(form, this.readSpace(id), space => {
       form.setSource(space)
-      this.model.editDrafts.open(id, form)
+      this.model.editDrafts.resume(form)
     })
   },
 
