@@ -50,8 +50,7 @@ export const feedCommentsOperations = operations({
     await this.getEntitySocialStatus(postId, ({ comments }) =>
       this.model.posts.get(postId)?.setCommentsCount(comments),
     )
-    const post = this.model.posts.get(postId)
-    if (post?.commentsCount && !post.comments?.firstComment) await this.loadComments(postId, BACKGROUND)
+    if (this.model.posts.get(postId)?.commentsCount) await this.getEntityCommentsLazy(postId)
   },
 
   async getEntitySocialStatus(
@@ -66,7 +65,15 @@ export const feedCommentsOperations = operations({
   /** The comments of a post, each with its likes. */
   async getEntityComments(entityId: string): Promise<void> {
     await this.loadComments(entityId)
-    const comments = this.model.entityComments.get(entityId)?.list ?? []
+    this.getSocialStatus4EntitiesList(this.model.entityComments.get(entityId)?.list ?? [])
+  },
+
+  /** For the card of a post, which shows the first one. */
+  async getEntityCommentsLazy(entityId: string): Promise<void> {
+    if (!this.model.entityComments.get(entityId)?.firstComment) await this.loadComments(entityId, BACKGROUND)
+  },
+
+  getSocialStatus4EntitiesList(comments: readonly Comment[]): void {
     for (const { id, isDeleted, setLikesFromApi } of comments)
       if (!isDeleted) unattended(this.getEntitySocialStatus(id, setLikesFromApi))
   },

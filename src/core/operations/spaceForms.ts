@@ -33,13 +33,14 @@ export const spaceFormsOperations = operations({
     if (!left) {
       editDrafts.open(id, form)
       unattended(this.getCategoriesOf(form))
-      unattended(this.loadSpaceData(form, id))
+      unattended(this.loadSpaceForm(form, id))
     }
     this.navigate(AppScreens.SpaceEditScreen, { form, id, isFromPage })
   },
 
-  async loadSpaceData(form: SpaceCreateOrEditForm, id: string): Promise<void> {
-    await loadInto(form, this.readSpace(id), space => {
+  async loadSpaceForm(form: SpaceCreateOrEditForm, id: string): Promise<void> {
+    await loadInto(form, this.getSpace(id), space => {
+      if (!space) return form.setFailed(true)
       form.setSource(space)
       this.model.editDrafts.resume(form)
     })
