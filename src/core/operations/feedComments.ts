@@ -86,7 +86,7 @@ export const feedCommentsOperations = operations({
     const request = this.api.call('getEntityComments', { entityId }, options)
     await loadInto(list, request, ({ comments = [] }) => {
       list.setFromApi(comments)
-      this.model.commentDrafts.recognise(entityId, clue => list.find(clue) !== undefined)
+      this.model.commentDrafts.recognise(entityId, list)
       taken = comments
     }).catch(error => {
       if (ApiError.isGone(error)) {
