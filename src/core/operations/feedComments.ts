@@ -51,7 +51,7 @@ export const feedCommentsOperations = operations({
       this.model.posts.get(postId)?.setCommentsCount(comments),
     )
     const post = this.model.posts.get(postId)
-    if (post?.commentsCount && !post.comments?.firstComment) await this.loadComments(postId, BACKGROUND)
+    if (post?.commentsCount && !post.comments?.firstComment) await this.getEntityComments(postId, BACKGROUND)
   },
 
   async getEntitySocialStatus(
@@ -63,45 +63,39 @@ export const feedCommentsOperations = operations({
     asOf(moment, () => take(status))
   },
 
-  /** The comments of a post, each with its likes. */
-  async getEntityComments(entityId: string): Promise<void> {
-    await this.loadComments(entityId)
-    const comments = this.model.entityComments.get(entityId)?.list ?? []
-    for (const { id, isDeleted, setLikesFromApi } of comments)
-      if (!isDeleted) unattended(this.getEntitySocialStatus(id, setLikesFromApi))
-  },
-
-  async loadComments(entityId: string, options?: typeof BACKGROUND): Promise<readonly Wire.Comment[]> {
+  /** The comments of a post. Their likes are read as they come into view: there may be thousands. */
+  async getEntityComments(entityId: string, options?: typeof BACKGROUND): Promise<void> {
     const list = this.model.entityComments.open(entityId)
-    let taken: readonly Wire.Comment[] = []
     const request = this.api.call('getEntityComments', { entityId }, options)
     await loadInto(list, request, ({ comments = [] }) => {
       list.setFromApi(comments)
       this.model.commentDrafts.recognise(entityId, clue => list.find(clue) !== undefined)
-      taken = comments
+      unattended(this.getCommentAuthors(comments, options))
     }).catch(error => {
       if (ApiError.isGone(error)) list.setPostGone()
       throw error
     })
-    unattended(this.getCommentAuthors(taken))
-    return taken
+  },
+
+  async getCommentLikes({ id, setLikesFromApi }: Comment): Promise<void> {
+    await this.getEntitySocialStatus(id, setLikesFromApi)
   },
 
   /** People comment as themselves. They may have another name since then, or none any more. */
-  async getCommentAuthors(comments: readonly Wire.Comment[]): Promise<void> {
+  async getCommentAuthors(comments: readonly Wire.Comment[], options?: typeof BACKGROUND): Promise<void> {
     const pages = new Map(comments.map(({ user_id = '', space_id }) => [user_id, space_id]))
     pages.delete('')
-    const users = await this.getUsersByIds([...pages.keys()])
+    const users = await this.getUsersByIds([...pages.keys()], options)
     for (const user of users) this.model.spaces.addPerson(user, pages.get(user.id))?.setUserId(user.id)
   },
 
   /** However many they are, and however often each is named. */
-  async getUsersByIds(userIds: readonly string[]): Promise<Wire.User4Lists[]> {
+  async getUsersByIds(userIds: readonly string[], options?: typeof BACKGROUND): Promise<Wire.User4Lists[]> {
     const ids = [...new Set(userIds)]
     const groups = Array.from({ length: Math.ceil(ids.length / PEOPLE_AT_ONCE) }, (_, at) =>
       ids.slice(at * PEOPLE_AT_ONCE, (at + 1) * PEOPLE_AT_ONCE),
     )
-    const ask = (group: string[]) => this.api.call('getUsersById', { userIds: group }, BACKGROUND)
+    const ask = (group: string[]) => this.api.call('getUsersById', { userIds: group }, options)
     return (await Promise.all(groups.map(ask))).flat()
   },
 
@@ -195,7 +189,7 @@ export const feedCommentsOperations = operations({
     await this.toggleLike(
       comment,
       liked => this.api.call('setEntityLike', { liked, ...content }),
-      () => this.getEntitySocialStatus(comment.id, comment.setLikesFromApi),
+      () => this.getCommentLikes(comment),
     )
   },
 

@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
+import { unattended } from '../../../core/operations/operations'
 import { AppText } from '../../../elements/AppText'
 import { AvatarBlock } from '../../../elements/avatars/AvatarBlock'
 import { SpaceAvatarDummy } from '../../../elements/avatars/SpaceAvatarDummy'
@@ -48,7 +50,11 @@ export const CommentsListItem = observer(({ comment, ctrl }: CommentProps) => {
 })
 
 const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
-  const { authorSpace, authorName: name, authorSpaceId, isMine, isDeleted, message } = comment
+  const { id, authorSpace, authorName: name, authorSpaceId, isMine, isDeleted, message } = comment
+  const hasLikes = id !== '' && !isDeleted && !ctrl.list.loading
+  useEffect(() => {
+    if (hasLikes) unattended(appProvider.application.getCommentLikes(comment))
+  }, [comment, hasLikes])
   const open = () => appProvider.application.navigateToSpaceScreen(authorSpaceId)
   const copy = () =>
     clipboardText(message, { title: strings('comment.copy'), message: strings('comment.copied') })
