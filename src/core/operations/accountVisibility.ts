@@ -120,9 +120,12 @@ export const accountVisibilityOperations = operations({
     const { space } = profile
     if (!space) return Promise.reject()
     const location = geoPosition.lastPosition
-    this.syncUserSpace(
-      await this.api.call('updateSpaceEnabled', { id: space.id, space: space.export(), location }),
-    )
+    const record = await this.api.call('updateSpaceEnabled', {
+      id: space.id,
+      space: space.export(),
+      location,
+    })
+    if (record) this.takeSpace(record)
   },
 
   showGeolocationErrorModal(): void {

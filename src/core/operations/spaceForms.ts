@@ -88,9 +88,7 @@ export const spaceFormsOperations = operations({
     }
     const record = await this.api.call('updateSpace', { id, space: changes })
     if (!record) return unattended(this.getSpace(id))
-    held?.setFromApi(record)
-    held?.noteChange()
-    this.syncUserSpace(record)
+    this.takeSpace(record).noteChange()
   },
 
   async createTab(spaceId: string, data: Wire.Tab4Export): Promise<Wire.Tab | undefined> {

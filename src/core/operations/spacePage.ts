@@ -41,7 +41,8 @@ export const spacePageOperations = operations({
       this.navigateToSpaceProfileScreen()
       return profile.space
     }
-    this.recallSpace(spaceId)
+    // What a marker shows of a space is enough to begin its page with.
+    this.model.mapController.ensureSpace(spaceId)
     this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
     const isStillHere = this.watcherOfCurrent()
     const page = spacePages.open(spaceId)
@@ -52,15 +53,10 @@ export const spacePageOperations = operations({
     return isStillHere() ? page.space : null
   },
 
-  /** What a marker shows of a space is enough to begin its page with. */
-  recallSpace(id: string): void {
-    const marker = this.model.mapController.filteredList.records.get(id)
-    if (marker) this.model.spaces.addGlimpse(marker)
-  },
-
   /** Reads the whole page. What it shows already stays until the answers take its place. */
   async loadSpacePage(page: SpacePage): Promise<void> {
     const { spaceId, newsList, highlight } = page
+    page.setAsked()
     try {
       await loadInto(page, this.readSpace(spaceId), page.setRead)
     } catch (error) {
@@ -79,7 +75,7 @@ export const spacePageOperations = operations({
 
   /** Others may have changed what the user may do. The page in view is read at once, the others when they are seen. */
   async loadRoles(): Promise<void> {
-    for (const page of this.model.spacePages.list) page.setOutdated()
+    this.model.spacePages.setOutdated()
     await this.getAllMySpaces()
   },
 
@@ -153,8 +149,7 @@ export const spacePageOperations = operations({
       if (belongs() !== before) return await this.readSpace(id)
       return asOf(moment, () => {
         spaces.actualizeMembership(record)
-        this.syncUserSpace(record)
-        return spaces.addFromApi(record)
+        return this.takeSpace(record)
       })
     } finally {
       known?.setLoading(false)
@@ -165,12 +160,12 @@ export const spacePageOperations = operations({
     return this.model.spaces.addFromApi(await this.api.call('getPublicSpace', { id }))
   },
 
-  /** The user's page may come for the first time. */
-  syncUserSpace(record?: Wire.Space): void {
+  /** The whole of a space. The user's own page may come for the first time. */
+  takeSpace(record: Wire.Space): Space {
     const { profile, spaces } = this.model
-    if (!record || record.id !== profile.profileSpaceId) return
     const space = spaces.addFromApi(record)
-    if (space !== profile.space) profile.setSpace(space)
+    if (space.id === profile.profileSpaceId && space !== profile.space) profile.setSpace(space)
+    return space
   },
 
   async getSpaceSubscribers(list: SpaceSubscribersList, spaceId: string): Promise<void> {
