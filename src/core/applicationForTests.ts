@@ -35,6 +35,7 @@ export const startApplication = (answers: Answers = {}) => {
     return value
   }
   app.api = {
+    clock: { wake() {} },
     get now() {
       return Date.now()
     },
