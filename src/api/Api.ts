@@ -79,7 +79,7 @@ export class Api {
   private errorHandler?: ErrorHandler
   private readonly hosts = new Map<string, Queue>()
   private readonly uploads = new Queue(UPLOADS_AT_ONCE)
-  readonly clock = new ServiceClock()
+  private readonly clock = new ServiceClock()
 
   get now(): number {
     return this.clock.now

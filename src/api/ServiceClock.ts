@@ -1,31 +1,33 @@
+import { isInFront, watchAppState } from '../platform/appState'
+
 /**
- * The time by which the services date what they store. It goes on from their last answer, so nobody notices when the
- * device's clock is set meanwhile.
+ * The time by which the services date what they store. While the application is in front it goes on from their last
+ * answer, so that nobody notices when the device's clock is set.
  */
 export class ServiceClock {
   /** How far the services' clocks are ahead of the device's, in milliseconds. */
   private ahead = 0
-  /** What it was when the process began. */
+  /** When `performance.now()` was 0. It stands still while a phone sleeps. */
   private start = 0
 
   constructor() {
-    this.wake()
+    this.set(this.byDevice)
+    watchAppState(() => this.set(this.byDevice))
   }
 
   get now(): number {
-    return Math.round(this.start + performance.now())
+    return isInFront() ? Math.round(this.start + performance.now()) : this.byDevice
+  }
+
+  private get byDevice(): number {
+    // biome-ignore lint/plugin: this is the clock that everybody else goes by
+    return Date.now() + this.ahead
   }
 
   /** A service has told the time. */
   set(time: number): void {
     // biome-ignore lint/plugin: the device's own clock is what has to be put right
     this.ahead = time - Date.now()
-    this.wake()
-  }
-
-  /** Only the device's clock knows how long a phone has slept. */
-  wake(): void {
-    // biome-ignore lint/plugin: this is the clock that everybody else goes by
-    this.start = Date.now() + this.ahead - performance.now()
+    this.start = time - performance.now()
   }
 }

@@ -169,7 +169,6 @@ export class AppController {
     const app = appProvider.application
     app.logger.log(`App State current:${this.appStateStatus} new: ${next}`)
     if (next === this.appStateStatus) return
-    app.api.clock.wake()
     this.setAppStateStatus(next)
     if (next === 'active') {
       this.processActiveAppState()

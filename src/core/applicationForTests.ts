@@ -35,7 +35,6 @@ export const startApplication = (answers: Answers = {}) => {
     return value
   }
   app.api = {
-    clock: { wake() {} },
     get now() {
       return Date.now()
     },
