@@ -151,13 +151,7 @@ export const startOperations = operations({
     }
     this.model.processInitialAppMessage()
     if (this.model.appCtrl?.currentScreen === AppScreens.LoadingScreen) this.navigateToStartScreens()
-    else this.loadStartScreens()
-  },
-
-  /** What the first tabs show. */
-  loadStartScreens(): void {
-    unattended(this.loadInitialSpaces(this.model.spacesList))
-    unattended(this.getMySpaces(this.model.mySpacesList).finally(this.getSpacesByOwner))
+    else unattended(this.loadInitialSpaces(this.model.spacesList))
   },
 
   navigateToStartScreens(): void {
@@ -168,7 +162,7 @@ export const startOperations = operations({
       this.navigateToSignUpType()
       return
     }
-    this.loadStartScreens()
+    unattended(this.loadInitialSpaces(this.model.spacesList))
     this.navigateToSpaces()
     if (inviteCtrl.spaceInviteData) this.navigateToInviteSpace()
     else if (inviteCtrl.newsInviteData) this.navigateToSharedPost()
