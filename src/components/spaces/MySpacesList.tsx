@@ -28,7 +28,7 @@ const { Owner, Admin, Member } = SpaceMembershipRole
 
 /** The spaces that the user owns, runs or belongs to. */
 export const MySpacesList = observer(({ backTo }: MySpacesListProps) => {
-  const { model, getAllMySpaces, navigateToCreateSpace } = appProvider.application
+  const { model, getAllMySpaces, getSpacesByOwner, navigateToCreateSpace } = appProvider.application
   const { ownerSpaces, adminSpaces, memberSpaces, searchString, isEmpty, loading, failed } =
     model.mySpacesList
   const [chosen, choose] = useState<SpaceMembershipRole>(Owner)
@@ -41,6 +41,10 @@ export const MySpacesList = observer(({ backTo }: MySpacesListProps) => {
   // While the list loads, a role may be without its spaces for a moment.
   const role = roles.find(({ id }) => id === chosen) ?? roles[0]
   useSnackAboveCorner(role !== undefined)
+  const refresh = async () => {
+    await getAllMySpaces()
+    await getSpacesByOwner()
+  }
   return (
     <View style={styles.fill}>
       <MySpacesHeader />
@@ -61,7 +65,7 @@ export const MySpacesList = observer(({ backTo }: MySpacesListProps) => {
               keyExtractor: ({ id }) => id,
               contentContainerStyle: styles.list,
               ItemSeparatorComponent: Separator,
-              onRefresh: getAllMySpaces,
+              onRefresh: refresh,
               renderItem: ({ item, index }) => (
                 <MySpaceListView
                   space={item}
@@ -86,7 +90,7 @@ export const MySpacesList = observer(({ backTo }: MySpacesListProps) => {
       ) : isEmpty && loading ? (
         <MySpacesSkeleton />
       ) : isEmpty && failed ? (
-        <RetryBlock onPress={getAllMySpaces} />
+        <RetryBlock onPress={refresh} />
       ) : (
         <View style={styles.empty}>
           <Icon name="space_empty" size={aligned(68)} color={Theme.lightPurple} />

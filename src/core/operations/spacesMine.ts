@@ -1,9 +1,15 @@
-import { runInAction } from 'mobx'
+import { action } from 'mobx'
+import type { Wire } from '../../api/ServerTypes'
+import { SpaceMembershipRole } from '../../api/ServerTypes'
 import type { SpacesList } from '../../models/spaces/SpacesList'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
+
+const addAll = action((list: SpacesList, records: readonly Wire.Space[]): void => {
+  for (const record of records) list.addFromApi(record)
+})
 
 export const spacesMineOperations = operations({
   navigateToCommunityScreen(): void {
@@ -12,10 +18,14 @@ export const spacesMineOperations = operations({
   },
 
   async getMySpaces(list: SpacesList): Promise<void> {
-    const mine = await this.api.call('getMySpaces')
-    runInAction(() => {
-      for (const record of mine) list.addFromApi(record)
-    })
+    addAll(list, await this.api.call('getMySpaces'))
+  },
+
+  async getSpacesByOwner(): Promise<void> {
+    addAll(
+      this.model.mySpacesList,
+      await this.api.call('getSpacesBySection', { section: SpaceMembershipRole.Owner }),
+    )
   },
 
   async getAllMySpaces(): Promise<void> {

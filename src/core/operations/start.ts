@@ -151,7 +151,13 @@ export const startOperations = operations({
     }
     this.model.processInitialAppMessage()
     if (this.model.appCtrl?.currentScreen === AppScreens.LoadingScreen) this.navigateToStartScreens()
-    else unattended(this.loadInitialSpaces(this.model.spacesList))
+    else this.loadStartScreens()
+  },
+
+  /** What the first tabs show. */
+  loadStartScreens(): void {
+    unattended(this.loadInitialSpaces(this.model.spacesList))
+    unattended(this.getMySpaces(this.model.mySpacesList).finally(this.getSpacesByOwner))
   },
 
   navigateToStartScreens(): void {
@@ -162,7 +168,7 @@ export const startOperations = operations({
       this.navigateToSignUpType()
       return
     }
-    unattended(this.loadInitialSpaces(this.model.spacesList))
+    this.loadStartScreens()
     this.navigateToSpaces()
     if (inviteCtrl.spaceInviteData) this.navigateToInviteSpace()
     else if (inviteCtrl.newsInviteData) this.navigateToSharedPost()
