@@ -37,11 +37,11 @@ export const accountOperations = operations({
   /** `onSave` hears what the user has chosen. */
   navigateToProfileInterests(chosen: InterestGroups, onSave: (chosen: InterestGroups) => void): void {
     const choice = new InterestsChoice(chosen)
-    unattended(this.loadInterests(choice))
+    unattended(this.getInterestGroups(choice))
     this.navigate(AppScreens.InterestsSelector, { choice, onSave })
   },
 
-  async loadInterests(choice: InterestsChoice): Promise<void> {
+  async getInterestGroups(choice: InterestsChoice): Promise<void> {
     await loadInto(choice, this.api.call('getInterestGroups'), choice.interestGroups.setFromApi)
   },
 

@@ -20,7 +20,7 @@ const start = (
   )
   const started = startApplication(answers)
   started.model.profile.setFromApi({ id: '1', profile_space_id: '5' })
-  started.app.takeSpace({ id: '5', type: 'self_employed' })
+  started.app.syncUserSpace({ id: '5', type: 'self_employed' })
   return started
 }
 
@@ -80,7 +80,7 @@ test.each([
 ] as const)('after $choice, whose request $ending, others see the user: $seen', async row => {
   const { server, answers } = holding(row.choice === 'onMakeProfileInvisible', [row.ending])
   const { app, model } = start(undefined, answers)
-  app.takeSpace({ ...server, type: 'self_employed' })
+  app.syncUserSpace({ ...server, type: 'self_employed' })
   const told: string[] = []
   reaction(
     () => model.snacksCtrl.message,
@@ -115,7 +115,7 @@ test('without a network the setting waits, and shows what the server holds once 
   const { server, answers } = holding(true, ['never arrives'])
   const { getSpace } = answers
   const { app, model, answers: given } = start(undefined, answers)
-  app.takeSpace({ ...server, type: 'self_employed' })
+  app.syncUserSpace({ ...server, type: 'self_employed' })
   given.getSpace = failure()
   void app.onMakePrivateProfile()
   await vi.advanceTimersByTimeAsync(20_000)
@@ -128,7 +128,7 @@ test('without a network the setting waits, and shows what the server holds once 
 test('an answer that is older than a choice does not undo it', async () => {
   const { server, answers } = holding(true, [])
   const { app, model, answers: given } = start(undefined, answers)
-  app.takeSpace({ ...server, type: 'self_employed' })
+  app.syncUserSpace({ ...server, type: 'self_employed' })
   const old = { ...server }
   given.getSpace = () => new Promise(resolve => setTimeout(resolve, 1000, old))
   void app.getSpace('5')

@@ -120,12 +120,9 @@ export const accountVisibilityOperations = operations({
     const { space } = profile
     if (!space) return Promise.reject()
     const location = geoPosition.lastPosition
-    const record = await this.api.call('updateSpaceEnabled', {
-      id: space.id,
-      space: space.export(),
-      location,
-    })
-    if (record) this.takeSpace(record)
+    this.syncUserSpace(
+      await this.api.call('updateSpaceEnabled', { id: space.id, space: space.export(), location }),
+    )
   },
 
   showGeolocationErrorModal(): void {

@@ -8,7 +8,7 @@ import { operations, unattended } from './operations'
 export const advertisingMineOperations = operations({
   /** The list tells from which of the user's spaces an advertisement comes. */
   navigateToMyAds(): void {
-    unattended(this.getUserCash4Ads())
+    this.getUserBalance()
     unattended(this.getMySpaces(this.model.mySpacesList))
     unattended(this.getMyAdvertisingList())
     this.navigate(AppScreens.AdvertisingScreen)

@@ -105,7 +105,10 @@ export const feedOperations = operations({
   async loadSpaceNews(list: NewsList): Promise<void> {
     const { spaceId } = list
     if (!spaceId) return
-    const tabId = this.model.spaces.get(spaceId)?.postsTab?.id
+    await this.getSpaceNews(list, spaceId, this.model.spaces.get(spaceId)?.postsTab?.id)
+  },
+
+  async getSpaceNews(list: NewsList, spaceId: string, tabId?: string): Promise<void> {
     const posts = await loadPages(list, 'first', () => this.api.call('getSpaceNews', { tabId, spaceId }))
     this.getSocialStatus4PostsList(shownOf(list, posts))
   },

@@ -50,8 +50,7 @@ export const feedCommentsOperations = operations({
     await this.getEntitySocialStatus(postId, ({ comments }) =>
       this.model.posts.get(postId)?.setCommentsCount(comments),
     )
-    const post = this.model.posts.get(postId)
-    if (post?.commentsCount && !post.comments?.firstComment) await this.getEntityComments(postId, BACKGROUND)
+    if (this.model.posts.get(postId)?.commentsCount) await this.getEntityCommentsLazy(postId)
   },
 
   async getEntitySocialStatus(
@@ -63,7 +62,18 @@ export const feedCommentsOperations = operations({
     asOf(moment, () => take(status))
   },
 
-  /** The comments of a post. Their likes are read as they come into view: there may be thousands. */
+  /** For the card of a post, which shows the first one. */
+  async getEntityCommentsLazy(entityId: string): Promise<void> {
+    if (!this.model.entityComments.get(entityId)?.firstComment)
+      await this.getEntityComments(entityId, BACKGROUND)
+  },
+
+  /** For those that have come into view: a post may have thousands. */
+  getSocialStatus4EntitiesList(comments: readonly Comment[]): void {
+    for (const { id, isDeleted, setLikesFromApi } of comments)
+      if (id && !isDeleted) unattended(this.getEntitySocialStatus(id, setLikesFromApi))
+  },
+
   async getEntityComments(entityId: string, options?: typeof BACKGROUND): Promise<void> {
     const list = this.model.entityComments.open(entityId)
     const request = this.api.call('getEntityComments', { entityId }, options)
@@ -75,10 +85,6 @@ export const feedCommentsOperations = operations({
       if (ApiError.isGone(error)) list.setPostGone()
       throw error
     })
-  },
-
-  async getCommentLikes({ id, setLikesFromApi }: Comment): Promise<void> {
-    await this.getEntitySocialStatus(id, setLikesFromApi)
   },
 
   /** People comment as themselves. They may have another name since then, or none any more. */
@@ -189,7 +195,7 @@ export const feedCommentsOperations = operations({
     await this.toggleLike(
       comment,
       liked => this.api.call('setEntityLike', { liked, ...content }),
-      () => this.getCommentLikes(comment),
+      () => this.getEntitySocialStatus(comment.id, comment.setLikesFromApi),
     )
   },
 

@@ -147,7 +147,7 @@ export const feedPostsOperations = operations({
     const closePicker = this.modal.closerOfCurrent()
     try {
       if (!(await creation.find(since => this.isReposted({ postId, spaceId, since }))))
-        await creation.make(fromNowOn(), () => this.api.call('createRepost', { postId, spaceId }))
+        await creation.make(fromNowOn(), () => this.createRepost(postId, spaceId))
       return true
     } catch (error) {
       this.showPostRefusal(error, postId)
@@ -155,6 +155,10 @@ export const feedPostsOperations = operations({
     } finally {
       closePicker()
     }
+  },
+
+  createRepost(postId: string, spaceId: string): Promise<void> {
+    return this.api.call('createRepost', { postId, spaceId })
   },
 
   async isReposted(repost: { postId: string; spaceId: string; since: number }): Promise<boolean> {

@@ -31,13 +31,14 @@ export const spaceFormsOperations = operations({
     const form = left ?? new SpaceCreateOrEditForm()
     if (!left) {
       unattended(this.getCategoriesOf(form))
-      unattended(this.loadSpaceData(form, id))
+      unattended(this.loadSpaceForm(form, id))
     }
     this.navigate(AppScreens.SpaceEditScreen, { form, id, isFromPage })
   },
 
-  async loadSpaceData(form: SpaceCreateOrEditForm, id: string): Promise<void> {
-    await loadInto(form, this.readSpace(id), space => {
+  async loadSpaceForm(form: SpaceCreateOrEditForm, id: string): Promise<void> {
+    await loadInto(form, this.getSpace(id), space => {
+      if (!space) return form.setFailed(true)
       form.setSource(space)
       this.model.editDrafts.open(id, form)
     })
@@ -88,7 +89,9 @@ export const spaceFormsOperations = operations({
     }
     const record = await this.api.call('updateSpace', { id, space: changes })
     if (!record) return unattended(this.getSpace(id))
-    this.takeSpace(record).noteChange()
+    held?.setFromApi(record)
+    held?.noteChange()
+    this.syncUserSpace(record)
   },
 
   async createTab(spaceId: string, data: Wire.Tab4Export): Promise<Wire.Tab | undefined> {

@@ -37,18 +37,15 @@ export class EditDrafts {
     kind: new (...options: Options) => Form,
     ...options: Options
   ): Form {
-    const kept = this.find(id, kind)
-    if (kept) return kept
-    const form = new kind(...options)
-    this.open(id, form)
-    return form
+    return this.find(id, kind) ?? this.open(id, new kind(...options))
   }
 
   /** The form shows what is stored under that id. An earlier one may have been left before it had that. */
-  open(id: string, form: Draft): void {
+  open<Form extends Draft>(id: string, form: Form): Form {
     form.typeAgain(this.forms.get(id)?.typed ?? this.left.get(id) ?? [])
     this.left.delete(id)
     this.forms.set(id, form)
+    return form
   }
 
   /** The server has what it holds, or the user has given it up. */

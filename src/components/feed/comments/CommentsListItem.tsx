@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
-import { unattended } from '../../../core/operations/operations'
 import { AppText } from '../../../elements/AppText'
 import { AvatarBlock } from '../../../elements/avatars/AvatarBlock'
 import { SpaceAvatarDummy } from '../../../elements/avatars/SpaceAvatarDummy'
@@ -50,11 +49,11 @@ export const CommentsListItem = observer(({ comment, ctrl }: CommentProps) => {
 })
 
 const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
-  const { id, authorSpace, authorName: name, authorSpaceId, isMine, isDeleted, message } = comment
-  const hasLikes = id !== '' && !isDeleted && !ctrl.list.loading
+  const { authorSpace, authorName: name, authorSpaceId, isMine, isDeleted, message } = comment
+  const { loading } = ctrl.list
   useEffect(() => {
-    if (hasLikes) unattended(appProvider.application.getCommentLikes(comment))
-  }, [comment, hasLikes])
+    if (!loading) appProvider.application.getSocialStatus4EntitiesList([comment])
+  }, [comment, loading])
   const open = () => appProvider.application.navigateToSpaceScreen(authorSpaceId)
   const copy = () =>
     clipboardText(message, { title: strings('comment.copy'), message: strings('comment.copied') })
