@@ -117,16 +117,16 @@ export const spaceFormsOperations = operations({
     await Promise.all(absent.map(type => this.createTab(id, { type, visible: true })))
   },
 
-  /** Everybody's lists forget it as soon as the server has. */
+  /** No list shows it any more as soon as the server has forgotten it. */
   async deleteSpace({ id }: Pick<Space, 'id'>): Promise<void> {
-    const { mySpacesList, spaces, spacesList, spacePages, mapController } = this.model
+    const { spaces, spacePages, mapController } = this.model
     try {
       await this.api.call('deleteSpace', { id })
     } catch (error) {
       if (!(await this.isSpaceDeleted(id))) throw error
     }
-    for (const list of [mySpacesList, spaces, spacesList.list, mapController.filteredList])
-      list.removeById(id)
+    spaces.get(id)?.setDeleted()
+    mapController.filteredList.removeById(id)
     // Whoever has gone back to its page is told there.
     for (const page of spacePages.list) if (page.spaceId === id) page.setRefusal(410)
     this.forgetPostsOf(id)
