@@ -1,4 +1,5 @@
 import { ApiError } from '../../api/ApiError'
+import { refusalOf } from '../../api/errorMessages'
 import { AvailableTabsKeys, SpaceMembershipRole, type Wire } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
 import type { SentForm } from '../../models/kit/SentForm'
@@ -10,7 +11,6 @@ import { AppScreens } from '../AppScreens'
 import { changedPicture } from './changedPicture'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
-import { refusalOf } from './refusalOf'
 
 export interface UnsavedForm extends SentForm {
   readonly unsavedPictures: readonly ProxyField[]
