@@ -18,6 +18,7 @@ import { invitationModals } from '../invitations/modals'
 import { mediaModals } from '../media/modals'
 import { pointsModals } from '../points/modals'
 import { signUpModals } from '../signUp/modals'
+import { spaceFormsModals } from '../spaceForms/modals'
 import { spacePageModals } from '../spacePage/modals'
 import { spacesModals } from '../spaces/modals'
 import { startModals } from '../start/modals'
@@ -65,6 +66,7 @@ export const modalRenderers = {
   ...invitationModals,
   ...spacesModals,
   ...spacePageModals,
+  ...spaceFormsModals,
   ...feedModals,
   ...chatModals,
   ...mediaModals,

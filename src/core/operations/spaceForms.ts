@@ -157,6 +157,10 @@ export const spaceFormsOperations = operations({
     })
   },
 
+  showSelectTopicsModal(form: SpaceForm): void {
+    this.modal.show(this.modalRenderers.selectTopicsModal(this.modal, form))
+  },
+
   showApplyCurrentAddress(onConfirm: () => void, text: string): void {
     this.showConfirmModal({
       title: strings('space.address.modal'),
