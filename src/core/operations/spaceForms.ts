@@ -119,7 +119,7 @@ export const spaceFormsOperations = operations({
 
   /** No list shows it any more as soon as the server has forgotten it. */
   async deleteSpace({ id }: Pick<Space, 'id'>): Promise<void> {
-    const { spaces, spacePages, mapController } = this.model
+    const { spaces, mapController } = this.model
     try {
       await this.api.call('deleteSpace', { id })
     } catch (error) {
@@ -127,8 +127,6 @@ export const spaceFormsOperations = operations({
     }
     spaces.get(id)?.setDeleted()
     mapController.filteredList.removeById(id)
-    // Whoever has gone back to its page is told there.
-    for (const page of spacePages.list) if (page.spaceId === id) page.setRefusal(410)
     this.forgetPostsOf(id)
     unattended(this.getHighlightsList())
     unattended(this.getSpaceJoinRequests())
