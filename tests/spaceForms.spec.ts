@@ -257,7 +257,7 @@ test('a slow deletion shows that it runs, and closes nothing that its owner has 
   backend,
   page,
 }) => {
-  const spaces = () => page.evaluate(() => window.device.application.model.mySpacesList.ids.length)
+  const spaces = () => page.evaluate(() => window.device.application.model.mySpacesList.list.length)
   await openForm('first')
   const before = await spaces()
   await backend.control('rules', { method: 'DELETE', path: `${core}/spaces/*`, delay: 2500 })

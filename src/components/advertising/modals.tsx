@@ -1,4 +1,7 @@
 import { appProvider } from '../../core/appProvider'
+import { InfoSheet } from '../../elements/infoSheet/InfoSheet'
+import { SheetAction } from '../../elements/infoSheet/SheetAction'
+import { SheetText } from '../../elements/infoSheet/SheetText'
 import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
 import type { AdvertisingViewers } from '../../models/advertising/AdvertisingViewer'
 import type { PriceQuote } from '../../models/advertising/PriceQuote'
@@ -40,4 +43,35 @@ export const advertisingModals = {
   advertisingMediaPreviewModal:
     (ctrl: ModalController, form: AdsCreateOrEditForm, isVideo: boolean): RenderModal =>
     () => <AdvertisingMediaPreviewModal ctrl={ctrl} form={form} isVideo={isVideo} />,
+
+  advertisingInfo:
+    (ctrl: ModalController, onNext: () => unknown): RenderModal =>
+    entry => (
+      <InfoSheet
+        ctrl={ctrl}
+        closeOnOverlayTap
+        title={strings('advertising.modal.add')}
+        action={<SheetAction onPress={ctrl.closing(entry, onNext)} />}
+      >
+        <SheetText>{strings('advertising.modal.add.description')}</SheetText>
+      </InfoSheet>
+    ),
+
+  advertisingManageInfo:
+    (ctrl: ModalController): RenderModal =>
+    () => (
+      <InfoSheet ctrl={ctrl} closeOnOverlayTap title={strings('advertising.modal.manage')}>
+        <SheetText>{strings('advertising.modal.manage.description')}</SheetText>
+      </InfoSheet>
+    ),
+
+  advertisingTotalStatsModal:
+    (ctrl: ModalController): RenderModal =>
+    () => (
+      <InfoSheet ctrl={ctrl} closeOnOverlayTap title={strings('advertising.statistics')}>
+        {['revenue.user', 'revenue.paying.users', 'revenue.subscription'].map(figure => (
+          <SheetText key={figure}>{strings(figure)}</SheetText>
+        ))}
+      </InfoSheet>
+    ),
 }

@@ -28,14 +28,15 @@ export const advertisingOperations = operations({
   /** Shows who has seen an advertisement of the user's. */
   showAdvertisingViewsModal({ id }: AdvertisingNew): void {
     const viewers: AdvertisingViewers = new LoadedList(() => new AdvertisingViewer())
-    const load = () =>
-      unattended(
-        loadInto(viewers, this.api.call('getAdvertisingViewed', { id }), people =>
-          viewers.syncFromApi(people),
-        ),
-      )
+    const load = () => unattended(this.getAdvertisingViewed(viewers, id))
     load()
     this.modal.show(this.modalRenderers.advertisingViewsModal(this.modal, viewers, load))
+  },
+
+  async getAdvertisingViewed(viewers: AdvertisingViewers, id: string): Promise<void> {
+    await loadInto(viewers, this.api.call('getAdvertisingViewed', { id }), people =>
+      viewers.syncFromApi(people),
+    )
   },
 
   navigateToAdsViewScreenNew(ctrl: AdsPreviewController): void {
@@ -46,5 +47,19 @@ export const advertisingOperations = operations({
   showChoosePlaceForAdvertising(): void {
     unattended(this.getAllMySpaces())
     this.modal.show(this.modalRenderers.choosePlaceForAdvertisingModal(this.modal))
+  },
+
+  /** What an advertisement is good for, before `onNext` makes one. */
+  showAdvertisingInfoModal(onNext: () => unknown): void {
+    this.modal.show(this.modalRenderers.advertisingInfo(this.modal, onNext))
+  },
+
+  showAdvertisingManageInfoModal(): void {
+    this.modal.show(this.modalRenderers.advertisingManageInfo(this.modal))
+  },
+
+  /** How the figures of all advertisements together are worked out. */
+  showAdvertisingTotalStatsModal(): void {
+    this.modal.show(this.modalRenderers.advertisingTotalStatsModal(this.modal))
   },
 })

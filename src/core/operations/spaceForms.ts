@@ -27,19 +27,22 @@ export const spaceFormsOperations = operations({
 
   /** `isFromPage` says that it lies above the page of the space, which has nothing to show once that is deleted. */
   navigateToEditSpaceScreen({ id }: Pick<Space, 'id'>, isFromPage = false): void {
-    const left = this.model.editDrafts.find(id, SpaceCreateOrEditForm)
+    const { editDrafts } = this.model
+    const left = editDrafts.find(id, SpaceCreateOrEditForm)
     const form = left ?? new SpaceCreateOrEditForm()
     if (!left) {
+      editDrafts.open(id, form)
       unattended(this.getCategoriesOf(form))
-      unattended(this.loadSpaceData(form, id))
+      unattended(this.loadSpaceForm(form, id))
     }
     this.navigate(AppScreens.SpaceEditScreen, { form, id, isFromPage })
   },
 
-  async loadSpaceData(form: SpaceCreateOrEditForm, id: string): Promise<void> {
-    await loadInto(form, this.readSpace(id), space => {
+  async loadSpaceForm(form: SpaceCreateOrEditForm, id: string): Promise<void> {
+    await loadInto(form, this.getSpace(id), space => {
+      if (!space) return form.setFailed(true)
       form.setSource(space)
-      this.model.editDrafts.open(id, form)
+      this.model.editDrafts.resume(form)
     })
   },
 
@@ -114,16 +117,16 @@ export const spaceFormsOperations = operations({
     await Promise.all(absent.map(type => this.createTab(id, { type, visible: true })))
   },
 
-  /** Everybody's lists forget it as soon as the server has. */
+  /** No list shows it any more as soon as the server has forgotten it. */
   async deleteSpace({ id }: Pick<Space, 'id'>): Promise<void> {
-    const { mySpacesList, spaces, spacesList, mapController } = this.model
+    const { spaces, mapController } = this.model
     try {
       await this.api.call('deleteSpace', { id })
     } catch (error) {
       if (!(await this.isSpaceDeleted(id))) throw error
     }
-    for (const list of [mySpacesList, spaces, spacesList.list, mapController.filteredList])
-      list.removeById(id)
+    spaces.get(id)?.setDeleted()
+    mapController.filteredList.removeById(id)
     this.forgetPostsOf(id)
     unattended(this.getHighlightsList())
     unattended(this.getSpaceJoinRequests())
@@ -150,6 +153,10 @@ export const spaceFormsOperations = operations({
       confirmText: strings('common.delete'),
       onConfirm: () => void remove().catch(this.showRefusal),
     })
+  },
+
+  showSelectTopicsModal(form: SpaceForm): void {
+    this.modal.show(this.modalRenderers.selectTopicsModal(this.modal, form))
   },
 
   showApplyCurrentAddress(onConfirm: () => void, text: string): void {

@@ -21,17 +21,28 @@ export const spacesMineOperations = operations({
     addAll(list, await this.api.call('getMySpaces'))
   },
 
-  async getSpacesByOwner(): Promise<void> {
+  /** Adds those in which the user has a role, whether or not their records tell of it. */
+  async getSpacesBySection(list: SpacesList, role: 'admin' | 'owner'): Promise<void> {
+    const records = await this.api.call('getSpacesBySection', { section: role })
     addAll(
-      this.model.mySpacesList,
-      await this.api.call('getSpacesBySection', { section: SpaceMembershipRole.Owner }),
+      list,
+      records.map(record => ({ ...record, membership: { id: '', ...record.membership, role } })),
     )
+  },
+
+  getSpacesByOwner(): Promise<void> {
+    return this.getSpacesBySection(this.model.mySpacesList, SpaceMembershipRole.Owner)
   },
 
   async getAllMySpaces(): Promise<void> {
     const { mySpacesList } = this.model
+    const before = [...mySpacesList.byId.values()]
     const sections = Promise.all([this.api.call('getSpacesBySection', {}), this.api.call('getMySpaces')])
-    await loadInto(mySpacesList, sections, ([all, mine]) => mySpacesList.syncFromApi([...all, ...mine]))
+    await loadInto(mySpacesList, sections, ([all, mine]) => {
+      mySpacesList.syncFromApi([...all, ...mine])
+      // Whatever is missing now others have taken from the user, or they have left it on another phone.
+      for (const { id, membership } of before) if (!mySpacesList.has(id)) membership.clear()
+    })
   },
 
   async getMyFavoriteSpaces(): Promise<void> {
