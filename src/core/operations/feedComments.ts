@@ -65,6 +65,8 @@ export const feedCommentsOperations = operations({
   /** The comments of a post, each with its likes. */
   async getEntityComments(entityId: string): Promise<void> {
     await this.loadComments(entityId)
+    // Others have written meanwhile.
+    unattended(this.getPostSocialStatus(entityId))
     this.getSocialStatus4EntitiesList(this.model.entityComments.get(entityId)?.list ?? [])
   },
 
@@ -84,10 +86,14 @@ export const feedCommentsOperations = operations({
     const request = this.api.call('getEntityComments', { entityId }, options)
     await loadInto(list, request, ({ comments = [] }) => {
       list.setFromApi(comments)
-      this.model.commentDrafts.recognise(entityId, clue => list.find(clue) !== undefined)
+      this.model.commentDrafts.recognise(entityId, list)
       taken = comments
     }).catch(error => {
-      if (ApiError.isGone(error)) list.setPostGone()
+      if (ApiError.isGone(error)) {
+        list.setPostGone()
+        // Then it is gone from everywhere else, too.
+        unattended(this.getSinglePost(entityId))
+      }
       throw error
     })
     unattended(this.getCommentAuthors(taken))
