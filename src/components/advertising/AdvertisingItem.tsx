@@ -58,7 +58,7 @@ export const AdvertisingItem = observer(({ item }: { item: AdvertisingNew }) => 
       </AppText>
       <Touchable
         aria-label={iconLabel('ellipsis')}
-        onPress={() => appProvider.application.showMenuModal(menuOf(item))}
+        onPress={() => appProvider.application.showMenuModal(() => menuOf(item))}
         style={styles.menu}
       >
         <Icon name="ellipsis" size={aligned(18)} color={Theme.mainDark} />

@@ -86,7 +86,7 @@ export const chatsOperations = operations({
   },
 
   showChatMenu(ctrl: SpaceJoinController): void {
-    this.showMenuModal(ctrl.getChannelMenuItems())
+    this.showMenuModal(ctrl.getChannelMenuItems)
   },
 
   navigateToCreateBrandRequest(space?: Space, backTo?: BackTarget): void {

@@ -147,6 +147,16 @@ test('badges that could not be counted are counted later', async () => {
   await expect.poll(() => counts(model.getStreamClient)).toEqual([1, 1, 0])
 })
 
+test('badges count every unread chat from the start, however many there are', async () => {
+  for (const id of Array.from({ length: 32 }, (_, at) => `more-${at}`)) {
+    await control('chats', { id, type: 'space_admins', author: daniel, moderators: [emma] })
+    await say(id, daniel, 'Hello')
+  }
+  const { model } = enter(emma)
+  await model.getStreamClient.connect()
+  await expect.poll(() => counts(model.getStreamClient)).toEqual([33, 1, 0])
+})
+
 test('the next user of the phone finds nothing of the last one', async () => {
   const { app, model } = enter(emma)
   const client = model.getStreamClient

@@ -206,11 +206,15 @@ export class GetStreamClient {
     const asked = new Map(channelList.map(channel => [channel, channel.lastMessage]))
     const sort = [{ field: 'has_unread', direction: -1 } as const]
     const question = { filter: { ...filter, members: { $in: [this.userId] } }, sort, limit: CHATS_AT_ONCE }
-    const { channels = [] } = await this.ask('findChats', question)
+    const read = new Set<ChatChannel | undefined>()
+    // The unread ones come first, so whatever follows the first one that is read needs no counting.
+    for (let offset = 0, mayHaveMore = true; mayHaveMore; offset += CHATS_AT_ONCE) {
+      const { channels = [] } = await this.ask('findChats', { ...question, offset })
+      const page = runInAction(() => channels.map(state => this.put(state)))
+      for (const channel of page) read.add(channel)
+      mayHaveMore = page.length === CHATS_AT_ONCE && page.every(channel => channel?.unread)
+    }
     runInAction(() => {
-      const read = new Set(channels.map(state => this.put(state)))
-      // The unread ones come first, and there may be more of them.
-      if (channels.length === CHATS_AT_ONCE && [...read].every(channel => channel?.unread)) return
       // The others have been read elsewhere or have ended, unless somebody has just written there.
       for (const [channel, last] of asked)
         if (filter.type.$in.includes(channel.type) && !read.has(channel) && channel.lastMessage === last)

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
 import { AppText } from '../../../elements/AppText'
@@ -50,6 +51,10 @@ export const CommentsListItem = observer(({ comment, ctrl }: CommentProps) => {
 
 const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
   const { authorSpace, authorName: name, authorSpaceId, isMine, isDeleted, message } = comment
+  const { loading } = ctrl.list
+  useEffect(() => {
+    if (!loading) appProvider.application.getSocialStatus4EntitiesList([comment])
+  }, [comment, loading])
   const open = () => appProvider.application.navigateToSpaceScreen(authorSpaceId)
   const copy = () =>
     clipboardText(message, { title: strings('comment.copy'), message: strings('comment.copied') })
