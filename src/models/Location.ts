@@ -41,8 +41,8 @@ export class Location {
   }
 
   /** In metres, along the surface. */
-  distanceTo(other: Location): number | undefined {
-    if (!this.defined || !other.defined) return undefined
+  distanceTo(other: Coordinates): number | undefined {
+    if (!this.defined || !other.latitude || !other.longitude) return undefined
     const [from, to] = [toRadians(this.latitude), toRadians(other.latitude)]
     const north = Math.sin((to - from) / 2) ** 2
     const east = Math.sin(toRadians(other.longitude - this.longitude) / 2) ** 2

@@ -20,21 +20,21 @@ const runSpaces = (): Space[] =>
 
 /** The user writes as a person first, and then as one of the communities that they run. */
 const writePost = async () => {
-  const { model, getAllMySpaces, navigateToCreateOrEditPostScreen, watcherOfCurrent } =
-    appProvider.application
+  const { model, getAllMySpaces, navigateToCreateOrEditPostScreen, openAfter } = appProvider.application
   const { space } = model.profile
   const own = space?.isSelfEmployed ? [space] : []
   // After a start by a message nobody has asked for them yet.
-  const isStillHere = watcherOfCurrent()
-  if (!own.length && !runSpaces().length) await getAllMySpaces()
-  const authors = [...own, ...runSpaces()]
-  if (!authors[0] || !isStillHere()) return
-  const post = new News(model)
-  post.setSpace(authors[0])
-  const form = new PostCreateOrEditForm(post)
-  form.getFullSpace()
-  form.setAuthorsList(authors)
-  navigateToCreateOrEditPostScreen(form)
+  const known = own.length || runSpaces().length ? Promise.resolve() : getAllMySpaces()
+  await openAfter(known, () => {
+    const authors = [...own, ...runSpaces()]
+    if (!authors[0]) return
+    const post = new News(model)
+    post.setSpace(authors[0])
+    const form = new PostCreateOrEditForm(post)
+    form.getFullSpace()
+    form.setAuthorsList(authors)
+    navigateToCreateOrEditPostScreen(form)
+  })
 }
 
 /** Begins a post, and says whose posts are shown. */

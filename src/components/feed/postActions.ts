@@ -42,7 +42,7 @@ export const showPostMenu = (context: PostContext): void => {
   const { item, backTo } = context
   const { sharePost, navigateToComplaintScreen, showMenuModal } = appProvider.application
   const share = menuRow('common.share', () => sharePost(item))
-  showMenuModal(
+  showMenuModal(() =>
     hasAdminRules(context)
       ? [
           share,

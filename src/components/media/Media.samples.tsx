@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Image } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { addressOf } from '../../dev/addressOf'
 import { SampleSheet } from '../../dev/SampleSheet'
 import type { Samples } from '../../dev/samples'
 import { Button } from '../../elements/buttons/Button'
@@ -8,6 +9,7 @@ import { ProgressBar } from '../../elements/headers/ProgressBar'
 import { Touchable } from '../../elements/Touchable'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { Opening } from '../modals/Modals.samples'
 
 const photos = {
   landscape: require('../../../backend/media/places/lake_cover.jpg'),
@@ -62,5 +64,9 @@ const Upload = () => {
 export const samples: Samples = {
   'Crop square': { full: () => <Cropping photo="landscape" /> },
   'Crop free': { full: () => <Cropping photo="portrait" isFree /> },
+  'Photo in full': {
+    full: () => <Opening open={app => app.showImageViewModal(addressOf(photos.landscape))} />,
+    failed: () => <Opening open={app => app.showImageViewModal('')} />,
+  },
   'Photo upload': { empty: () => <Upload /> },
 }

@@ -39,6 +39,9 @@ export const samples: Samples = {
     ),
   },
   'InfoSheet media of an ad': { full: opening(app => app.showMediaHelperModal()) },
+  'InfoSheet new ad': { full: opening(app => app.showAdvertisingInfoModal(nothing)) },
+  'InfoSheet managed ads': { full: opening(app => app.showAdvertisingManageInfoModal()) },
+  'InfoSheet figures of ads': { full: opening(app => app.showAdvertisingTotalStatsModal()) },
   'InfoSheet points': { full: opening(app => app.showPointsInfoModal()) },
   'InfoSheet welcome points': { full: opening(app => app.showWelcomePointsModal()) },
   'InfoSheet hidden': {

@@ -8,7 +8,7 @@ import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import { dialogButtons } from '../../models/kit/dialogButtons'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { RenderModal } from '../../models/kit/ModalEntry'
-import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import type { Menu, ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { Theme, withOpacity } from '../../utils/theme'
 import { accountModals } from '../account/modals'
 import { advertisingModals } from '../advertising/modals'
@@ -18,10 +18,13 @@ import { invitationModals } from '../invitations/modals'
 import { mediaModals } from '../media/modals'
 import { pointsModals } from '../points/modals'
 import { signUpModals } from '../signUp/modals'
+import { spaceFormsModals } from '../spaceForms/modals'
 import { spacePageModals } from '../spacePage/modals'
 import { spacesModals } from '../spaces/modals'
 import { startModals } from '../start/modals'
 import { storiesModals } from '../stories/modals'
+
+const itemsOf = (menu: Menu): readonly ModalMenuItem[] => (typeof menu === 'function' ? menu() : menu)
 
 /**
  * The content of every modal by kind. A factory prepares what one showing needs and returns the
@@ -40,11 +43,11 @@ export const modalRenderers = {
     ),
 
   menuModalRenderer:
-    (_controller: ModalController, menuItems: ModalMenuItem[]): RenderModal =>
-    () => <MenuModalAndroid menuItems={menuItems} />,
+    (_controller: ModalController, menu: Menu): RenderModal =>
+    () => <MenuModalAndroid menuItems={itemsOf(menu)} />,
 
   bottomSheetMenuRenderer:
-    (controller: ModalController, menuItems: ModalMenuItem[]): RenderModal =>
+    (controller: ModalController, menu: Menu): RenderModal =>
     () => (
       <BottomSheetModal
         modalController={controller}
@@ -53,7 +56,7 @@ export const modalRenderers = {
         closeOnOverlayTap
         style={styles.menuSheet}
         overlayStyle={styles.menuOverlay}
-        renderer={() => <BottomSheetMenuIOS menuItems={menuItems} />}
+        renderer={() => <BottomSheetMenuIOS menuItems={itemsOf(menu)} />}
       />
     ),
 
@@ -63,6 +66,7 @@ export const modalRenderers = {
   ...invitationModals,
   ...spacesModals,
   ...spacePageModals,
+  ...spaceFormsModals,
   ...feedModals,
   ...chatModals,
   ...mediaModals,

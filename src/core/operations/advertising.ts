@@ -48,4 +48,18 @@ export const advertisingOperations = operations({
     unattended(this.getAllMySpaces())
     this.modal.show(this.modalRenderers.choosePlaceForAdvertisingModal(this.modal))
   },
+
+  /** What an advertisement is good for, before `onNext` makes one. */
+  showAdvertisingInfoModal(onNext: () => unknown): void {
+    this.modal.show(this.modalRenderers.advertisingInfo(this.modal, onNext))
+  },
+
+  showAdvertisingManageInfoModal(): void {
+    this.modal.show(this.modalRenderers.advertisingManageInfo(this.modal))
+  },
+
+  /** How the figures of all advertisements together are worked out. */
+  showAdvertisingTotalStatsModal(): void {
+    this.modal.show(this.modalRenderers.advertisingTotalStatsModal(this.modal))
+  },
 })

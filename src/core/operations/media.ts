@@ -165,4 +165,9 @@ export const mediaOperations = operations({
   showMediaHelperModal(): void {
     this.modal.show(this.modalRenderers.mediaHelperModal(this.modal))
   },
+
+  /** One picture on the whole screen. */
+  showImageViewModal(uri: string): void {
+    this.modal.show(this.modalRenderers.createImageViewRenderer(this.modal, uri))
+  },
 })

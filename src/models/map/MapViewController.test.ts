@@ -111,6 +111,15 @@ test('a map that is moved while answers are slow fills up, until the filters cha
   expect(drawn()).toEqual(['61', '62', '63'])
 })
 
+test('whoever has hidden since leaves the map with the next answer, and what lies beyond it stays', async () => {
+  const far = { ...bakery, id: '3', lat: 60.01 }
+  const farther = { ...bakery, id: '4', lat: 60.02 }
+  const { answers, map, drawn } = await start({ getSpaces: answerWith(bakery, emma, far, farther) })
+  answers.getSpaces = answerWith(bakery, far)
+  await map.filteredList.syncSpaces(true)
+  expect(drawn()).toEqual(['1', '3', '4'])
+})
+
 test('what failed is asked for again while the user looks, and only then', async () => {
   const { answers, model, look, asked, drawn } = await start({ getSpaces: failure(500) })
   asked()

@@ -5,7 +5,7 @@ import { loadInto } from '../../core/operations/loadInto'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { plainText } from '../../utils/plainText'
-import type { Coordinates } from '../Location'
+import { type Coordinates, Location } from '../Location'
 import { anyHolds } from '../SearchableList'
 import {
   type AskForSpaces,
@@ -128,14 +128,33 @@ export class SpacesMapList extends SpacesFilteredList {
   processSpaces({ isSyncByTimer = false }: LoadOptions = {}): (answer: SpacesPage) => void {
     const { mapController, spacesFilters } = this.model
     const { question } = this
+    const { type } = this.params
+    const { latitude, longitude } = this.center
+    const middle = new Location(latitude, longitude)
     const isSearch = spacesFilters.hasActiveFilters
     const remember = mapController.makeHistorySnapShot(isSyncByTimer)
     return ({ data }) => {
       if (isSearch) this.found = { question, ids: new Set(data.map(({ id }) => id)) }
       else if (mapController.showsTheWorld) return
+      else this.dropHidden(data, middle, type)
       for (const record of data) this.records.set(record.id, record)
       remember()
       mapController.afterSyncSpacesActions(isSyncByTimer)
+    }
+  }
+
+  /**
+   * The server gives the nearest ones of a kind. Whoever is nearer than the farthest of them and missing has been
+   * deleted since, or wants to be seen no longer.
+   */
+  private dropHidden(given: readonly Wire.SpaceShort[], middle: Location, type?: string): void {
+    const away = ({ lat = 0, lng = 0 }: Wire.SpaceShort) =>
+      middle.distanceTo({ latitude: lat, longitude: lng })
+    const farthest = Math.max(0, ...given.map(one => away(one) ?? 0))
+    const ids = new Set(given.map(({ id }) => id))
+    for (const record of [...this.records.values()]) {
+      const isMissing = !ids.has(record.id) && (!type || record.type === type)
+      if (isMissing && (away(record) ?? farthest) < farthest) this.records.delete(record.id)
     }
   }
 

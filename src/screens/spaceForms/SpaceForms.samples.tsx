@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx'
+import { Opening } from '../../components/modals/Modals.samples'
 import { addressOf } from '../../dev/addressOf'
 import type { Samples } from '../../dev/samples'
 import { SpaceCreateOrEditForm } from '../../models/spaceForms/SpaceCreateOrEditForm'
@@ -13,18 +14,20 @@ const topics = ['Cafés', 'Спорт и здоровье', 'Books', 'الموس
 
 type Prepare = (form: SpaceCreateOrEditForm) => void
 
+const formWith = (prepare: Prepare[]) => {
+  const form = new SpaceCreateOrEditForm()
+  form.categoriesField.syncFromApi(topics.map((name, at) => ({ id: `${at}`, name })))
+  runInAction(() => {
+    for (const step of prepare) step(form)
+  })
+  return form
+}
+
 /** A sample is drawn anew whenever a store changes, and its form has to outlive that. */
 const screen = (View: typeof SpaceCreateScreen | typeof SpaceEditScreen, ...prepare: Prepare[]) => {
   let form: SpaceCreateOrEditForm | undefined
   return () => {
-    if (!form) {
-      const made = new SpaceCreateOrEditForm()
-      made.categoriesField.syncFromApi(topics.map((name, at) => ({ id: `${at}`, name })))
-      runInAction(() => {
-        for (const step of prepare) step(made)
-      })
-      form = made
-    }
+    form ??= formWith(prepare)
     return <View route={{ params: { form, id: '1' } }} />
   }
 }
@@ -92,6 +95,10 @@ export const samples: Samples = {
     full: screen(SpaceCreateScreen, fill, at(Steps.Topics)),
     loading: screen(SpaceCreateScreen, form => form.categoriesField.setLoading(true), at(Steps.Topics)),
     failed: screen(SpaceCreateScreen, form => form.categoriesField.setFailed(true), at(Steps.Topics)),
+  },
+  'Community topics': {
+    empty: () => <Opening open={app => app.showSelectTopicsModal(formWith([]))} />,
+    full: () => <Opening open={app => app.showSelectTopicsModal(formWith([fill]))} />,
   },
   'Community step hours': {
     empty: screen(SpaceCreateScreen, at(Steps.Schedule)),
