@@ -53,13 +53,13 @@ export const samples: Samples = {
     failed: screen(({ list }) => list.setFailed(true)),
     full: screen(ctrl => {
       const { model, list } = ctrl
-      // No service knows them, nor who likes them.
-      Object.assign(appProvider.application, { getSocialStatus4EntitiesList() {} })
       model.profile.setFromApi({ id: 'u', profile_space_id: 'own' })
       model.spaces.addFromApi({ id: 'own', type: 'self_employed', name: 'Emma Lind', avatar: face })
       model.spaces.addFromApi({ id: 'anna', type: 'self_employed', name })
       model.spaces.addFromApi({ id: 'gone', type: 'self_employed', deleted: true })
       list.setFromApi(comments())
+      // No service knows who likes them, and while they are read again none is asked.
+      list.setLoading(true)
       const [first] = list.comments
       if (first) ctrl.onReply(first)
       ctrl.setMessage(answer ?? '')
