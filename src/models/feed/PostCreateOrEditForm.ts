@@ -230,6 +230,8 @@ export class PostCreateOrEditForm {
       await this.uploads.sendMissing(post.media)
       const record = await createOrUpdatePost(this, space.id, tab?.id)
       this.setSaved()
+      // The feed begins anew, with the new post on top, unless its writer has gone on and reads there.
+      if (isNew && !this.isLeft) this.model.mainNewsList.clear()
       closeForm(this)
       published = this.publish(record)
     }
@@ -239,8 +241,6 @@ export class PostCreateOrEditForm {
     }
     if (isNew) {
       space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
-      // The feed begins anew, with the new post on top.
-      this.model.mainNewsList.clear()
       readPostsOf(space.id)
     }
     return published
