@@ -31,9 +31,21 @@ export const startClient = async () => {
   }
   appProvider.setApplication(app as unknown as Application)
 
+  const api = new Api()
+  let waiting = 0
+  const { call } = api
+  Object.assign(api, {
+    call: (...request: Parameters<typeof call>) => {
+      waiting++
+      return call.apply(api, request).finally(() => waiting--)
+    },
+  })
+
   return {
     app,
-    api: new Api(),
+    api,
+    /** So many requests have no answer yet. */
+    waiting: () => waiting,
     log,
     screens,
     stop,

@@ -1,0 +1,407 @@
+import { autorun } from 'mobx'
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import type { State } from '../../backend/state.ts'
+import { startClient } from '../api/clientForTests'
+import type { ConfirmModalConfig } from '../models/kit/ConfirmModalConfig'
+import type { ModalMenuItem } from '../models/kit/ModalMenuItem'
+import type { SupportForm } from '../models/complaints/SupportForm'
+import { deviceLocation } from '../platform/location'
+import { strings } from '../translations'
+import { AppScreens } from './AppScreens'
+import { spinningIn } from './spinningForTests'
+
+const client = await startClient()
+// What reads the backend's address waits until there is one.
+const { bootstrapApplication } = await import('./bootstrappedForTests')
+const { startNavigator } = await import('./navigatorForTests')
+const { confirmDeletion } = await import('../components/feed/postActions')
+const { showCommentMenu } = await import('../components/feed/comments/commentActions')
+const { CommentsController } = await import('../models/feed/CommentsController')
+const { MembersList } = await import('../models/spacePage/MembersList')
+const { getMemberMenuItems } = await import('../models/spacePage/getMemberMenuItems')
+const { StatusForm } = await import('../models/spacePage/StatusForm')
+
+beforeEach(() => {
+  vi.spyOn(deviceLocation, 'requestPermission').mockResolvedValue(false)
+  return client.reset()
+})
+afterAll(() => client.stop())
+
+const matches = (pattern: string, path: string): boolean =>
+  new RegExp(`^${pattern.replaceAll('*', '.*')}$`).test(path)
+
+const core = '/core/api/v1'
+const social = '/services/social/v1'
+
+/** Emma's application, with what an earlier run has left. */
+const start = async (state?: object) => {
+  const started = await bootstrapApplication({
+    state: state ?? { installTime: 1, session: {}, profile: { id: '1', verified: true } },
+    accessToken: 'owner-token',
+  })
+  const { app, model } = started
+  app.api = client.api
+  client.api.setErrorHandler(app.onApiError)
+  model.setNavigationReady()
+  await vi.waitFor(() => expect(started.screens().at(-1)).toBe('Spaces'), 5000)
+  const { navigation, entries } = startNavigator(() => app.followScreens())
+  model.appCtrl?.setNavigationRef({ current: navigation })
+  let question: ConfirmModalConfig | undefined
+  let items: readonly ModalMenuItem[] = []
+  const confirmRenderer = (_modal: unknown, config: ConfirmModalConfig) => {
+    question = config
+    return () => null
+  }
+  const menu = (_modal: unknown, rows: ModalMenuItem[]) => {
+    items = rows
+    return () => null
+  }
+  const known: Record<string, unknown> = {
+    confirmRenderer,
+    menuModalRenderer: menu,
+    bottomSheetMenuRenderer: menu,
+  }
+  app.modalRenderers = new Proxy(app.modalRenderers, {
+    get: (_, name) => known[String(name)] ?? (() => () => null),
+  })
+  await app.getProfile()
+  await vi.waitFor(() => expect(model.profile.space).toBeDefined(), 5000)
+  return {
+    app,
+    model,
+    written: started.written,
+    screens: () => entries().map(({ name }) => name),
+    /** Presses the row of the menu that is open. */
+    choose(title: string) {
+      const row = items.find(item => item.title === title)
+      if (!row) throw new Error(`The menu has no "${title}", but ${items.map(item => item.title).join(', ')}`)
+      items = []
+      row.onPress()
+    },
+    /** Presses the button that confirms, if there is a question. */
+    confirm() {
+      if (!app.modal.isVisible || !question) return
+      app.modal.hide()
+      question.onConfirm?.()
+      question = undefined
+    },
+  }
+}
+type Started = Awaited<ReturnType<typeof start>>
+
+interface Change<Thing = unknown> {
+  /** What is changed, with what the user sees of it. */
+  find(started: Started): Promise<Thing>
+  press(started: Started, thing: Thing): unknown
+  request: `${string} /${string}`
+  /** What the server holds, and what the application shows. They agree. */
+  held(state: State): unknown
+  shown(started: Started, thing: Thing): unknown
+  from: unknown
+  to: unknown
+  /** A press does the contrary of the last one, and what it shows says all. */
+  isToggle?: boolean
+}
+const change = <Thing>(row: Change<Thing>): Change => row as unknown as Change
+
+const OWN_POST = '1037'
+const OTHER_POST = '1007'
+const OWN_COMMENT = 500025
+const PLACE = '157'
+const likes = (state: State, id: string) =>
+  state.likes.filter(({ content_id, user_id }) => content_id === id && user_id === '1').length
+
+const there = <T>(thing?: T | null): T => {
+  if (!thing) throw new Error('It is not there')
+  return thing
+}
+const findComment = async ({ app, model }: Started) => {
+  const post = await app.getSinglePost(OTHER_POST)
+  const ctrl = new CommentsController(model, post.id)
+  await app.getEntityComments(post.id)
+  const comment = await vi.waitFor(() => there(ctrl.list.get(String(OWN_COMMENT))))
+  return { post, ctrl, comment }
+}
+const findSpace = (id: string) => async ({ app }: Started) => {
+  const space = await app.getSpace(id)
+  if (!space) throw new Error('no space')
+  app.navigateToTab(AppScreens.Space, { spaceId: id }, id)
+  return space
+}
+const membershipIn = (id: string) => (state: State) =>
+  state.memberships.find(({ space_id, user_id }) => space_id === id && user_id === '1')?.status
+const roleOf = (id: string) => (state: State) => state.memberships.find(one => one.id === id)?.role
+const findMember = (id: string) => async ({ app, model }: Started) => {
+  await app.getSpace(PLACE)
+  const list = new MembersList(model, PLACE)
+  await app.getSpaceMembers(list)
+  const member = list.get(id)
+  if (!member) throw new Error('no member')
+  return { list, member }
+}
+const member = (title: string, row: Pick<Change, 'request' | 'held' | 'from' | 'to'>, id = '157001') =>
+  change({
+    ...row,
+    find: findMember(id),
+    press(started, { list, member }) {
+      const item = getMemberMenuItems(list, member).find(each => each.title === strings(title))
+      item?.onPress()
+      started.confirm()
+    },
+    shown: (_, { list }) => list.get(id)?.role,
+  })
+const request = (decide: 'onApprove' | 'onDecline', to: string) =>
+  change({
+    async find({ app, model }) {
+      await app.getSpaceJoinRequests()
+      const found = model.spaceJoinRequests.list.find(({ id }) => id === '157028')
+      if (!found) throw new Error('no request')
+      return found
+    },
+    press: ({ model }, found) => model.spaceJoinRequests[decide](found),
+    request: `PATCH ${core}/spaces/*/memberships/*`,
+    held: state => state.memberships.find(({ id }) => id === '157028')?.status === 'processing',
+    shown: ({ model }) => model.spaceJoinRequests.ids.includes('157028'),
+    from: true,
+    to: false,
+  })
+
+const changes: Record<string, Change> = {
+  'a post is deleted': change({
+    find: ({ app }) => app.getSinglePost(OWN_POST),
+    press(started, item) {
+      confirmDeletion({
+        item,
+        onDeletePost: started.app.deletePost,
+        onRepost() {},
+        backTo: { screen: AppScreens.Spaces },
+      })
+      started.confirm()
+    },
+    request: `DELETE ${core}/posts/*`,
+    held: ({ posts }) => posts.some(({ id }) => id === OWN_POST),
+    shown: (_, post) => !post.isGone,
+    from: true,
+    to: false,
+  }),
+  'a post is liked': change({
+    find: ({ app }) => app.getSinglePost(OTHER_POST),
+    press: ({ app }, post) => app.setLike4Post(post),
+    request: `POST ${core}/social/likes/like`,
+    held: state => likes(state, OTHER_POST) > 0,
+    shown: (_, post) => post.liked,
+    from: false,
+    to: true,
+    isToggle: true,
+  }),
+  'a comment is deleted': change({
+    find: findComment,
+    press(started, { comment, ctrl }) {
+      showCommentMenu(comment, ctrl)
+      started.choose('Delete')
+      started.confirm()
+    },
+    request: `POST ${social}/remove-comment`,
+    held: ({ comments }) => comments.find(({ comment_id }) => comment_id === OWN_COMMENT)?.is_deleted,
+    shown: (_, { comment }) => comment.isDeleted,
+    from: false,
+    to: true,
+  }),
+  'a comment is edited': change({
+    find: findComment,
+    press(_, { comment, ctrl }) {
+      if (!ctrl.isEdit) ctrl.onMessageEdit(comment)
+      ctrl.setMessage('Tea?')
+      return ctrl.onCommentUpdate()
+    },
+    request: `POST ${social}/edit-comment`,
+    held: ({ comments }) => comments.find(({ comment_id }) => comment_id === OWN_COMMENT)?.comment,
+    shown: (_, { comment }) => comment.message,
+    from: 'Thank you for organising this.',
+    to: 'Tea?',
+  }),
+  'a comment is liked': change({
+    find: findComment,
+    press: ({ app }, { comment }) => app.setEntityLike(comment),
+    request: `POST ${social}/like`,
+    held: state => likes(state, String(OWN_COMMENT)) > 0,
+    shown: (_, { comment }) => comment.liked,
+    from: false,
+    to: true,
+    isToggle: true,
+  }),
+  'an open community is joined': change({
+    find: findSpace('160'),
+    press: ({ app }, space) => app.joinSpace(space),
+    request: `POST ${core}/spaces/*/membership`,
+    held: membershipIn('160'),
+    shown: (_, space) => space.membership.status,
+    from: undefined,
+    to: 'accepted',
+  }),
+  'a community is asked to be joined': change({
+    find: findSpace('162'),
+    press: ({ app }, space) => app.joinSpace(space),
+    request: `POST ${core}/spaces/*/membership`,
+    held: membershipIn('162'),
+    shown: (_, space) => space.membership.status,
+    from: undefined,
+    to: 'processing',
+  }),
+  'a community is left': change({
+    find: findSpace('168'),
+    press(started, space) {
+      started.app.askToLeaveSpace(space, true)
+      started.confirm()
+    },
+    request: `DELETE ${core}/spaces/*/membership`,
+    held: membershipIn('168'),
+    shown: (_, space) => space.membership.status,
+    from: 'accepted',
+    to: undefined,
+  }),
+  'a space is followed': change({
+    async find(started) {
+      await started.app.getAllMySpaces()
+      const space = await findSpace('160')(started)
+      space.followedByViewer?.addFromApi({ id: PLACE })
+      return space
+    },
+    press: ({ app }, space) => app.followOrUnfollowSpace(space),
+    request: `PATCH ${core}/spaces/*/follow`,
+    held: ({ follows }) =>
+      follows.filter(one => one.space_id === '160' && one.follower_space_id === PLACE).length,
+    shown: (_, { followedByViewer: list }) => Number(list?.has(PLACE) && !list.list4Subscribe.includes(PLACE)),
+    from: 0,
+    to: 1,
+  }),
+  'an administrator becomes a member': member(
+    'space.admin.displace',
+    {
+      request: `PATCH ${core}/spaces/*/memberships/*`,
+      held: roleOf('157009'),
+      from: 'admin',
+      to: 'member',
+    },
+    '157009',
+  ),
+  'a member is removed': member('space.member.delete', {
+    request: `DELETE ${core}/spaces/*/memberships/*`,
+    held: roleOf('157001'),
+    from: 'member',
+    to: undefined,
+  }),
+  'a request to join is approved': request('onApprove', 'accepted'),
+  'a request to join is declined': request('onDecline', 'rejected'),
+  'a status is changed': change({
+    async find(started) {
+      const space = await findSpace(PLACE)(started)
+      return started.model.editDrafts.take(`status of ${PLACE}`, StatusForm, space)
+    },
+    press(_, form) {
+      form.field.setValue('Open late')
+      return form.save()
+    },
+    request: `PATCH ${core}/spaces/*`,
+    held: ({ spaces }) => spaces.find(({ id }) => id === PLACE)?.status === 'Open late',
+    shown: (_, { space }) => space.status === 'Open late',
+    from: false,
+    to: true,
+  }),
+  'an advertisement is ended': change({
+    async find({ app, model }) {
+      await app.getMyAdvertisingList()
+      const ad = model.myAdsList.get('2001')
+      if (!ad) throw new Error('no ad')
+      return ad
+    },
+    press(started, ad) {
+      started.app.askToEndAdvertising(ad)
+      started.confirm()
+    },
+    request: `POST /core/monetization-api/v1/advertising/archive`,
+    held: ({ ads }) => ads.find(({ id }) => id === '2001')?.archived,
+    shown: ({ model }) => model.myAdsList.get('2001')?.archived,
+    from: false,
+    to: true,
+  }),
+  'the profile becomes private': change({
+    find: async () => undefined,
+    press: ({ app }) => app.onMakePrivateProfile(),
+    request: `PATCH ${core}/spaces/*`,
+    held: ({ spaces }) => spaces.find(({ id }) => id === '101')?.is_public,
+    shown: ({ model }) => model.profile.isPublic,
+    from: true,
+    to: false,
+  }),
+}
+
+interface Between {
+  rule: object
+  /** While it is on its way. */
+  does?(started: Started, press: () => unknown): unknown
+  happens: boolean
+  /** The user hears of it. */
+  isTold?: boolean
+  /** Presses once more in the end. */
+  repeats?: boolean
+}
+const hold = 120
+const between: Record<string, Between> = {
+  nothing: { rule: { hold }, happens: true },
+  Back: { rule: { hold }, happens: true, does: ({ app }) => app.navigateBack() },
+  'a second press': { rule: { hold }, happens: true, does: (_, press) => press() },
+  'a lost answer': { rule: { hold, drop: 'after' }, happens: true, isTold: true },
+  'a lost request': { rule: { hold, drop: 'before' }, happens: false, isTold: true },
+  'a lost answer, and another try': { rule: { hold, drop: 'after' }, happens: true, repeats: true },
+  'a refusal': { rule: { hold, status: 422 }, happens: false, isTold: true },
+  'a broken server': { rule: { hold, status: 500 }, happens: false, isTold: true },
+}
+
+const cells = Object.entries(changes).flatMap(([what, row]) =>
+  Object.entries(between).map(([then, column]) => ({ what, then, row, column })),
+)
+
+test.each(cells)('$what, and then comes $then', async ({ row, column }) => {
+  const started = await start()
+  const { app, model, screens } = started
+  const thing = await row.find(started)
+  const settled = () =>
+    vi.waitFor(() => expect([client.waiting(), ...spinningIn({ model, thing })]).toEqual([0]), {
+      timeout: 5000,
+      interval: 20,
+    })
+  await settled()
+  expect([row.held(await client.state()), row.shown(started, thing)]).toEqual([row.from, row.from])
+  const [method, path = ''] = row.request.split(' ')
+  await client.answerWith({ method, path, ...column.rule })
+  const says = new Set<string>()
+  const stopListening = autorun(() => says.add(model.snacksCtrl.message))
+  const press = () => void Promise.resolve(row.press(started, thing)).catch(() => {})
+  press()
+  await vi.waitFor(async () => {
+    const asked = await client.requests()
+    expect(asked.some(one => one.method === method && matches(path, one.path))).toBe(true)
+  })
+  column.does?.(started, press)
+  // Who has gone on writes elsewhere.
+  app.navigateToSupport()
+  const letter = (app.navigation?.getCurrentRoute()?.params as { form: SupportForm }).form
+  letter.setMessage('Half a')
+  const sheet = app.modal.show(() => null)
+  const open = screens()
+  await settled()
+  expect([screens(), app.modal.isShown(sheet), letter.message]).toEqual([open, true, 'Half a'])
+  if (column.repeats && !row.isToggle) {
+    press()
+    await settled()
+  }
+  stopListening()
+  says.delete('')
+  const to = column.happens ? row.to : row.from
+  expect({ held: row.held(await client.state()), shown: row.shown(started, thing) }).toEqual({
+    held: to,
+    shown: to,
+  })
+  if (column.isTold && !row.isToggle) expect([...says]).not.toEqual([])
+})
