@@ -32,12 +32,17 @@ export const startClient = async () => {
   appProvider.setApplication(app as unknown as Application)
 
   const api = new Api()
-  let waiting = 0
+  const waiting = new Set<Promise<unknown>>()
   const { call } = api
   Object.assign(api, {
     call: (...request: Parameters<typeof call>) => {
-      waiting++
-      return call.apply(api, request).finally(() => waiting--)
+      const answer = call.apply(api, request)
+      const end = () => void waiting.delete(answer)
+      waiting.add(answer)
+      answer.then(end, end)
+      // Whoever signs out waits no longer.
+      appProvider.application.epoch.signal.addEventListener('abort', end)
+      return answer
     },
   })
 
@@ -45,7 +50,7 @@ export const startClient = async () => {
     app,
     api,
     /** So many requests have no answer yet. */
-    waiting: () => waiting,
+    waiting: () => waiting.size,
     log,
     screens,
     stop,
@@ -56,6 +61,7 @@ export const startClient = async () => {
     answerWith: (rule: object) => control('rules', rule),
     async reset() {
       await control('reset', {})
+      waiting.clear()
       app.epoch.end()
       app.model.session.accessToken = 'owner-token'
       log.length = 0

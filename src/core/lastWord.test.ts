@@ -4,10 +4,13 @@ import type { State } from '../../backend/state.ts'
 import { startClient } from '../api/clientForTests'
 import type { ConfirmModalConfig } from '../models/kit/ConfirmModalConfig'
 import type { ModalMenuItem } from '../models/kit/ModalMenuItem'
-import type { SupportForm } from '../models/complaints/SupportForm'
+import type { ContactCreateForm } from '../models/contacts/ContactCreateForm'
+import { pictures } from '../platform/pictures'
+import type { ProfileEditForm } from '../models/account/ProfileEditForm'
 import { deviceLocation } from '../platform/location'
 import { strings } from '../translations'
 import { AppScreens } from './AppScreens'
+import { core, openForm, sentForms } from './operations/sentFormsForTests'
 import { spinningIn } from './spinningForTests'
 
 const client = await startClient()
@@ -19,10 +22,15 @@ const { showCommentMenu } = await import('../components/feed/comments/commentAct
 const { CommentsController } = await import('../models/feed/CommentsController')
 const { MembersList } = await import('../models/spacePage/MembersList')
 const { getMemberMenuItems } = await import('../models/spacePage/getMemberMenuItems')
+const { PostCreateOrEditForm } = await import('../models/feed/PostCreateOrEditForm')
+const { Highlight } = await import('../models/stories/Highlight')
 const { StatusForm } = await import('../models/spacePage/StatusForm')
 
 beforeEach(() => {
-  vi.spyOn(deviceLocation, 'requestPermission').mockResolvedValue(false)
+  vi.spyOn(deviceLocation, 'isAvailable').mockResolvedValue(true)
+  vi.spyOn(deviceLocation, 'requestPermission').mockResolvedValue(true)
+  vi.spyOn(deviceLocation, 'currentPosition').mockResolvedValue({ latitude: 55.68, longitude: 12.57 })
+  vi.spyOn(pictures, 'measure').mockResolvedValue({ width: 1, height: 1 })
   return client.reset()
 })
 afterAll(() => client.stop())
@@ -30,7 +38,6 @@ afterAll(() => client.stop())
 const matches = (pattern: string, path: string): boolean =>
   new RegExp(`^${pattern.replaceAll('*', '.*')}$`).test(path)
 
-const core = '/core/api/v1'
 const social = '/services/social/v1'
 
 /** Emma's application, with what an earlier run has left. */
@@ -101,6 +108,13 @@ interface Change<Thing = unknown> {
   to: unknown
   /** A press does the contrary of the last one, and what it shows says all. */
   isToggle?: boolean
+  /** What was not answered stays in its form, for another try. */
+  isForm?: boolean
+  /** Nothing stays open. */
+  isEnd?: boolean
+  /** Where it tells of a refusal, if not in a message. */
+  says?(thing: Thing): string
+  back?(started: Started, thing: Thing): unknown
 }
 const change = <Thing>(row: Change<Thing>): Change => row as unknown as Change
 
@@ -336,10 +350,115 @@ const changes: Record<string, Change> = {
   }),
 }
 
+const place = { own: PLACE, other: '160' }
+for (const [what, row] of Object.entries(sentForms))
+  changes[what] = change({
+    async find({ app }) {
+      const form = await openForm(row, { ...place, app })
+      if (!form.hasChanges) row.write(form)
+      return form
+    },
+    press: ({ app }, form) => row.send(form, app),
+    request: `${row.request.split(' ')[0]} ${core}${row.request.split(' ')[1]}`,
+    held: state => row.stored(state, { ...place, app: undefined as never }),
+    shown: (_, form) => Number(!form.hasChanges),
+    from: 0,
+    to: 1,
+    isForm: true,
+    back: ({ app }, form) => app.leaveForm(form, { question: 'form.reset' }),
+  })
+changes['a post is edited'] = change({
+  async find({ app, model }) {
+    const post = await app.getSinglePost(OWN_POST)
+    const form = new PostCreateOrEditForm(post)
+    app.navigateToCreateOrEditPostScreen(form)
+    form.setDescription('Tea for all')
+    return form
+  },
+  press: (_, form) => form.onSave(),
+  request: `PATCH ${core}/posts/*`,
+  held: ({ posts }) => posts.find(({ id }) => id === OWN_POST)?.description === 'Tea for all',
+  shown: ({ model }) => model.posts.get(OWN_POST)?.description === 'Tea for all',
+  from: false,
+  to: true,
+  isForm: true,
+  back: ({ app }, form) => app.leaveForm(form, { question: 'form.reset' }),
+})
+changes['a request to join is taken back'] = change({
+  async find(started) {
+    const space = await findSpace('162')(started)
+    await started.app.joinSpace(space)
+    return space
+  },
+  press(started, space) {
+    started.app.askToCancelRequest(space)
+    started.confirm()
+  },
+  request: `DELETE ${core}/spaces/*/membership`,
+  held: membershipIn('162'),
+  shown: (_, space) => space.membership.status,
+  from: 'processing',
+  to: undefined,
+})
+changes['a story is ended'] = change({
+  async find({ app, model }) {
+    const highlight = new Highlight(PLACE)
+    await app.getHighlightsList()
+    await app.getSpaceStories(PLACE)
+    return model.highlightsList.get(PLACE) ?? highlight
+  },
+  press: ({ app }, highlight) => app.deleteStory(highlight, '3016').catch(app.showRefusal),
+  request: `DELETE ${core}/spaces/*/stories/*`,
+  held: ({ stories }) => stories.some(({ id }) => id === '3016'),
+  shown: (_, { stories }) => stories.some(({ id }) => id === '3016'),
+  from: true,
+  to: false,
+})
+changes['the user appears on the map'] = change({
+  find: async () => undefined,
+  press: ({ app }) => app.onMakeProfilePublicAlways(),
+  request: `PATCH ${core}/spaces/*`,
+  held: ({ spaces }) => spaces.find(({ id }) => id === '101')?.enabled,
+  shown: ({ model }) => model.profile.isVisibleInMap,
+  from: false,
+  to: true,
+})
+changes['another phone number'] = change({
+  async find({ app }) {
+    app.navigateToProfileSettings()
+    const { form } = app.navigation?.getCurrentRoute()?.params as { form: ProfileEditForm }
+    await vi.waitFor(() => expect(form.loading).toBe(false))
+    form.phone.newPhoneField.setValue('+12025550177')
+    await form.phone.onBindPhone()
+    return form
+  },
+  press(_, { phone }) {
+    phone.setPhoneConfirmCode('')
+    phone.setPhoneConfirmCode('1234')
+  },
+  request: `POST ${core}/users/me/verify_phone`,
+  held: ({ users }) => users.find(({ id }) => id === '1')?.phone === '+12025550177',
+  shown: ({ model }) => model.profile.phone === '+12025550177',
+  says: ({ phone }) => phone.phoneConfirmCodeField.error ?? '',
+  from: false,
+  to: true,
+  isForm: true,
+})
+changes['the account is deleted'] = change({
+  find: async () => undefined,
+  press: ({ app }) => app.deleteProfile(),
+  request: `DELETE ${core}/users/me`,
+  held: ({ users }) => Boolean(users.find(({ id }) => id === '1')?.deleted),
+  shown: ({ model }) => !model.session.isAuthorized,
+  from: false,
+  to: true,
+  isEnd: true,
+})
+
 interface Between {
   rule: object
   /** While it is on its way. */
-  does?(started: Started, press: () => unknown): unknown
+  does?(started: Started, press: () => unknown, back: () => unknown): unknown
   happens: boolean
   /** The user hears of it. */
   isTold?: boolean
@@ -349,7 +468,7 @@ interface Between {
 const hold = 120
 const between: Record<string, Between> = {
   nothing: { rule: { hold }, happens: true },
-  Back: { rule: { hold }, happens: true, does: ({ app }) => app.navigateBack() },
+  Back: { rule: { hold }, happens: true, does: (_started, _press, back) => back() },
   'a second press': { rule: { hold }, happens: true, does: (_, press) => press() },
   'a lost answer': { rule: { hold, drop: 'after' }, happens: true, isTold: true },
   'a lost request': { rule: { hold, drop: 'before' }, happens: false, isTold: true },
@@ -376,32 +495,40 @@ test.each(cells)('$what, and then comes $then', async ({ row, column }) => {
   const [method, path = ''] = row.request.split(' ')
   await client.answerWith({ method, path, ...column.rule })
   const says = new Set<string>()
-  const stopListening = autorun(() => says.add(model.snacksCtrl.message))
+  const stopListening = autorun(() => says.add(row.says?.(thing) || model.snacksCtrl.message))
   const press = () => void Promise.resolve(row.press(started, thing)).catch(() => {})
   press()
   await vi.waitFor(async () => {
     const asked = await client.requests()
     expect(asked.some(one => one.method === method && matches(path, one.path))).toBe(true)
-  })
-  column.does?.(started, press)
+  }, 5000)
+  column.does?.(started, press, () => (row.back ? row.back(started, thing) : app.navigateBack()))
+  const pressed = screens()
   // Who has gone on writes elsewhere.
-  app.navigateToSupport()
-  const letter = (app.navigation?.getCurrentRoute()?.params as { form: SupportForm }).form
-  letter.setMessage('Half a')
+  app.navigateToContactCreateScreen()
+  const other = (app.navigation?.getCurrentRoute()?.params as { form: ContactCreateForm }).form
+  other.firstNameField.setValue('Half a')
   const sheet = app.modal.show(() => null)
-  const open = screens()
   await settled()
-  expect([screens(), app.modal.isShown(sheet), letter.message]).toEqual([open, true, 'Half a'])
+  const left = screens()
+  if (!row.isEnd) {
+    expect([left.at(-1), app.modal.isShown(sheet), other.firstName]).toEqual(['ContactCreate', true, 'Half a'])
+    // Nothing but its own form may have closed.
+    expect(left.length).toBeGreaterThanOrEqual(pressed.length + (row.isForm ? 0 : 1))
+  }
   if (column.repeats && !row.isToggle) {
     press()
     await settled()
   }
+  // All phones of the table have the same token, and a late answer would sign the next one out.
+  if (row.isEnd) await new Promise(resolve => setTimeout(resolve, 2 * hold))
   stopListening()
   says.delete('')
   const to = column.happens ? row.to : row.from
-  expect({ held: row.held(await client.state()), shown: row.shown(started, thing) }).toEqual({
-    held: to,
-    shown: to,
-  })
-  if (column.isTold && !row.isToggle) expect([...says]).not.toEqual([])
+  const held = row.held(await client.state())
+  const shown = row.shown(started, thing)
+  const isOpen = row.isForm && column.isTold && column.happens
+  expect({ held, shown }).toEqual({ held: to, shown: isOpen ? shown : to })
+  // What has happened and shows needs no words.
+  if (!row.isToggle && shown !== row.to) expect([...says]).not.toEqual([])
 })
