@@ -1,11 +1,14 @@
 import { autorun } from 'mobx'
-import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { State } from '../../backend/state.ts'
 import { startClient } from '../api/clientForTests'
 import type { ConfirmModalConfig } from '../models/kit/ConfirmModalConfig'
 import type { ModalMenuItem } from '../models/kit/ModalMenuItem'
+import type { SpaceJoinController } from '../models/chats/SpaceJoinController'
+import type { Decision } from '../models/chats/requestChatRules'
 import type { ContactCreateForm } from '../models/contacts/ContactCreateForm'
 import { pictures } from '../platform/pictures'
+import type { AdsCreateOrEditForm } from '../models/advertising/AdsCreateOrEditForm'
 import type { ProfileEditForm } from '../models/account/ProfileEditForm'
 import { deviceLocation } from '../platform/location'
 import { strings } from '../translations'
@@ -23,6 +26,8 @@ const { CommentsController } = await import('../models/feed/CommentsController')
 const { MembersList } = await import('../models/spacePage/MembersList')
 const { getMemberMenuItems } = await import('../models/spacePage/getMemberMenuItems')
 const { PostCreateOrEditForm } = await import('../models/feed/PostCreateOrEditForm')
+const { CreateHighlightForm } = await import('../models/stories/CreateHighlightForm')
+const { News } = await import('../models/feed/News')
 const { Highlight } = await import('../models/stories/Highlight')
 const { StatusForm } = await import('../models/spacePage/StatusForm')
 
@@ -33,6 +38,8 @@ beforeEach(() => {
   vi.spyOn(pictures, 'measure').mockResolvedValue({ width: 1, height: 1 })
   return client.reset()
 })
+let ended = () => {}
+afterEach(() => ended())
 afterAll(() => client.stop())
 
 const matches = (pattern: string, path: string): boolean =>
@@ -47,6 +54,10 @@ const start = async (state?: object) => {
     accessToken: 'owner-token',
   })
   const { app, model } = started
+  ended = () => {
+    app.epoch.end()
+    app.dispose()
+  }
   app.api = client.api
   client.api.setErrorHandler(app.onApiError)
   model.setNavigationReady()
@@ -110,10 +121,14 @@ interface Change<Thing = unknown> {
   isToggle?: boolean
   /** What was not answered stays in its form, for another try. */
   isForm?: boolean
+  /** So many screens of its own, if more than that of its form. */
+  closes?: number
   /** Nothing stays open. */
   isEnd?: boolean
   /** Where it tells of a refusal, if not in a message. */
   says?(thing: Thing): string
+  /** Others are not to read what was given up. */
+  isWithdrawn?: boolean
   back?(started: Started, thing: Thing): unknown
 }
 const change = <Thing>(row: Change<Thing>): Change => row as unknown as Change
@@ -350,7 +365,15 @@ const changes: Record<string, Change> = {
   }),
 }
 
+const PICTURE = (await client.state()).stories[0]?.media ?? ''
 const place = { own: PLACE, other: '160' }
+/** Where others' pages tell of it, as the user sees them. */
+const pages: Record<string, (started: Started) => boolean> = {
+  'a changed community': ({ model }) => model.spaces.get(PLACE)?.description === 'Tea for all',
+  'opening hours': ({ model }) => JSON.stringify(model.spaces.get(PLACE)?.tabs.list).includes('07:07'),
+  contacts: ({ model }) => model.spaces.get(PLACE)?.contacts?.email === 'tea@house.example',
+  'the profile': ({ model }) => model.profile.space?.description === 'Tea for all',
+}
 for (const [what, row] of Object.entries(sentForms))
   changes[what] = change({
     async find({ app }) {
@@ -382,6 +405,7 @@ changes['a post is edited'] = change({
   from: false,
   to: true,
   isForm: true,
+  isWithdrawn: true,
   back: ({ app }, form) => app.leaveForm(form, { question: 'form.reset' }),
 })
 changes['a request to join is taken back'] = change({
@@ -455,6 +479,127 @@ changes['the account is deleted'] = change({
   isEnd: true,
 })
 
+changes['a post is published'] = change({
+  async find({ app, model }) {
+    const post = new News(model)
+    if (model.profile.space) post.setSpace(model.profile.space)
+    const form = new PostCreateOrEditForm(post)
+    app.navigateToCreateOrEditPostScreen(form)
+    if (!form.description) form.setDescription('Fresh bread')
+    return form
+  },
+  press: (_, form) => form.onSave(),
+  request: `POST ${core}/posts`,
+  held: ({ posts }) => posts.filter(({ description }) => description === 'Fresh bread').length,
+  shown: (_, form) => Number(!form.hasChanges),
+  from: 0,
+  to: 1,
+  isForm: true,
+  isWithdrawn: true,
+  back: ({ app }, form) => app.leaveForm(form, { question: 'form.reset' }),
+})
+changes['a comment is written'] = change({
+  async find({ app, model }) {
+    const post = await app.getSinglePost(OTHER_POST)
+    const ctrl = new CommentsController(model, post.id)
+    await app.getEntityComments(post.id)
+    await vi.waitFor(() => there(ctrl.list.get(String(OWN_COMMENT))))
+    if (!ctrl.message) ctrl.setMessage('Fresh?')
+    return { post, ctrl }
+  },
+  press: (_, { ctrl }) => ctrl.onMessageAdd(),
+  request: `POST ${social}/comment`,
+  held: ({ comments }) => comments.filter(({ comment }) => comment === 'Fresh?').length,
+  shown: (_, { ctrl }) => ctrl.list.comments.filter(({ message }) => message === 'Fresh?').length,
+  from: 0,
+  to: 1,
+  isForm: true,
+})
+changes['a post is reposted'] = change({
+  find: ({ app }) => app.getSinglePost(OTHER_POST),
+  press: ({ app }, post) => app.makeRepost(post.id, PLACE),
+  request: `POST ${core}/posts/*/repost`,
+  held: ({ posts }) => posts.filter(one => one.original_post_id === OTHER_POST && one.space_id === PLACE).length,
+  shown: () => undefined,
+  from: 0,
+  to: 1,
+  isForm: true,
+})
+changes['an advertisement is paid for'] = change({
+  async find(started) {
+    const { app } = started
+    const space = there(await app.getSpace(PLACE))
+    await app.getMyAdvertisingList()
+    await app.onCopyAdvertising(space, '')
+    const { form } = app.navigation?.getCurrentRoute()?.params as { form: AdsCreateOrEditForm }
+    await vi.waitFor(() => expect(form.isPriced).toBe(true), 5000)
+    form.nameField.setValue('Buns')
+    form.advertising.setThumbnailFile({ id: (await client.state()).media_files[0]?.id ?? '' })
+    form.onContinue()
+    await new Promise(resolve => setTimeout(resolve, 800))
+    return form
+  },
+  press: (_, form) => form.onCreate(),
+  request: 'POST /core/monetization-api/v1/advertising/story',
+  held: ({ ads }) => ads.filter(({ name }) => name === 'Buns').length,
+  shown: ({ model }) => model.myAdsList.list.filter(({ name }) => name === 'Buns').length,
+  from: 0,
+  to: 1,
+  isForm: true,
+  closes: 2,
+})
+changes['a story is told'] = change({
+  async find({ app, model }) {
+    const space = there(await app.getSpace(PLACE))
+    const form = model.editDrafts.take(`story of ${PLACE}`, CreateHighlightForm, space)
+    await form.findUnsent()
+    if (!form.highlight.storyPreviewfile)
+      form.highlight.setMediaSelectorFile({
+        ...{ url: PICTURE, filename: 'a.png', mime: 'image/png' },
+        ...{ width: 1, height: 1, size: 1 },
+      })
+    app.navigateToHighlightPreview(form)
+    return form
+  },
+  press: (_, form) => form.onCreate(),
+  request: `POST ${core}/spaces/*/stories`,
+  held: ({ stories }) => stories.filter(({ space_id }) => space_id === PLACE).length - 4,
+  shown: () => undefined,
+  from: 0,
+  to: 1,
+  isForm: true,
+})
+
+const decided = (decision: Decision, id: string, type: string, row: Pick<Change, 'request' | 'held'>) =>
+  change({
+    ...row,
+    async find({ app }) {
+      app.openRequestChat(type, { channelId: id })
+      const { ctrl } = app.navigation?.getCurrentRoute()?.params as { ctrl: SpaceJoinController }
+      await vi.waitFor(() => expect(ctrl.channel).toBeDefined(), 5000)
+      await vi.waitFor(() => expect(ctrl.hasAsked).toBe(true), 5000)
+      return ctrl
+    },
+    press: ({ app }, ctrl) => app.decideRequest(ctrl, decision),
+    shown: (_, ctrl) => ctrl.channelData?.frozen,
+    from: false,
+    to: true,
+    closes: 1,
+  })
+const frozen = (id: string) => (state: State) => state.chats.find(chat => chat.id === id)?.frozen
+changes['a letter is archived'] = decided('archive', 'admins-1', 'space_admins', {
+  request: `PATCH ${core}/getstream_channels/*/freeze`,
+  held: frozen('admins-1'),
+})
+changes['a brand gets an ambassador'] = decided('approve', '1-102', 'brand_ambassador_request', {
+  request: `PATCH ${core}/brand_ambassador_requests/*/accept`,
+  held: frozen('1-102'),
+})
+changes['a brand declines an ambassador'] = decided('decline', '1-102', 'brand_ambassador_request', {
+  request: `PATCH ${core}/brand_ambassador_requests/*/reject`,
+  held: frozen('1-102'),
+})
+
 interface Between {
   rule: object
   /** While it is on its way. */
@@ -464,6 +609,8 @@ interface Between {
   isTold?: boolean
   /** Presses once more in the end. */
   repeats?: boolean
+  /** Gives up in the end what was not answered. */
+  resets?: boolean
 }
 const hold = 120
 const between: Record<string, Between> = {
@@ -473,15 +620,18 @@ const between: Record<string, Between> = {
   'a lost answer': { rule: { hold, drop: 'after' }, happens: true, isTold: true },
   'a lost request': { rule: { hold, drop: 'before' }, happens: false, isTold: true },
   'a lost answer, and another try': { rule: { hold, drop: 'after' }, happens: true, repeats: true },
+  'a lost answer, Back and "Reset"': { rule: { hold, drop: 'after' }, happens: true, resets: true },
   'a refusal': { rule: { hold, status: 422 }, happens: false, isTold: true },
   'a broken server': { rule: { hold, status: 500 }, happens: false, isTold: true },
 }
 
 const cells = Object.entries(changes).flatMap(([what, row]) =>
-  Object.entries(between).map(([then, column]) => ({ what, then, row, column })),
+  Object.entries(between).flatMap(([then, column]) =>
+    column.resets && !row.back ? [] : { what, then, row, column },
+  ),
 )
 
-test.each(cells)('$what, and then comes $then', async ({ row, column }) => {
+test.each(cells)('$what, and then comes $then', async ({ what, row, column }) => {
   const started = await start()
   const { app, model, screens } = started
   const thing = await row.find(started)
@@ -491,7 +641,7 @@ test.each(cells)('$what, and then comes $then', async ({ row, column }) => {
       interval: 20,
     })
   await settled()
-  expect([row.held(await client.state()), row.shown(started, thing)]).toEqual([row.from, row.from])
+  expect([row.held(await client.state()), row.shown(started, thing) ?? row.from]).toEqual([row.from, row.from])
   const [method, path = ''] = row.request.split(' ')
   await client.answerWith({ method, path, ...column.rule })
   const says = new Set<string>()
@@ -504,6 +654,13 @@ test.each(cells)('$what, and then comes $then', async ({ row, column }) => {
   }, 5000)
   column.does?.(started, press, () => (row.back ? row.back(started, thing) : app.navigateBack()))
   const pressed = screens()
+  if (column.resets) {
+    await settled()
+    row.back?.(started, thing)
+    started.confirm()
+    await settled()
+    expect([screens().length, model.editDrafts.serialize()]).toEqual([pressed.length - 1, []])
+  }
   // Who has gone on writes elsewhere.
   app.navigateToContactCreateScreen()
   const other = (app.navigation?.getCurrentRoute()?.params as { form: ContactCreateForm }).form
@@ -514,7 +671,7 @@ test.each(cells)('$what, and then comes $then', async ({ row, column }) => {
   if (!row.isEnd) {
     expect([left.at(-1), app.modal.isShown(sheet), other.firstName]).toEqual(['ContactCreate', true, 'Half a'])
     // Nothing but its own form may have closed.
-    expect(left.length).toBeGreaterThanOrEqual(pressed.length + (row.isForm ? 0 : 1))
+    expect(left.length).toBeGreaterThanOrEqual(pressed.length + 1 - (row.closes ?? Number(row.isForm ?? 0)))
   }
   if (column.repeats && !row.isToggle) {
     press()
@@ -524,11 +681,39 @@ test.each(cells)('$what, and then comes $then', async ({ row, column }) => {
   if (row.isEnd) await new Promise(resolve => setTimeout(resolve, 2 * hold))
   stopListening()
   says.delete('')
-  const to = column.happens ? row.to : row.from
+  const to = column.happens && !(column.resets && row.isWithdrawn) ? row.to : row.from
   const held = row.held(await client.state())
-  const shown = row.shown(started, thing)
-  const isOpen = row.isForm && column.isTold && column.happens
+  const shown = row.shown(started, thing) ?? to
+  const isOpen = row.isForm && column.happens && (column.isTold || column.resets)
   expect({ held, shown }).toEqual({ held: to, shown: isOpen ? shown : to })
+  const page = pages[what]?.(started)
+  if (page !== undefined) expect(page).toBe(Boolean(held))
   // What has happened and shows needs no words.
   if (!row.isToggle && shown !== row.to) expect([...says]).not.toEqual([])
+})
+
+const restarted = Object.entries(changes).filter(([what]) => (what in sentForms && what !== 'a new community') || what === 'a post is edited')
+
+test.each(restarted)('%s, and then comes a restart', async (_, row) => {
+  const first = await start()
+  const thing = await row.find(first)
+  await new Promise(resolve => setTimeout(resolve, 600))
+  const [method, path = ''] = row.request.split(' ')
+  await client.answerWith({ method, path, hold })
+  void row.press(first, thing)
+  await vi.waitFor(async () => {
+    const asked = await client.requests()
+    expect(asked.some(one => one.method === method && matches(path, one.path))).toBe(true)
+  }, 5000)
+  const [, state] = first.written.findLast(([file]) => file.endsWith('appData.json')) ?? []
+  const saved = JSON.parse(JSON.stringify(state))
+  ended()
+  const second = await start(saved)
+  await new Promise(resolve => setTimeout(resolve, 2 * hold))
+  expect(row.held(await client.state())).toEqual(row.to)
+  const again = await row.find(second)
+  await row.press(second, again)
+  await vi.waitFor(() => expect([client.waiting(), ...spinningIn({ model: second.model, again })]).toEqual([0]), 5000)
+  expect([row.held(await client.state()), row.shown(second, again)]).toEqual([row.to, row.to])
+  expect(second.model.editDrafts.serialize()).toEqual([])
 })

@@ -63,7 +63,12 @@ export const accountOperations = operations({
   async updateUser(user: Wire.User4Export): Promise<void> {
     const { profile } = this.model
     const avatar = changedPicture(user.avatar, profile.avatar)
-    if (!profile.setFromApi(await this.api.call('updateUser', { ...user, avatar }))) await this.getProfile()
+    try {
+      if (!profile.setFromApi(await this.api.call('updateUser', { ...user, avatar }))) await this.getProfile()
+    } catch (error) {
+      this.readUnlessRefused(error, this.getProfile)
+      throw error
+    }
   },
 
   async getUserState(): Promise<void> {
