@@ -25,6 +25,8 @@ const { showCommentMenu } = await import('../components/feed/comments/commentAct
 const { CommentsController } = await import('../models/feed/CommentsController')
 const { MembersList } = await import('../models/spacePage/MembersList')
 const { getMemberMenuItems } = await import('../models/spacePage/getMemberMenuItems')
+const { IdentityProviders } = await import('../api/ServerTypes')
+const { ProviderBinding } = await import('../models/account/ProviderBinding')
 const { PostCreateOrEditForm } = await import('../models/feed/PostCreateOrEditForm')
 const { CreateHighlightForm } = await import('../models/stories/CreateHighlightForm')
 const { News } = await import('../models/feed/News')
@@ -600,6 +602,45 @@ changes['a brand declines an ambassador'] = decided('decline', '1-102', 'brand_a
   held: frozen('1-102'),
 })
 
+changes['a community is deleted'] = change({
+  async find(started) {
+    const space = await findSpace('169')(started)
+    started.app.navigateToEditSpaceScreen(space, true)
+    return space
+  },
+  press(started) {
+    started.app.askToDeleteSpace('169', true)
+    started.confirm()
+  },
+  request: `DELETE ${core}/spaces/*`,
+  held: ({ spaces }) => spaces.some(({ id, deleted }) => id === '169' && !deleted),
+  shown: ({ model }) => model.spaces.has('169'),
+  from: true,
+  to: false,
+  closes: 2,
+})
+changes['another way to sign in'] = change({
+  find: async () => new ProviderBinding(),
+  press: (_, binding) => binding.bind(IdentityProviders.Google),
+  request: `POST ${core}/users/me/identity_providers`,
+  held: ({ users }) => Boolean(users.find(({ id }) => id === '1')?.identities?.length),
+  shown: ({ model }) => model.profile.hasIdentityProvider,
+  from: false,
+  to: true,
+})
+changes['points are bought'] = change({
+  async find({ app, model }) {
+    app.navigateToPoints()
+    return vi.waitFor(() => there(model.paymentController.paymentPackageList[0]), 5000)
+  },
+  press: ({ app }, sold) => app.startNewPayment(sold),
+  request: 'POST /core/monetization-api/v1/payment',
+  held: ({ payments }) => payments.filter(({ user_id, state }) => user_id === '1' && state === 'NEW').length > 0,
+  shown: () => undefined,
+  from: false,
+  to: true,
+})
+
 interface Between {
   rule: object
   /** While it is on its way. */
@@ -617,6 +658,7 @@ const between: Record<string, Between> = {
   nothing: { rule: { hold }, happens: true },
   Back: { rule: { hold }, happens: true, does: (_started, _press, back) => back() },
   'a second press': { rule: { hold }, happens: true, does: (_, press) => press() },
+  'a second press before the answer': { rule: { delay: hold }, happens: true, does: (_, press) => press() },
   'a lost answer': { rule: { hold, drop: 'after' }, happens: true, isTold: true },
   'a lost request': { rule: { hold, drop: 'before' }, happens: false, isTold: true },
   'a lost answer, and another try': { rule: { hold, drop: 'after' }, happens: true, repeats: true },
