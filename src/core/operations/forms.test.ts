@@ -44,47 +44,53 @@ const begin = async (kind: Kind<SentForm>) => {
   return { ...started, show: () => openForm(kind, started.place) }
 }
 
-test.each(Object.entries(sentForms))('%s goes on when its form is left, and is stored once', async (_, row) => {
-  const { app, model, place, screens, show } = await begin(row)
-  const form = await show()
-  row.write(form)
-  const [method, path] = row.request.split(' ')
-  await client.answerWith({ method, path: core + path, hold: 300 })
-  const sending = row.send(form, app)
-  await vi.waitFor(() => expect(form.sending).toBe(true))
+test.each(Object.entries(sentForms))(
+  '%s goes on when its form is left, and is stored once',
+  async (_, row) => {
+    const { app, model, place, screens, show } = await begin(row)
+    const form = await show()
+    row.write(form)
+    const [method, path] = row.request.split(' ')
+    await client.answerWith({ method, path: core + path, hold: 300 })
+    const sending = row.send(form, app)
+    await vi.waitFor(() => expect(form.sending).toBe(true))
 
-  app.leaveForm(form, { question: 'form.reset' })
-  expect([app.modal.isVisible, screens()]).toEqual([false, [AppScreens.BottomBar]])
-  const again = await show()
-  expect([again.sending, row.text(again)]).toEqual([true, row.text(form)])
-  await row.send(again, app)
-  app.leaveForm(again, { question: 'form.reset' })
-  await sending
-  expect(screens()).toEqual([AppScreens.BottomBar])
-  expect(row.stored(await client.state(), place)).toBe(1)
-  expect(model.editDrafts.serialize()).toEqual([])
-})
+    app.leaveForm(form, { question: 'form.reset' })
+    expect([app.modal.isVisible, screens()]).toEqual([false, [AppScreens.BottomBar]])
+    const again = await show()
+    expect([again.sending, row.text(again)]).toEqual([true, row.text(form)])
+    await row.send(again, app)
+    app.leaveForm(again, { question: 'form.reset' })
+    await sending
+    expect(screens()).toEqual([AppScreens.BottomBar])
+    expect(row.stored(await client.state(), place)).toBe(1)
+    expect(model.editDrafts.serialize()).toEqual([])
+  },
+)
 
-test.each(Object.entries(sentForms))('%s that is refused after its form was left waits there', async (_, row) => {
-  const { app, model, place, screens, show } = await begin(row)
-  const form = await show()
-  row.write(form)
-  const text = row.text(form)
-  const [method, path] = row.request.split(' ')
-  await client.answerWith({ method, path: core + path, hold: 100, status: 500 })
-  const sending = row.send(form, app)
-  await vi.waitFor(() => expect(form.sending).toBe(true))
-  app.leaveForm(form, { question: 'form.reset' })
-  await sending
-  expect(screens()).toEqual([AppScreens.BottomBar])
-  expect(model.snacksCtrl.message).toMatch(new RegExp(`^${form.title}: An error has occurred`))
+test.each(Object.entries(sentForms))(
+  '%s that is refused after its form was left waits there',
+  async (_, row) => {
+    const { app, model, place, screens, show } = await begin(row)
+    const form = await show()
+    row.write(form)
+    const text = row.text(form)
+    const [method, path] = row.request.split(' ')
+    await client.answerWith({ method, path: core + path, hold: 100, status: 500 })
+    const sending = row.send(form, app)
+    await vi.waitFor(() => expect(form.sending).toBe(true))
+    app.leaveForm(form, { question: 'form.reset' })
+    await sending
+    expect(screens()).toEqual([AppScreens.BottomBar])
+    expect(model.snacksCtrl.message).toMatch(new RegExp(`^${form.title}: An error has occurred`))
 
-  const again = await show()
-  expect([again.sending, row.text(again)]).toEqual([false, text])
-  await row.send(again, app)
-  expect(row.stored(await client.state(), place)).toBe(1)
-  expect(model.editDrafts.serialize()).toEqual([])
-})
+    const again = await show()
+    expect([again.sending, row.text(again)]).toEqual([false, text])
+    await row.send(again, app)
+    expect(row.stored(await client.state(), place)).toBe(1)
+    expect(model.editDrafts.serialize()).toEqual([])
+  },
+)
 
 test('only what was typed since a form was sent is asked about, and only that is lost', async () => {
   const { app, place, screens, show } = await begin(sentForms['a changed community'])

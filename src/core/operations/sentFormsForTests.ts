@@ -30,7 +30,7 @@ export interface Kind<Form> {
   text(form: Form): unknown
   request: `${string} /${string}`
   /** How often it has arrived. */
-  stored(state: State, place: Place): number
+  stored(state: State, place: Omit<Place, 'app'>): number
 }
 
 const count = <Item>(list: readonly Item[], is: (item: Item) => unknown): number => list.filter(is).length

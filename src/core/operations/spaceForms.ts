@@ -94,17 +94,15 @@ export const spaceFormsOperations = operations({
   },
 
   /** Its page shows what has become of the change, also where the answer was lost. */
-  async changeSpace<T>(id: string, change: Promise<T>): Promise<T> {
-    try {
-      return await change
-    } catch (error) {
-      this.readUnlessRefused(error, () => this.getSpace(id))
-      throw error
-    }
+  changeSpace<T>(id: string, change: Promise<T>): Promise<T> {
+    return this.orRead(change, () => this.getSpace(id))
   },
 
   async createTab(spaceId: string, data: Wire.Tab4Export): Promise<Wire.Tab | undefined> {
-    return this.keepTab(spaceId, await this.changeSpace(spaceId, this.api.call('createTab', { spaceId, data })))
+    return this.keepTab(
+      spaceId,
+      await this.changeSpace(spaceId, this.api.call('createTab', { spaceId, data })),
+    )
   },
 
   async updateTab(spaceId: string, id: string, data: Wire.Tab4Export): Promise<Wire.Tab | undefined> {
