@@ -1,24 +1,23 @@
 /** What a store calls something that is on its way. */
-const busy = /^(loading|sending|changing|isChanging|isDeciding|likeLoading|providerProcessing|isUnderWay)$/
+const busy =
+  /^(loading|sending|changing|isChanging|isDeciding|likeLoading|providerProcessing|isUnderWay|chosenId)$/
+
+/** What a store holds, by its names: the members of an object, the entries of a map or a set. */
+const partsOf = (value: object): [unknown, unknown][] => {
+  if (value instanceof Promise) return []
+  const isCollection = 'forEach' in value && 'size' in value
+  return isCollection ? [...(value as Map<unknown, unknown>).entries()] : Object.entries(value)
+}
 
 /** Whatever still tells the user to wait, by the way that leads there from the stores. */
 export const spinningIn = (root: object): string[] => {
   const seen = new Set<unknown>()
-  const found: string[] = []
-  const look = (value: unknown, way: string): void => {
-    if (typeof value !== 'object' || value === null || seen.has(value) || value instanceof Promise) return
+  const look = (value: unknown, way: string): string[] => {
+    if (typeof value !== 'object' || value === null || seen.has(value)) return []
     seen.add(value)
-    if (value instanceof Map || Symbol.toStringTag in value) {
-      if (Symbol.iterator in value)
-        for (const [at, item] of [...(value as Iterable<unknown>)].entries())
-          look(Array.isArray(item) ? item[1] : item, `${way}[${at}]`)
-    } else if (Array.isArray(value)) value.forEach((item, at) => look(item, `${way}[${at}]`))
-    for (const name of Object.keys(value)) {
-      const member = (value as Record<string, unknown>)[name]
-      if (busy.test(name) && member) found.push(`${way}.${name}`)
-      else look(member, `${way}.${name}`)
-    }
+    return partsOf(value).flatMap(([name, part]) =>
+      busy.test(String(name)) && part ? `${way}.${name}` : look(part, `${way}.${name}`),
+    )
   }
-  look(root, 'model')
-  return found
+  return look(root, '')
 }

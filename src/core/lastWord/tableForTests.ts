@@ -7,6 +7,7 @@ import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { deviceLocation } from '../../platform/location'
 import { pictures } from '../../platform/pictures'
+import { ofService } from '../failures'
 import { spinningIn } from './spinningForTests'
 
 /**
@@ -176,7 +177,7 @@ const matches = (pattern: string, path: string): boolean =>
 const send = async (row: Change, started: Started, thing: unknown, rule: object) => {
   const [method, path = ''] = row.request.split(' ')
   await client.answerWith({ method, path, ...rule })
-  const press = () => void Promise.resolve(row.press(started, thing)).catch(() => {})
+  const press = () => void Promise.resolve(row.press(started, thing)).catch(ofService())
   press()
   await vi.waitFor(async () => {
     const asked = await client.requests()
