@@ -242,7 +242,8 @@ test('whoever runs a space deletes its post, also where the post stands alone', 
 }) => {
   const mine = { ...space, membership: { id: '1', role: 'owner' as const } }
   const own = post(2, { space: mine })
-  await openFeed([own, post(1)])
+  // It is read again once that is done.
+  await openFeed([own, post(1)], [post(1)])
   await backend.control('rules', { path: '/core/api/v1/posts/2', method: 'GET', body: { data: own } })
   await backend.control('rules', { path: '/core/api/v1/posts/2', method: 'DELETE', status: 204 })
   await page.evaluate(() => window.device.push({ screen: 'SingleNews', post_id: '2' }, 'opened'))

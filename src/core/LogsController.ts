@@ -35,6 +35,10 @@ export class LogsController {
     this.requests = [...this.requests, entry].slice(-MOST_RECORDS)
   }
 
+  saveFailure(name: string, group: string, step: string, error: unknown): void {
+    this.saveLog(name, group, step, JSON.stringify({ message: String(error), ...Object(error) }))
+  }
+
   serialize(): LogRecord[] {
     return this.requests.slice()
   }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { CommentedUsersList } from '../models/feed/CommentedUsersList'
 import type { AppController } from './AppController'
 import { failure, startApplication } from './applicationForTests'
 import type { NavigationHandle } from './NavigationHandle'
@@ -45,6 +46,17 @@ test('an operation that fails with another one is not repeated beside it', async
     ['getSpace', { id: '5' }],
     ['getSpace', { id: '6' }],
   ])
+})
+
+test('a list whose second question got no answer is read again as a whole', async () => {
+  const { app, model, answers, repeated } = start()
+  const people = new CommentedUsersList(model, '1')
+  answers.getEntityCommentedUsers = { commented_users: [{ user_id: '7' }] }
+  answers.getUsersById = failure()
+  await app.getEntityCommentedUsers(people).catch(() => {})
+  answers.getUsersById = [{ id: '7', first_name: 'Ada' }]
+  expect((await repeated()).map(([name]) => name)).toEqual(['getEntityCommentedUsers', 'getUsersById'])
+  expect(people.list.map(({ id }) => id)).toEqual(['7'])
 })
 
 test('a closed screen is not filled any more, and one that is covered is', async () => {

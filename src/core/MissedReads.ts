@@ -5,7 +5,8 @@ import { unattended } from './operations/operations'
 type Operation = (...parameters: unknown[]) => unknown
 
 interface MissedRead {
-  read: Operation
+  /** The operation, and those that failed inside it and read the same. */
+  reads: Operation[]
   /** What it reads into or about: its first parameter. */
   subject: unknown
   /** The screen on top when it failed, if it is read for that. */
@@ -25,8 +26,8 @@ export class MissedReads {
   private readonly listeners = new Set<() => void>()
   /** How often the network has come back. */
   private returns = 0
-  /** An operation fails with the one that it calls. Only the innermost is repeated. */
-  private readonly noted = new WeakSet<ApiError>()
+  /** An operation fails with the one that it calls. Only the outermost is repeated: it does something with the answer. */
+  private readonly noted = new WeakMap<ApiError, MissedRead>()
   private readonly navigation: () => NavigationHandle | undefined
 
   constructor(navigation: () => NavigationHandle | undefined) {
@@ -44,14 +45,13 @@ export class MissedReads {
       const work = run(...parameters)
       if (!(work instanceof Promise)) return work
       return work.catch(error => {
-        if (ApiError.isApiError(error) && !error.httpStatus && !this.noted.has(error)) {
-          this.noted.add(error)
+        if (ApiError.isApiError(error) && !error.httpStatus) {
           const again = () => unattended(read(...parameters) as Promise<unknown>)
+          const screen = isForScreen ? this.screens.at(-1) : undefined
           this.forget(read, subject)
+          const missed = this.note(error, { reads: [read], subject, screen, again })
           // It may have been on its way since before the network came back.
-          if (returns !== this.returns) again()
-          else
-            this.missed.push({ read, subject, screen: isForScreen ? this.screens.at(-1) : undefined, again })
+          if (returns !== this.returns) setTimeout(() => this.repeatMissed(missed))
         }
         throw error
       })
@@ -62,8 +62,7 @@ export class MissedReads {
   /** The network is back: whatever is on a screen that is still open is read again. */
   repeat(): void {
     this.returns++
-    const { screens } = this
-    for (const { screen, again } of this.missed.splice(0)) if (!screen || screens.includes(screen)) again()
+    for (const missed of [...this.missed]) this.repeatMissed(missed)
     for (const listener of [...this.listeners]) listener()
   }
 
@@ -78,9 +77,27 @@ export class MissedReads {
     return () => this.listeners.delete(listener)
   }
 
+  private note(error: ApiError, missed: MissedRead): MissedRead {
+    const part = this.noted.get(error)
+    this.missed = this.missed.filter(other => other !== part)
+    if (part?.subject && part.subject === missed.subject) missed.reads.push(...part.reads)
+    this.noted.set(error, missed)
+    this.missed.push(missed)
+    return missed
+  }
+
+  /** Unless another one has read it by now, or its screen has closed. */
+  private repeatMissed(missed: MissedRead): void {
+    if (!this.missed.includes(missed)) return
+    this.missed = this.missed.filter(other => other !== missed)
+    if (!missed.screen || this.screens.includes(missed.screen)) missed.again()
+  }
+
   /** A newer read of the same makes up for it. */
   private forget(read: Operation, subject: unknown): void {
-    this.missed = this.missed.filter(missed => missed.read !== read || missed.subject !== subject)
+    this.missed = this.missed.filter(
+      ({ reads, ...missed }) => !reads.includes(read) || missed.subject !== subject,
+    )
   }
 
   private get screens(): string[] {

@@ -55,7 +55,7 @@ export class PushNotificationsService {
     )
     if (deviceInfo.platform === 'ios' || !this.model.session.isAuthorized) return
     // What it says goes when the call does.
-    if (payload.callType) void this.model.callServiceController.displayCallNotification(payload)
+    if (payload.callType) void this.model.callServiceController.notices.displayCallNotification(payload)
     else void push.show({ title: pushText(payload, 'title'), body: pushText(payload, 'body'), data: payload })
   }
 
@@ -69,7 +69,7 @@ export class PushNotificationsService {
     if (await this.model.callPermissionService.isDrawOverlaysPermissionGranted()) {
       await drawOverApps.bringToForeground()
       await this.route(payload, false)
-    } else await this.model.callServiceController.displayCallNotification(payload)
+    } else await this.model.callServiceController.notices.displayCallNotification(payload)
   }
 
   private async route(payload: PushPayload, opened: boolean): Promise<void> {

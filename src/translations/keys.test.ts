@@ -1,6 +1,6 @@
 import { globSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { en } from './en'
+import { en } from './en/en'
 
 /** The keys written out between the brackets of every `strings(…)` call. */
 const keysInCode = (source: string): string[] =>

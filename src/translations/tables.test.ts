@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import './everyLanguageForTests'
 import { AVAILABLE_LANGS } from '.'
-import { en } from './en'
+import { en } from './en/en'
 
 const placeholders = (text = ''): string => (text.match(/{{.*?}}/g) ?? []).sort().join()
 

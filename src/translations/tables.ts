@@ -1,5 +1,5 @@
 import { ar } from './ar/ar'
-import { en } from './en'
+import { en } from './en/en'
 import { fr } from './fr/fr'
 import { ru } from './ru/ru'
 import { tr } from './tr/tr'

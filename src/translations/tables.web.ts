@@ -1,5 +1,5 @@
 import { loadPiece } from '../platform/loadPiece'
-import { en } from './en'
+import { en } from './en/en'
 import type { Language } from './tables'
 
 type Table = typeof en

@@ -19,7 +19,11 @@ export const ProfileEditModal = observer(({ form }: { form: ProfileEditForm }) =
       <TextStep>{personalFields.LastName(form, behaviour)}</TextStep>
       <TextStep hint={strings('nickname.info')}>{personalFields.Nickname(form, behaviour)}</TextStep>
       <TextStep>{personalFields.Profession(form, behaviour)}</TextStep>
-      <TextStep>{personalFields.Description(form, behaviour)}</TextStep>
+      <TextStep hint={strings('tell.yourself')}>
+        {personalFields.Description(form, {
+          placeholder: strings('news_create.rows.description.error.valid'),
+        })}
+      </TextStep>
       <TextStep>
         <PhoneBindingBlock binding={form.phone} />
       </TextStep>

@@ -5,8 +5,8 @@ import { FormNickname } from '../../elements/forms/FormNickname'
 import type { ProxyField } from '../../models/kit/ProxyField'
 import { strings } from '../../translations'
 
-/** Labels may be those of a question. */
-type Behaviour = Pick<FormFieldBlockProps, 'onPress' | 'onSubmit'> & { label?: string }
+/** Labels may be those of a question, and a hint beside the input may take the place of the usual placeholder. */
+type Behaviour = Pick<FormFieldBlockProps, 'onPress' | 'onSubmit'> & { label?: string; placeholder?: string }
 
 /** Signing up and the settings ask for the same. */
 interface PersonalForm {
@@ -53,11 +53,7 @@ export const personalFields: Record<Step, (form: PersonalForm, behaviour: Behavi
       {...behaviour}
     />
   ),
-  Description: (form, { onPress }) => (
-    <CreateSpaceDescriptionBlock
-      field={form.descriptionField}
-      placeholder={strings('profile.description.add')}
-      onPress={onPress}
-    />
+  Description: (form, { onPress, placeholder = strings('profile.description.add') }) => (
+    <CreateSpaceDescriptionBlock field={form.descriptionField} placeholder={placeholder} onPress={onPress} />
   ),
 }

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { AvatarBlock } from '../../elements/avatars/AvatarBlock'
 import { SpaceAvatarDummy } from '../../elements/avatars/SpaceAvatarDummy'
@@ -21,7 +20,7 @@ const runSpaces = (): Space[] =>
 
 /** The user writes as a person first, and then as one of the communities that they run. */
 const writePost = async () => {
-  const { model, getAllMySpaces, getMainNews, navigateToCreateOrEditPostScreen, watcherOfCurrent } =
+  const { model, getAllMySpaces, navigateToCreateOrEditPostScreen, watcherOfCurrent } =
     appProvider.application
   const { space } = model.profile
   const own = space?.isSelfEmployed ? [space] : []
@@ -35,11 +34,7 @@ const writePost = async () => {
   const form = new PostCreateOrEditForm(post)
   form.getFullSpace()
   form.setAuthorsList(authors)
-  navigateToCreateOrEditPostScreen(form, () => {
-    // The feed begins anew, with the new post on top.
-    model.mainNewsList.clear()
-    unattended(getMainNews())
-  })
+  navigateToCreateOrEditPostScreen(form)
 }
 
 /** Begins a post, and says whose posts are shown. */

@@ -17,9 +17,9 @@ export const CallButton = observer(({ space, callVariantRef }: CallButtonProps) 
   const hasNoCalls = space.connectyUser === false
   const hasProfile = Boolean(profile.space?.isSelfEmployed)
   const call = () => {
-    if (!connectyCubeAuthController.isConnected) callServiceController.showToastConnectionError()
-    else if (!hasProfile) callServiceController.showToastDoesNotHaveProfile()
-    else if (!callServiceController.disableSafeArea) callServiceController.showToastActiveCallInfo()
+    if (!connectyCubeAuthController.isConnected) callServiceController.notices.showToastConnectionError()
+    else if (!hasProfile) callServiceController.notices.showToastDoesNotHaveProfile()
+    else if (!callServiceController.disableSafeArea) callServiceController.notices.showToastActiveCallInfo()
     else callVariantRef?.current?.present()
   }
   return (

@@ -117,9 +117,9 @@ const chatOf = (type: string) => there(before.chats.find(chat => chat.type === t
 tryChanges({
   'the end of a post': change({
     find: ({ app }) => app.getSinglePost(OWN_POST),
-    press({ app, confirm }, item) {
+    press({ confirm }, item) {
       const backTo = { screen: AppScreens.Spaces }
-      confirmDeletion({ item, onDeletePost: app.deletePost, onRepost() {}, backTo })
+      confirmDeletion({ item, backTo })
       confirm()
     },
     request: `DELETE ${core}/posts/*`,

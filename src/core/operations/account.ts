@@ -13,10 +13,13 @@ export const accountOperations = operations({
   },
 
   navigateToProfileSettings(): void {
-    const { editDrafts, profile } = this.model
-    const left = editDrafts.find(profile.profileSpaceId, ProfileEditForm)
+    const { editDrafts } = this.model
+    const left = editDrafts.find('profile', ProfileEditForm)
     const form = left ?? new ProfileEditForm()
-    if (!left) unattended(this.loadProfileForm(form))
+    if (!left) {
+      editDrafts.open('profile', form)
+      unattended(this.loadProfileForm(form))
+    }
     this.navigate(AppScreens.ProfileSettings, { form, backTo: AppScreens.Profile })
   },
 
@@ -30,18 +33,18 @@ export const accountOperations = operations({
     await loadInto(form, readSpace(), space => {
       if (!space) return form.setFailed(true)
       form.setSource(profile, space)
-      this.model.editDrafts.open(space.id, form)
+      this.model.editDrafts.resume(form)
     })
   },
 
   /** `onSave` hears what the user has chosen. */
   navigateToProfileInterests(chosen: InterestGroups, onSave: (chosen: InterestGroups) => void): void {
     const choice = new InterestsChoice(chosen)
-    unattended(this.loadInterests(choice))
+    unattended(this.getInterestGroups(choice))
     this.navigate(AppScreens.InterestsSelector, { choice, onSave })
   },
 
-  async loadInterests(choice: InterestsChoice): Promise<void> {
+  async getInterestGroups(choice: InterestsChoice): Promise<void> {
     await loadInto(choice, this.api.call('getInterestGroups'), choice.interestGroups.setFromApi)
   },
 

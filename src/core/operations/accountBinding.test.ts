@@ -26,8 +26,8 @@ const taken = Object.assign(failure(422), { message: 'provider: has already been
 
 test.each([
   { way: 'bindGoogle', answer: { id: '1', identity_providers: ['google'] }, message: 'Account linked' },
-  { way: 'bindApple', answer: { id: '1', identity_providers: ['apple'] }, message: 'Account linked' },
-  { way: 'bindApple', answer: taken, message: 'This email is already in use.' },
+  { way: 'bindAppleIOS', answer: { id: '1', identity_providers: ['apple'] }, message: 'Account linked' },
+  { way: 'bindAppleAndroid', answer: taken, message: 'This email is already in use.' },
 ] as const)('$way says "$message"', async ({ way, answer, message }) => {
   const { app, model } = startApplication({ bindIdentityProvider: answer })
   const target = form()
@@ -41,7 +41,7 @@ test('an account without an identity token binds nothing', async () => {
   const { app, sent } = startApplication()
   setAppleAccount({ identityToken: undefined, givenName: '', familyName: '' })
   setGoogleAccount(undefined)
-  expect([await app.bindApple(form()), await app.bindGoogle(form())]).toEqual([false, false])
+  expect([await app.bindAppleIOS(form()), await app.bindGoogle(form())]).toEqual([false, false])
   expect(sent).toEqual([])
 })
 

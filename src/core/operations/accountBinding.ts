@@ -1,6 +1,7 @@
 import { IdentityProviders, type Wire } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
 import { appleSignIn } from '../../platform/appleSignIn'
+import type { AskApple } from '../../platform/appleSignIn/types'
 import { googleSignIn } from '../../platform/googleSignIn'
 import { strings } from '../../translations'
 import { operations, unattended } from './operations'
@@ -26,12 +27,16 @@ export const accountBindingOperations = operations({
     })
   },
 
-  bindApple(form: ProviderForm): Promise<boolean> {
-    return this.bindProvider(
-      form,
-      IdentityProviders.Apple,
-      async () => (await appleSignIn.signIn())?.identityToken,
-    )
+  bindAppleIOS(form: ProviderForm): Promise<boolean> {
+    return this.bindApple(form, appleSignIn.onSheet)
+  },
+
+  bindAppleAndroid(form: ProviderForm): Promise<boolean> {
+    return this.bindApple(form, appleSignIn.onPage)
+  },
+
+  bindApple(form: ProviderForm, ask?: AskApple): Promise<boolean> {
+    return this.bindProvider(form, IdentityProviders.Apple, async () => (await ask?.())?.identityToken)
   },
 
   /** Tells whether it is bound. The user has heard of a refusal; a provider that fails ends it quietly. */

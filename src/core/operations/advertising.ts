@@ -28,14 +28,15 @@ export const advertisingOperations = operations({
   /** Shows who has seen an advertisement of the user's. */
   showAdvertisingViewsModal({ id }: AdvertisingNew): void {
     const viewers: AdvertisingViewers = new LoadedList(() => new AdvertisingViewer())
-    const load = () =>
-      unattended(
-        loadInto(viewers, this.api.call('getAdvertisingViewed', { id }), people =>
-          viewers.syncFromApi(people),
-        ),
-      )
+    const load = () => unattended(this.getAdvertisingViewed(viewers, id))
     load()
     this.modal.show(this.modalRenderers.advertisingViewsModal(this.modal, viewers, load))
+  },
+
+  async getAdvertisingViewed(viewers: AdvertisingViewers, id: string): Promise<void> {
+    await loadInto(viewers, this.api.call('getAdvertisingViewed', { id }), people =>
+      viewers.syncFromApi(people),
+    )
   },
 
   navigateToAdsViewScreenNew(ctrl: AdsPreviewController): void {

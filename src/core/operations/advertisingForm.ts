@@ -9,7 +9,6 @@ import type { Space } from '../../models/spaces/Space'
 import type { MediaKind } from '../../platform/mediaPicker/types'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
-import { ofService } from '../failures'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
@@ -32,7 +31,7 @@ export const advertisingFormOperations = operations({
    */
   async navigateToAdvertisingForm(source: AdvertisingNew, { id, isWhole, location }: Space): Promise<void> {
     // Lists may not tell where a space is, and it is shown to the people around it.
-    const place = isWhole || location.defined || this.getSpace(id).catch(ofService())
+    const place = isWhole || location.defined || this.getSpaceLazy(id, true)
     const { editDrafts } = this.model
     const what = `advertisement ${source.id} of ${id}`
     const isSending = editDrafts.find(what, AdsCreateOrEditForm)?.sending
@@ -88,7 +87,7 @@ export const advertisingFormOperations = operations({
 
   /** What an attempt to pay has changed, whether or not its answer has come. */
   reloadAfterPaying(): void {
-    unattended(this.getUserCash4Ads())
+    this.getUserBalance()
     unattended(this.loadSpacesAdsStories())
   },
 

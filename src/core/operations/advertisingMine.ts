@@ -8,7 +8,7 @@ import { operations, unattended } from './operations'
 export const advertisingMineOperations = operations({
   /** The list tells from which of the user's spaces an advertisement comes. */
   navigateToMyAds(): void {
-    unattended(this.getUserCash4Ads())
+    this.getUserBalance()
     unattended(this.getMySpaces(this.model.mySpacesList))
     unattended(this.getMyAdvertisingList())
     this.navigate(AppScreens.AdvertisingScreen)
@@ -49,13 +49,14 @@ export const advertisingMineOperations = operations({
 
   /** Whoever looks at it is led away once it has ended. */
   askToEndAdvertising(ad: AdvertisingNew, onEnded?: () => void): void {
+    const end = () => this.archiveAdvertising(ad.id)
     this.showConfirmModal({
       title: strings('advertising.end'),
       text: strings('advertising.end.description'),
       confirmText: strings('common.end'),
       holds: () => !ad.archived,
       onConfirm: async () => {
-        if (await this.archiveAdvertising(ad.id)) onEnded?.()
+        if (await this.model.deletions.run(`advertisement ${ad.id}`, end)) onEnded?.()
       },
     })
   },

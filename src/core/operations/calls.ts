@@ -3,7 +3,7 @@ import { findCaller } from '../../models/calls/opponents'
 import { CallType } from '../../models/enumerations'
 import type { Space } from '../../models/spaces/Space'
 import { AppScreens } from '../AppScreens'
-import { ofDevice, ofService } from '../failures'
+import { ofDevice } from '../failures'
 import { operations, unattended } from './operations'
 
 export const callsOperations = operations({
@@ -37,20 +37,20 @@ export const callsOperations = operations({
     const { callServiceController: calls } = this.model
     if (calls.isLoading) return
     if (calls.hasCall) {
-      calls.showToastActiveCallInfo()
+      calls.notices.showToastActiveCallInfo()
       return
     }
     calls.setIsLoading(true)
     // The page from which somebody is called may still be on its way.
-    if (!space.userId) await this.getSpace(space.id).catch(ofService())
+    if (!space.userId) await this.getSpaceLazy(space.id, true)
     const user = await this.requestAndGetConnectyUser(space).catch(ofDevice('The calls service'))
     if (!calls.isLoading) return
     calls.setIsLoading(false)
     if (user) {
       this.navigateToVideoScreen()
       void calls.startCall(space.userId, user.id, callType, space)
-    } else if (space.connectyUser === false) calls.showToastUserDoesNotHaveCalls()
-    else calls.showToastConnectionError()
+    } else if (space.connectyUser === false) calls.notices.showToastUserDoesNotHaveCalls()
+    else calls.notices.showToastConnectionError()
   },
 
   /** The owner of a space as the calls service knows them. Only whom it does not know is not looked for again. */

@@ -13,10 +13,8 @@ import { operations, unattended } from './operations'
 
 export interface RequestChat {
   channelId: string
-  /** The text of a request that has just been made: the first message of its chat. */
-  joinMessage?: string
   backTo?: BackTarget
-  /** The space about which an archived letter to administrators goes on. */
+  /** The space about which a letter to administrators goes on, though it may have been archived. */
   reopens?: string
 }
 
@@ -101,21 +99,27 @@ export const chatsOperations = operations({
     const id = requestDrafts.ambassador(brandId, authorSpaceId)
     const form = this.model.editDrafts.take(id, BrandAmbassadorForm, request)
     unattended(this.getBrands(form.list))
-    const onCreate = () => unattended(this.getSpace(space?.id ?? ''))
-    this.navigate(AppScreens.BrandAmbassadorRequest, { form, onCreate: space && onCreate })
+    const onCreate = space && (() => unattended(this.getSpaceBrandAmbassadorRequest(space)))
+    this.navigate(AppScreens.BrandAmbassadorRequest, { form, onCreate })
+  },
+
+  /** The space learns how its request to represent a brand stands. */
+  async getSpaceBrandAmbassadorRequest({ id }: Space): Promise<void> {
+    await this.getSpace(id)
+  },
+
+  navigateToSpaceAdministrationRequest(space: Space): void {
+    if (space.adminsChannel?.getstream_channel_id) this.navigateToGetSpaceAdministrationChannel(space)
+    else {
+      const form = this.model.editDrafts.take(requestDrafts.letter(space.id), SpaceAdminForm, space)
+      this.navigate(AppScreens.SpaceAdministrationRequest, { form })
+    }
   },
 
   /** A conversation that was had before goes on, also out of the archive. */
-  navigateToSpaceAdministrationRequest(space: Space): void {
-    const { id, adminsChannel } = space
-    const channelId = adminsChannel?.getstream_channel_id
-    // It may have been archived since the page was read.
-    const isArchived = adminsChannel?.frozen || this.model.getStreamChats.get(channelId ?? '')?.isFrozen
-    if (channelId) this.navigateToSpaceAdministrationChat({ channelId, reopens: isArchived ? id : '' })
-    else {
-      const form = this.model.editDrafts.take(requestDrafts.letter(id), SpaceAdminForm, space)
-      this.navigate(AppScreens.SpaceAdministrationRequest, { form })
-    }
+  navigateToGetSpaceAdministrationChannel({ id, adminsChannel }: Space): void {
+    const channelId = adminsChannel?.getstream_channel_id ?? ''
+    this.navigateToSpaceAdministrationChat({ channelId, reopens: id })
   },
 
   showCreateBrandInfo(config: CreateBrandConfig): void {

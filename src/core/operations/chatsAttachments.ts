@@ -1,6 +1,7 @@
 import { ApiError } from '../../api/ApiError'
 import { type ChatDraft, DraftAttachment } from '../../models/chats/ChatDrafts'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import { usableMedia } from '../../models/media/pickMedia'
 import type { ChatAddress } from '../../platform/chatService'
 import { pickFile } from '../../platform/filePicker'
 import { strings } from '../../translations'
@@ -11,24 +12,22 @@ export const chatsAttachmentsOperations = operations({
   showAttachmentMenu(chat: ChatAddress, draft: ChatDraft): Promise<void> {
     const offer = (
       title: string,
+      source: 'Gallery' | 'Files',
       pick: () => Promise<DraftAttachment['media'][] | undefined>,
     ): ModalMenuItem => ({
       title: strings(title),
       onPress: async () => {
         const closeMenu = this.modal.closerOfCurrent()
-        const picked = await pick().catch(error => {
-          this.logger.warn('Nothing could be picked', error)
-          this.showSnackMessage(strings('gallery.media.server.error'))
-        })
+        const picked = await usableMedia('Chat', source, pick())
         closeMenu()
-        for (const media of picked ?? []) void this.attachToDraft(chat, draft, new DraftAttachment(media))
+        for (const media of picked) void this.attachToDraft(chat, draft, new DraftAttachment(media))
       },
     })
     return this.showMediaMenu([
-      offer('common.gallery.add', () =>
+      offer('common.gallery.add', 'Gallery', () =>
         this.selectMedia({ multiSelect: true, selectVideo: true, maxFiles: 10 }),
       ),
-      offer('common.files', async () => {
+      offer('common.files', 'Files', async () => {
         const file = await this.visitSystemScreen(pickFile)
         return file && [file]
       }),

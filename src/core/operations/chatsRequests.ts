@@ -13,7 +13,6 @@ import { SpaceJoinForm } from '../../models/chats/SpaceJoinForm'
 import { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
 import type { ChatData } from '../../platform/chatService'
 import { strings } from '../../translations'
-import type { Application } from '../Application'
 import type { RequestChat } from './chats'
 import { operations, unattended } from './operations'
 
@@ -23,28 +22,31 @@ interface SendOptions {
   onCreate?(): void
 }
 
-/** What is told in the chat and to the one who decides, and the request that makes the decision. */
+/** What is told in the chat and to the one who decides, and the operation that makes the decision. */
 interface ToldDecision {
   message: string
   idOf(data: ChatData): string | undefined
-  decide(app: Application, id: string): Promise<void>
+  decide:
+    | 'acceptBrandAmbassadorRequest'
+    | 'rejectBrandAmbassadorRequest'
+    | 'archiveSpaceAdministrationRequest'
 }
 
 const toldDecisions: Record<Exclude<Decision, 'accept'>, ToldDecision> = {
   approve: {
     message: 'space.request.approved',
     idOf: data => data.brand_ambassador_request_id,
-    decide: ({ api }, id) => api.call('acceptBrandAmbassadorRequest', { id }),
+    decide: 'acceptBrandAmbassadorRequest',
   },
   decline: {
     message: 'space.request.declined',
     idOf: data => data.brand_ambassador_request_id,
-    decide: ({ api }, id) => api.call('rejectBrandAmbassadorRequest', { id }),
+    decide: 'rejectBrandAmbassadorRequest',
   },
   archive: {
     message: 'common.chat.archived',
     idOf: data => data.channel_id,
-    decide: ({ api }, id) => api.call('archiveSpaceAdministrationRequest', { id }),
+    decide: 'archiveSpaceAdministrationRequest',
   },
 }
 
@@ -87,14 +89,13 @@ export const chatsRequestsOperations = operations({
     }
     if (!(await this.sendForm(form, send, error => this.explainRequest(form, error)))) return
     onCreate?.()
-    const chat = { channelId, joinMessage: form.message, backTo }
-    if (channelId && this.isFormOnTop(form)) return this.openRequestChat(form.chatType, chat, true)
-    // Whoever has left the form meanwhile stays where they are, and the message leaves all the same.
     if (channelId) this.sendChatMessage({ type: form.chatType, id: channelId }, form.message)
     // Nobody had to decide, so there is nothing to talk about.
     else if (!(form instanceof SpaceJoinForm && form.space.isMember))
       this.logger.warn('A request was answered without a chat')
-    this.closeForm(form)
+    // Whoever has left the form meanwhile stays where they are.
+    if (channelId && this.isFormOnTop(form)) this.openRequestChat(form.chatType, { channelId, backTo }, true)
+    else this.closeForm(form)
   },
 
   explainRequest(form: RequestForm, error: ApiError): void {
@@ -112,19 +113,16 @@ export const chatsRequestsOperations = operations({
       onClose: () => this.navigateBack(),
       onConfirm: () => {
         this.model.chatDrafts.open(form.id).offer(form.message)
+        this.finishForm(form)
         this.openRequestChat(form.chatType, { channelId: form.id }, true)
       },
     })
   },
 
   /** The chat of a request. It is returned at once and filled as its parts arrive. */
-  getChatController(
-    { channelId, joinMessage, reopens = '' }: RequestChat,
-    type: string,
-  ): SpaceJoinController {
+  getChatController({ channelId, reopens = '' }: RequestChat, type: string): SpaceJoinController {
     const ctrl = new SpaceJoinController(this.model, { type, id: channelId })
     ctrl.setReopens(reopens)
-    if (joinMessage) this.sendChatMessage({ type, id: channelId }, joinMessage)
     this.model.getStreamClient.setActiveChannel(channelId, type)
     this.loadRequestChat(ctrl).catch(error => this.logger.error('Can not load the chat', channelId, error))
     return ctrl
@@ -133,10 +131,8 @@ export const chatsRequestsOperations = operations({
   async loadRequestChat(ctrl: SpaceJoinController): Promise<void> {
     ctrl.setFailed(false)
     try {
-      const [channel] = await Promise.all([
-        this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId),
-        this.reopenChat(ctrl),
-      ])
+      const channel = await this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId)
+      await this.reopenChat(ctrl, channel)
       const { data } = channel
       // The service answers, so it can have what waits for it.
       this.deliverChatMessages()
@@ -163,10 +159,9 @@ export const chatsRequestsOperations = operations({
   },
 
   /** The user hears why not, and can ask again where the input would be. */
-  async reopenChat(ctrl: SpaceJoinController): Promise<void> {
-    if (!ctrl.reopens) return
+  async reopenChat(ctrl: SpaceJoinController, { isFrozen }: ChatChannel): Promise<void> {
     try {
-      await this.createSpaceAdministrationRequest(ctrl.reopens)
+      if (ctrl.reopens && isFrozen) await this.createSpaceAdministrationRequest(ctrl.reopens)
       ctrl.setReopens('')
     } catch (error) {
       this.showRefusal(error)
@@ -184,12 +179,12 @@ export const chatsRequestsOperations = operations({
     )
       unattended(this.getSpace(authorSpaceId))
     ctrl.setSpaceId(space_id)
-    const space = await this.getSpace(space_id)
-    if (!space || !space_membership?.id) return
-    const members = await this.api.call('getSpaceMembers', { spaceId: space_id })
+    const membershipId = space_membership?.id
+    const space = await (membershipId ? this.loadSpaceData(space_id) : this.getSpace(space_id))
+    if (!space || !membershipId) return
     // Whoever asks sees only those who belong to the space already.
-    const own = space.membership.id === space_membership.id ? space.membership.serialize() : undefined
-    const candidate = members.find(({ id }) => id === space_membership.id) ?? own
+    const own = space.membership.id === membershipId ? space.membership.serialize() : undefined
+    const candidate = space.members.get(membershipId)?.serialize() ?? own
     const candidateSpaceId = candidate?.user?.profile_space?.id ?? authorSpaceId
     ctrl.setCandidateSpaceMembership(candidate && new SpaceMember(candidate))
     ctrl.setCandidateSpaceId(candidateSpaceId)
@@ -205,6 +200,18 @@ export const chatsRequestsOperations = operations({
     await this.openAfter(this.api.call('acceptBrand', { id }), () => this.navigateToBrandRequestsScreen())
   },
 
+  acceptBrandAmbassadorRequest(id: string): Promise<void> {
+    return this.api.call('acceptBrandAmbassadorRequest', { id })
+  },
+
+  rejectBrandAmbassadorRequest(id: string): Promise<void> {
+    return this.api.call('rejectBrandAmbassadorRequest', { id })
+  },
+
+  archiveSpaceAdministrationRequest(id: string): Promise<void> {
+    return this.api.call('archiveSpaceAdministrationRequest', { id })
+  },
+
   /** One decision at a time. Afterwards the chat closes. */
   async decideRequest(ctrl: SpaceJoinController, decision: Decision): Promise<void> {
     const { channel, isDeciding } = ctrl
@@ -215,7 +222,7 @@ export const chatsRequestsOperations = operations({
       const { message, idOf, decide } = toldDecisions[decision]
       const id = idOf(channel.data)
       const leave = this.leaverOfCurrent()
-      if (!id || !(await this.decideInChat(channel, { message, decide: () => decide(this, id) }))) return
+      if (!id || !(await this.decideInChat(channel, { message, decide: () => this[decide](id) }))) return
       this.showSnackMessage(strings(message))
       leave()
     } catch (error) {

@@ -117,7 +117,7 @@ export const chatsWebOperations = operations({
     const { callServiceController: calls } = this.model
     if (calls.isLoading) return
     calls.setIsLoading(true)
-    const space = await this.readSpace(id).catch(this.showRefusal)
+    const space = await this.getSpace(id).catch(this.showRefusal)
     if (!calls.isLoading) return
     calls.setIsLoading(false)
     if (space) await this.startCall(space)

@@ -3,7 +3,7 @@ import { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import { ContactCreateForm } from '../../models/contacts/ContactCreateForm'
 import { phoneContacts } from '../../platform/contacts'
-import type { NewPhoneContact } from '../../platform/contacts/types'
+import type { NewPhoneContact, PhoneContact } from '../../platform/contacts/types'
 import { deviceInfo } from '../../platform/deviceInfo'
 import { links } from '../../platform/links'
 import { composeTextMessage } from '../../platform/textMessage'
@@ -22,8 +22,7 @@ const findUsers = async (app: Application): Promise<Wire.MatchedContact[]> => {
   if (permission !== 'granted') return []
   const entries = await app.epoch.guard(phoneContacts.read())
   contactsController.setPhoneContacts(entries)
-  const contacts = entries.map(({ id, ...entry }) => ({ recordId: id, ...entry }))
-  return app.api.call('saveUserContacts', { country: deviceInfo.country, contacts })
+  return app.saveUserContacts(entries)
 }
 
 export const contactsOperations = operations({
@@ -51,6 +50,12 @@ export const contactsOperations = operations({
       contactsController.setRegisteredContacts(contacts)
     })
     await this.getContactPages()
+  },
+
+  /** Who of a phone book uses the application too. */
+  saveUserContacts(entries: PhoneContact[]): Promise<Wire.MatchedContact[]> {
+    const contacts = entries.map(({ id, ...entry }) => ({ recordId: id, ...entry }))
+    return this.api.call('saveUserContacts', { country: deviceInfo.country, contacts })
   },
 
   /** Reads the phone book, if the user lets us, and finds those who use the application too. */

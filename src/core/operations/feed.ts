@@ -74,6 +74,11 @@ export const feedOperations = operations({
     await this.loadFeed('mainNewsList', reading)
   },
 
+  /** Posts and stories of everybody whom the user follows. They may be others than before. */
+  async loadFollowed(): Promise<void> {
+    await Promise.all([this.getMainNews('again'), this.getHighlightsList()])
+  },
+
   async getInterestingList(): Promise<void> {
     await this.loadFeed('interestingList')
   },
@@ -101,11 +106,21 @@ export const feedOperations = operations({
     this.getSocialStatus4PostsList(shownOf(list, posts))
   },
 
+  /** The user has posted in the name of that space: whatever shows its posts shows the new one, too. */
+  readPostsOf(spaceId: string): void {
+    unattended(this.getMainNews('again'))
+    const page = this.model.spacePages.list.find(open => open.spaceId === spaceId)
+    if (page) unattended(this.loadSpaceNews(page.newsList))
+  },
+
   /** All posts of a space. */
   async loadSpaceNews(list: NewsList): Promise<void> {
     const { spaceId } = list
     if (!spaceId) return
-    const tabId = this.model.spaces.get(spaceId)?.postsTab?.id
+    await this.getSpaceNews(list, spaceId, this.model.spaces.get(spaceId)?.postsTab?.id)
+  },
+
+  async getSpaceNews(list: NewsList, spaceId: string, tabId?: string): Promise<void> {
     const posts = await loadPages(list, 'first', () => this.api.call('getSpaceNews', { tabId, spaceId }))
     this.getSocialStatus4PostsList(shownOf(list, posts))
   },

@@ -50,8 +50,7 @@ export const feedCommentsOperations = operations({
     await this.getEntitySocialStatus(postId, ({ comments }) =>
       this.model.posts.get(postId)?.setCommentsCount(comments),
     )
-    const post = this.model.posts.get(postId)
-    if (post?.commentsCount && !post.comments?.firstComment) await this.loadComments(postId, BACKGROUND)
+    if (this.model.posts.get(postId)?.commentsCount) await this.getEntityCommentsLazy(postId)
   },
 
   async getEntitySocialStatus(
@@ -66,7 +65,17 @@ export const feedCommentsOperations = operations({
   /** The comments of a post, each with its likes. */
   async getEntityComments(entityId: string): Promise<void> {
     await this.loadComments(entityId)
-    const comments = this.model.entityComments.get(entityId)?.list ?? []
+    // Others have written meanwhile.
+    unattended(this.getPostSocialStatus(entityId))
+    this.getSocialStatus4EntitiesList(this.model.entityComments.get(entityId)?.list ?? [])
+  },
+
+  /** For the card of a post, which shows the first one. */
+  async getEntityCommentsLazy(entityId: string): Promise<void> {
+    if (!this.model.entityComments.get(entityId)?.firstComment) await this.loadComments(entityId, BACKGROUND)
+  },
+
+  getSocialStatus4EntitiesList(comments: readonly Comment[]): void {
     for (const { id, isDeleted, setLikesFromApi } of comments)
       if (!isDeleted) unattended(this.getEntitySocialStatus(id, setLikesFromApi))
   },
@@ -77,10 +86,14 @@ export const feedCommentsOperations = operations({
     const request = this.api.call('getEntityComments', { entityId }, options)
     await loadInto(list, request, ({ comments = [] }) => {
       list.setFromApi(comments)
-      this.model.commentDrafts.recognise(entityId, clue => list.find(clue) !== undefined)
+      this.model.commentDrafts.recognise(entityId, list)
       taken = comments
     }).catch(error => {
-      if (ApiError.isGone(error)) list.setPostGone()
+      if (ApiError.isGone(error)) {
+        list.setPostGone()
+        // Then it is gone from everywhere else, too.
+        unattended(this.getSinglePost(entityId))
+      }
       throw error
     })
     unattended(this.getCommentAuthors(taken))

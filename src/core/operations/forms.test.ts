@@ -41,7 +41,12 @@ const start = async () => {
 
 const begin = async (kind: Kind<SentForm>) => {
   const started = await start()
-  return { ...started, show: () => openForm(kind, started.place) }
+  const { app, place } = started
+  const openEditor = () => {
+    kind.open(place)
+    return ((app.navigation?.getCurrentRoute()?.params ?? {}) as { form: SpaceCreateOrEditForm }).form
+  }
+  return { ...started, openEditor, show: () => openForm(kind, place) }
 }
 
 test.each(Object.entries(sentForms))(
@@ -119,4 +124,18 @@ test('only what was typed since a form was sent is asked about, and only that is
   const { spaces } = await client.state()
   expect(spaces.find(({ id }) => id === place.own)?.description).toBe('Coffee')
   expect(await show()).toMatchObject({ description: 'Coffee', hasChanges: false })
+})
+
+test('a form that was left before it had what it edits takes nothing from the next one', async () => {
+  const { app, model, openEditor, show, place } = await begin(sentForms['a changed community'])
+  await client.answerWith({ method: 'GET', path: `${core}/spaces/${place.own}`, delay: 500 })
+  const first = openEditor()
+  app.leaveForm(first)
+  const next = (await show()) as SpaceCreateOrEditForm
+  next.descriptionField.setValue('Coffee')
+  await vi.waitFor(() => expect(first.loading).toBe(false))
+  next.descriptionField.setValue('Coffee and tea')
+  expect(model.editDrafts.serialize()).toMatchObject([{ typed: [{ value: 'Coffee and tea' }] }])
+  app.finishForm(next)
+  expect(model.editDrafts.serialize()).toEqual([])
 })

@@ -51,13 +51,17 @@ export const invitationsOperations = operations({
     this.navigate(AppScreens.SendInviteScreen, { ctrl, titles })
   },
 
+  async getReferralCode(): Promise<string> {
+    return (await this.api.call('getReferralCode')).code ?? ''
+  },
+
   /** The user's own link, by which the service knows who has brought somebody. */
   async createReferralLink(): Promise<string> {
     const { profile } = this.model
     const { id: userId, space, profileSpaceId } = profile
-    const { code = '' } = await this.api.call('getReferralCode')
     const page = space ? invitationTo(space, userId) : { spaceId: profileSpaceId, userId }
-    const data = { referrerCode: code, ...(profileSpaceId ? { ...page, isProfile: 'true' } : { userId }) }
+    const referrerCode = await this.getReferralCode()
+    const data = { referrerCode, ...(profileSpaceId ? { ...page, isProfile: 'true' } : { userId }) }
     return this.epoch.guard(deepLinks.createLink(`${userId}-${profileSpaceId}`, data))
   },
 

@@ -150,7 +150,7 @@ test('backing out picks nothing and is noted, a failure is noted and passed on',
   choose.mockRejectedValueOnce(Object.assign(new Error('full'), { code: 'E_DISK' }))
   await expect(app.selectVideo()).rejects.toThrow('full')
   expect(model.logsCtrl.requests.map(({ details }) => JSON.parse(details ?? ''))).toEqual([
-    { code: 'E_PICKER_CANCELLED' },
+    { code: 'E_PICKER_CANCELLED', message: 'Nothing was picked' },
     { code: 'E_DISK', message: 'Error: full' },
   ])
 })

@@ -36,14 +36,14 @@ const cropEach = async (app: Application, chosen: PickedMedia[]): Promise<Picked
 
 /** Pickers fail in ways that only some phones know, so the request log hears of it, and of who backed out. */
 const logged = async <T>(app: Application, name: string, pick: Promise<T | undefined>) => {
-  const log = (failure: object) =>
-    app.model.logsCtrl.saveLog(name, 'MediaProcessing', `${name}.Catch`, JSON.stringify(failure))
+  const log = (failure: unknown) =>
+    app.model.logsCtrl.saveFailure(name, 'MediaProcessing', `${name}.Catch`, failure)
   try {
     const picked = await pick
-    if (!picked) log({ code: 'E_PICKER_CANCELLED' })
+    if (!picked) log({ code: 'E_PICKER_CANCELLED', message: 'Nothing was picked' })
     return picked
   } catch (error) {
-    log({ ...(error as Error), message: String(error) })
+    log(error)
     throw error
   }
 }

@@ -9,12 +9,9 @@ import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
 /** What has moved on the account of the user's points; nobody has a history without one. */
-const readTransactions = async ({ api, model }: Application): Promise<readonly Wire.Transaction[]> => {
-  const { cash } = model.profile
-  const account = api.call('getUserCash')
-  await loadInto(cash, account, answer => cash.setFromApi(answer))
-  const { id, currency } = await account
-  return id && currency ? api.call('getTransactions', { id: String(id) }) : []
+const readTransactions = async (app: Application): Promise<readonly Wire.Transaction[]> => {
+  const { id, currency } = await app.getUserCash()
+  return id && currency ? app.api.call('getTransactions', { id: String(id) }) : []
 }
 
 export const pointsOperations = operations({
@@ -22,6 +19,18 @@ export const pointsOperations = operations({
   async getUserCash4Ads(): Promise<void> {
     const { cash } = this.model.profile
     await loadInto(cash, this.api.call('getUserCash4Ads'), account => cash.setFromApi(account ?? {}))
+  },
+
+  /** For whoever has nothing to wait for: the balance shows by itself. */
+  getUserBalance(): void {
+    unattended(this.getUserCash4Ads())
+  },
+
+  async getUserCash(): Promise<Wire.UserCash> {
+    const { cash } = this.model.profile
+    const account = this.api.call('getUserCash')
+    await loadInto(cash, account, answer => cash.setFromApi(answer))
+    return account
   },
 
   showPointsInfoModal(): void {

@@ -33,7 +33,8 @@ const start = async (answers: Parameters<typeof bootstrapApplication>[1] = {}) =
 
 test.each([
   { way: 'authWithGoogle', token: 'grace', name: 'Grace Hopper' },
-  { way: 'authWithApple', token: 'ada', name: 'Ada Lovelace' },
+  { way: 'authWithAppleIOS', token: 'ada', name: 'Ada Lovelace' },
+  { way: 'authWithAppleAndroid', token: 'ada', name: 'Ada Lovelace' },
 ] as const)('$way opens the account and offers its name to a new profile', async ({ way, token, name }) => {
   const { app, model, sent, screens } = await start()
   await app[way]()
@@ -59,7 +60,7 @@ test('whoever thinks better of it, or has no Google, is left where they are', as
   setGoogleAccount(undefined)
   await app.authWithGoogle()
   setAppleAccount({ ...ada, identityToken: undefined })
-  await app.authWithApple()
+  await app.authWithAppleIOS()
   vi.spyOn(googleSignIn, 'hasPlayServices').mockRejectedValue(new Error('no services'))
   await app.authWithGoogle()
   expect(sent.filter(([name]) => name === 'signInWithSocial')).toEqual([])
@@ -76,7 +77,7 @@ test('whoever thinks better of it, or has no Google, is left where they are', as
 
 test('a newcomer who goes back and signs in as somebody else leaves nothing behind', async () => {
   const { app, model, sent } = await start()
-  await app.authWithApple()
+  await app.authWithAppleIOS()
   model.profile.setFromApi({ id: '8', first_name: 'Ada' })
   sent.length = 0
   await app.authWithGoogle()

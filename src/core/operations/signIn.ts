@@ -8,6 +8,7 @@ import {
 import type { ProxyField } from '../../models/kit/ProxyField'
 import { LoginController } from '../../models/signIn/LoginController'
 import { appleSignIn } from '../../platform/appleSignIn'
+import type { AskApple } from '../../platform/appleSignIn/types'
 import { googleSignIn } from '../../platform/googleSignIn'
 import { strings } from '../../translations'
 import { checkUrlAndOpen } from '../../utils/links'
@@ -191,17 +192,24 @@ export const signInOperations = operations({
       if (account && (await this.authWithSocial(account.idToken, IdentityProviders.Google)))
         userState.setTemporaryUserDataGoogle(account)
     } catch (error) {
-      const details = JSON.stringify({ message: String(error), ...Object(error) })
-      logsCtrl.saveLog('signInWithGoogleSignin', 'GoogleSignin', 'auth error', details)
+      logsCtrl.saveFailure('signInWithGoogleSignin', 'GoogleSignin', 'auth error', error)
     }
     verificationCtrl.setLoading(false)
   },
 
-  async authWithApple(): Promise<void> {
+  authWithAppleIOS(): Promise<void> {
+    return this.authWithApple(appleSignIn.onSheet)
+  },
+
+  authWithAppleAndroid(): Promise<void> {
+    return this.authWithApple(appleSignIn.onPage)
+  },
+
+  async authWithApple(ask?: AskApple): Promise<void> {
     const { userState, verificationCtrl } = this.model
     verificationCtrl.setLoading(true)
     try {
-      const account = await appleSignIn.signIn()
+      const account = await ask?.()
       if (
         account?.identityToken &&
         (await this.authWithSocial(account.identityToken, IdentityProviders.Apple))

@@ -72,7 +72,7 @@ export const signUpOperations = operations({
     const { verificationCtrl, profile, userState, inviteCtrl } = this.model
     const send = async () => {
       const profile_space_id = await form.saveProfile()
-      await this.api.call('verifyUser')
+      await this.verifyUser()
       await this.updateUser({ ...form.user4Export, profile_space_id, birthdate: profile.birthdate })
     }
     if (!(await this.sendForm(form, send, error => this.explainUnsaved(form, error)))) return false
@@ -87,6 +87,10 @@ export const signUpOperations = operations({
     verificationCtrl.clear()
     this.navigateToStartScreens()
     return true
+  },
+
+  verifyUser(): Promise<void> {
+    return this.api.call('verifyUser')
   },
 
   /**

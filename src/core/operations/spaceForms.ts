@@ -27,19 +27,22 @@ export const spaceFormsOperations = operations({
 
   /** `isFromPage` says that it lies above the page of the space, which has nothing to show once that is deleted. */
   navigateToEditSpaceScreen({ id }: Pick<Space, 'id'>, isFromPage = false): void {
-    const left = this.model.editDrafts.find(id, SpaceCreateOrEditForm)
+    const { editDrafts } = this.model
+    const left = editDrafts.find(id, SpaceCreateOrEditForm)
     const form = left ?? new SpaceCreateOrEditForm()
     if (!left) {
+      editDrafts.open(id, form)
       unattended(this.getCategoriesOf(form))
-      unattended(this.loadSpaceData(form, id))
+      unattended(this.loadSpaceForm(form, id))
     }
     this.navigate(AppScreens.SpaceEditScreen, { form, id, isFromPage })
   },
 
-  async loadSpaceData(form: SpaceCreateOrEditForm, id: string): Promise<void> {
-    await loadInto(form, this.readSpace(id), space => {
+  async loadSpaceForm(form: SpaceCreateOrEditForm, id: string): Promise<void> {
+    await loadInto(form, this.getSpace(id), space => {
+      if (!space) return form.setFailed(true)
       form.setSource(space)
-      this.model.editDrafts.open(id, form)
+      this.model.editDrafts.resume(form)
     })
   },
 
@@ -124,7 +127,7 @@ export const spaceFormsOperations = operations({
 
   /** Everybody's lists forget it as soon as the server has. */
   async deleteSpace({ id }: Pick<Space, 'id'>): Promise<void> {
-    const { mySpacesList, spaces, spacesList, mapController } = this.model
+    const { mySpacesList, spaces, spacesList, spacePages, mapController } = this.model
     try {
       await this.api.call('deleteSpace', { id })
     } catch (error) {
@@ -132,6 +135,8 @@ export const spaceFormsOperations = operations({
     }
     for (const list of [mySpacesList, spaces, spacesList.list, mapController.filteredList])
       list.removeById(id)
+    // Whoever has gone back to its page is told there.
+    for (const page of spacePages.list) if (page.spaceId === id) page.setRefusal(410)
     this.forgetPostsOf(id)
     unattended(this.getHighlightsList())
     unattended(this.getSpaceJoinRequests())

@@ -9,7 +9,7 @@ import { fullName } from '../../utils/fullName'
 import { checkUrlAndOpen } from '../../utils/links'
 import { AppScreens } from '../AppScreens'
 import { GOOGLE_ROUTE_URL } from '../config'
-import { ofDevice } from '../failures'
+import { ofDevice, ofService } from '../failures'
 import { asOf, thisMoment } from '../lateAnswers'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
@@ -62,7 +62,7 @@ export const spacePageOperations = operations({
   async loadSpacePage(page: SpacePage): Promise<void> {
     const { spaceId, newsList, highlight } = page
     try {
-      await loadInto(page, this.readSpace(spaceId), page.setRead)
+      await loadInto(page, this.getSpace(spaceId), page.setRead)
     } catch (error) {
       if (ApiError.isApiError(error)) page.setRefusal(error.httpStatus ?? 0)
       throw error
@@ -136,11 +136,7 @@ export const spacePageOperations = operations({
 
   /** Loads the whole space. */
   async getSpace(id: string): Promise<Space | null> {
-    return id ? this.readSpace(id) : null
-  },
-
-  /** For a part of something larger, which is repeated as a whole if the network is lost. */
-  async readSpace(id: string): Promise<Space> {
+    if (!id) return null
     const { spaces } = this.model
     const known = spaces.get(id)
     const belongs = () => `${known?.membership.role} ${known?.membership.status}`
@@ -150,7 +146,7 @@ export const spacePageOperations = operations({
     try {
       const record = await this.api.call('getSpace', { id })
       // The user has joined or left meanwhile, and the answer may not know it.
-      if (belongs() !== before) return await this.readSpace(id)
+      if (belongs() !== before) return await this.getSpace(id)
       return asOf(moment, () => {
         spaces.actualizeMembership(record)
         this.syncUserSpace(record)
@@ -159,6 +155,27 @@ export const spacePageOperations = operations({
     } finally {
       known?.setLoading(false)
     }
+  },
+
+  /** The space as it is known, or else, and with `force`, as the server knows it. Nobody hears of a failure. */
+  async getSpaceLazy(id: string, force = false): Promise<Space | null> {
+    const known = force ? undefined : this.model.spaces.get(id)
+    return known ?? this.getSpace(id).catch(ofService(null))
+  },
+
+  getSpacesLazy(ids: readonly string[], force = false): void {
+    for (const id of ids) void this.getSpaceLazy(id, force)
+  },
+
+  /** The space with its people, for whoever decides about one of them. A complaint may have hidden it meanwhile. */
+  async loadSpaceData(id: string): Promise<Space | null> {
+    unattended(this.getUserComplaints())
+    const [space, members] = await Promise.all([
+      this.getSpace(id),
+      this.api.call('getSpaceMembers', { spaceId: id }),
+    ])
+    space?.setMembers(members)
+    return space
   },
 
   async getPublicSpace(id: string): Promise<Space> {
@@ -202,7 +219,7 @@ export const spacePageOperations = operations({
   /** The user's requests to join may have had their answers while nobody listened. */
   async findMissedDecisions(): Promise<void> {
     const waiting = this.model.spaces.list.filter(({ membershipProcessing }) => membershipProcessing)
-    await Promise.allSettled(waiting.map(({ id }) => this.getSpace(id)))
+    await Promise.all(waiting.map(({ id }) => this.getSpaceLazy(id, true)))
     if (waiting.some(({ isMember }) => isMember)) await this.getAllMySpaces()
   },
 

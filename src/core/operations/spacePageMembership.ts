@@ -1,7 +1,12 @@
 import { ApiError } from '../../api/ApiError'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
+import type { Application } from '../Application'
 import { operations, unattended } from './operations'
+
+/** A community that the user has lost meanwhile is not listed any more, and nobody could take its tick away. */
+const listed = ({ model }: Application, ids: string[] = []): string[] =>
+  ids.filter(id => model.mySpacesList.ownerSpacesWithProfile.some(own => own.id === id))
 
 /** How the user comes to belong to a space, and leaves it. */
 export const spacePageMembershipOperations = operations({
@@ -16,23 +21,25 @@ export const spacePageMembershipOperations = operations({
     if (space.isMember) {
       unattended(this.loadOpenSpace(space.id))
       unattended(this.getAllMySpaces())
+      unattended(this.loadFollowed())
     }
     this.showSnackMessage(
       strings(space.isMember ? 'space.request.notification.approved' : 'space.request.sent'),
     )
   },
 
-  /** Also takes back a request to join. Tells whether the user has left. */
-  async onLeaveSpace(space: Space): Promise<boolean> {
-    const isDone = await this.changeMembership(space, async () => {
-      await this.api.call('leaveSpace', { id: space.id })
-      space.membership.clear()
-    })
-    if (isDone) {
-      this.model.mySpacesList.removeById(space.id)
-      unattended(this.getSpace(space.id))
-    }
-    return isDone
+  /** Also takes back a request to join. */
+  async leaveSpace({ id, membership }: Space): Promise<void> {
+    await this.api.call('leaveSpace', { id })
+    membership.clear()
+    this.model.mySpacesList.removeById(id)
+    unattended(this.getSpace(id))
+    unattended(this.loadFollowed())
+  },
+
+  /** Tells whether the user has left. */
+  onLeaveSpace(space: Space): Promise<boolean> {
+    return this.changeMembership(space, () => this.leaveSpace(space))
   },
 
   /**
@@ -93,20 +100,30 @@ export const spacePageMembershipOperations = operations({
     this.model.mySpacesList.bottomSheetRef.current?.present()
   },
 
+  /** Resolves with those of the user's spaces that follow it from now on. */
+  async followSpace({ id: spaceId, followedByViewer }: Space): Promise<string[]> {
+    const ids = listed(this, followedByViewer?.list4Subscribe)
+    if (ids.length) await this.api.call('followSpace', { spaceId, ids })
+    followedByViewer?.accept(ids, true)
+    return ids
+  },
+
+  /** Resolves with those that do not follow it any more. */
+  async unfollowSpace({ id: spaceId, followedByViewer }: Space): Promise<string[]> {
+    const ids = listed(
+      this,
+      followedByViewer?.list4Unsubscribe.map(({ id }) => id),
+    )
+    if (ids.length) await this.api.call('unFollowSpace', { spaceId, ids })
+    followedByViewer?.accept(ids, false)
+    return ids
+  },
+
   /** Sends what was ticked there. What the server refuses stays ticked, to be sent once more or dropped. */
   async followOrUnfollowSpace(space: Space): Promise<void> {
-    const { id: spaceId, followedByViewer } = space
-    // A community that the user has lost meanwhile is not listed any more, and nobody could take its tick away.
-    const isListed = (id: string) => this.model.mySpacesList.ownerSpacesWithProfile.some(own => own.id === id)
-    const started = followedByViewer?.list4Subscribe.filter(isListed) ?? []
-    const ended = followedByViewer?.list4Unsubscribe.map(({ id }) => id).filter(isListed) ?? []
-    const send = async (name: 'followSpace' | 'unFollowSpace', ids: string[]) => {
-      if (!ids.length) return
-      await this.api.call(name, { spaceId, ids })
-      followedByViewer?.accept(ids, name === 'followSpace')
-    }
+    const { id: spaceId } = space
     space.setLoading(true)
-    const answers = await Promise.allSettled([send('followSpace', started), send('unFollowSpace', ended)])
+    const answers = await Promise.allSettled([this.followSpace(space), this.unfollowSpace(space)])
     space.setLoading(false)
     const refused = answers.find(answer => answer.status === 'rejected')
     if (refused) {
@@ -114,10 +131,14 @@ export const spacePageMembershipOperations = operations({
       unattended(this.getAllMySpaces())
       return this.showRefusal(refused.reason)
     }
+    const [started = [], ended = []] = answers.flatMap(answer =>
+      answer.status === 'fulfilled' ? [answer.value] : [],
+    )
     if (started.length) this.showSnackMessageWithOk(strings('subscription.done'))
     // The posts of a private page are for its followers alone.
     unattended(space.isPublic ? this.getSpace(spaceId) : this.loadOpenSpace(spaceId))
+    unattended(this.loadFollowed())
     // Their pages tell how many they follow.
-    for (const id of [...started, ...ended]) unattended(this.getSpace(id))
+    this.getSpacesLazy([...started, ...ended], true)
   },
 })

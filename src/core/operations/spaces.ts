@@ -1,7 +1,7 @@
 import { when } from 'mobx'
 import { SpaceType } from '../../api/ServerTypes'
 import type { TopListType } from '../../models/enumerations'
-import type { AskForSpaces, LoadOptions, SpacesFilteredList } from '../../models/spaces/SpacesFilteredList'
+import type { LoadOptions, SpacesFilteredList } from '../../models/spaces/SpacesFilteredList'
 import type { SpacesPaginatedList } from '../../models/spaces/SpacesPaginatedList'
 import type { TopList } from '../../models/spaces/TopList'
 import { AppScreens } from '../AppScreens'
@@ -55,19 +55,20 @@ export const spacesOperations = operations({
 
   async getSpaces(list: SpacesFilteredList, options: LoadOptions = {}): Promise<void> {
     if (!list.isValidParams) return list.setLoading(false)
-    await list.load(this.questionOf(list), options)
+    if (list.filters.searchesEverywhere) return this.searchSpaces(list, options)
+    const { params } = list
+    await list.load(range => this.api.call('getSpaces', { ...params, ...range }), options)
+  },
+
+  /** By their names, wherever in the world they are. */
+  async searchSpaces(list: SpacesFilteredList, options: LoadOptions = {}): Promise<void> {
+    const { searchParams } = list
+    await list.load(range => this.api.call('searchSpaces', { ...searchParams, ...range }), options)
   },
 
   /** The next page of the same question. */
   async getMoreSpaces(list: SpacesPaginatedList): Promise<void> {
     await loadNextPage(list)
-  },
-
-  /** What the user asks now, and where: what is near, or where in the world something is. */
-  questionOf({ filters, params, searchParams }: SpacesFilteredList): AskForSpaces {
-    return filters.searchesEverywhere
-      ? range => this.api.call('searchSpaces', { ...searchParams, ...range })
-      : range => this.api.call('getSpaces', { ...params, ...range })
   },
 
   getInterestingSpaces(): Promise<void> {

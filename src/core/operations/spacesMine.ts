@@ -21,11 +21,17 @@ export const spacesMineOperations = operations({
     addAll(list, await this.api.call('getMySpaces'))
   },
 
-  async getSpacesByOwner(): Promise<void> {
+  /** Adds those in which the user has a role, whether or not their records tell of it. */
+  async getSpacesBySection(list: SpacesList, role: 'admin' | 'owner'): Promise<void> {
+    const records = await this.api.call('getSpacesBySection', { section: role })
     addAll(
-      this.model.mySpacesList,
-      await this.api.call('getSpacesBySection', { section: SpaceMembershipRole.Owner }),
+      list,
+      records.map(record => ({ ...record, membership: { id: '', ...record.membership, role } })),
     )
+  },
+
+  getSpacesByOwner(): Promise<void> {
+    return this.getSpacesBySection(this.model.mySpacesList, SpaceMembershipRole.Owner)
   },
 
   async getAllMySpaces(): Promise<void> {

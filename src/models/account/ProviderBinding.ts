@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { IdentityProviders } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { ofDevice } from '../../core/failures'
+import { deviceInfo } from '../../platform/deviceInfo'
 import { googleSignIn } from '../../platform/googleSignIn'
 import { strings } from '../../translations'
 
@@ -23,9 +24,10 @@ export class ProviderBinding {
 
   /** Tells whether it is bound. */
   async bind(provider: IdentityProviders): Promise<boolean> {
-    const { bindApple, bindGoogle } = appProvider.application
+    const { bindAppleAndroid, bindAppleIOS, bindGoogle } = appProvider.application
     if (this.providerProcessing) return false
-    if (provider === IdentityProviders.Apple) return bindApple(this)
+    if (provider === IdentityProviders.Apple)
+      return deviceInfo.platform === 'ios' ? bindAppleIOS(this) : bindAppleAndroid(this)
     // Whoever has signed in with Google before is asked again which account it is to be.
     googleSignIn.signOut().catch(ofDevice('Google'))
     return bindGoogle(this)

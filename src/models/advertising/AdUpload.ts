@@ -42,12 +42,12 @@ export class AdUpload {
   }
 
   async selectFromGallery(): Promise<void> {
-    const chosen = await chooseMedia(this.kind)
+    const chosen = await chooseMedia('Advertising', this.kind)
     if (chosen) await this.send(chosen)
   }
 
   async selectFromCamera(): Promise<void> {
-    const taken = await takeMedia(this.kind)
+    const taken = await takeMedia('Advertising', this.kind)
     if (taken) await this.send(taken)
   }
 

@@ -172,7 +172,7 @@ export class AdsPreviewController {
     this.clock.hold('reading', false)
     this.clock.hold('loading', !this.isVideo && ad.thumbnailUrl !== '')
     if (!this.isVideo) this.clock.start()
-    if (!ad.space) unattended(appProvider.application.getSpace(ad.spaceId))
+    if (!ad.space) void appProvider.application.getSpaceLazy(ad.spaceId)
   }
 
   /** Once in a run, however often the user comes by. */

@@ -75,12 +75,7 @@ export class CallServiceController {
   isLoading = false
   /** The user has answered on the system's call screen, before the call or the microphone was there. */
   needAutoAnswerCall = false
-  private readonly notices = new CallNotices()
-  readonly displayCallNotification = this.notices.displayCallNotification
-  readonly showToastConnectionError = this.notices.showToastConnectionError
-  readonly showToastDoesNotHaveProfile = this.notices.showToastDoesNotHaveProfile
-  readonly showToastActiveCallInfo = this.notices.showToastActiveCallInfo
-  readonly showToastUserDoesNotHaveCalls = this.notices.showToastUserDoesNotHaveCalls
+  readonly notices = new CallNotices()
   private audioSessionActivated = false
   private turn = {}
   private announced?: Announcement = undefined
@@ -171,7 +166,7 @@ export class CallServiceController {
     opponent: Opponent = {},
   ): Promise<void> {
     if (this.hasCall) {
-      this.showToastActiveCallInfo()
+      this.notices.showToastActiveCallInfo()
       return
     }
     const turn = this.begin(callType, opponent)
@@ -191,7 +186,7 @@ export class CallServiceController {
       appProvider.application.logger.warn('Nobody can be called', error)
       if (turn !== this.turn) return
       this.stopCall()
-      this.showToastConnectionError()
+      this.notices.showToastConnectionError()
     }
   }
 
@@ -465,7 +460,7 @@ export class CallServiceController {
   private onAccepted(isElsewhere: boolean): void {
     if (isElsewhere) {
       this.stopCall()
-      this.showToastActiveCallInfo()
+      this.notices.showToastActiveCallInfo()
       return
     }
     if (this.session) systemCalls.reportConnected(this.session.id)
@@ -566,11 +561,4 @@ export class CallServiceController {
 
 /** What does not concern whoever watches the call. */
 type Hidden =
-  | 'audioSessionActivated'
-  | 'presentId'
-  | 'turn'
-  | 'announced'
-  | 'cancelWait'
-  | 'notices'
-  | 'ringing'
-  | 'ending'
+  'audioSessionActivated' | 'presentId' | 'turn' | 'announced' | 'cancelWait' | 'ringing' | 'ending'

@@ -200,6 +200,13 @@ test('a token that was replaced is read anew, and nothing is lost in between', a
   app.sendChatMessage({ type: 'space_admins', id: 'admins-1' }, 'Gladly')
   await expect.poll(() => model.chatOutbox.letters, { timeout: 3000 }).toEqual([])
   expect(await textsIn('admins-1')).toContain('Gladly')
+
+  // Whoever changes a message is not asked to do it again.
+  const chat = await model.getStreamClient.getChannel('space_admins', 'admins-1')
+  const message = chat.messages.find(({ text }) => text === 'Gladly')
+  await control('rules', { path: '/getstream/messages/*', status: 401 })
+  if (message) await app.editChatMessage(chat, message, 'With pleasure')
+  expect(await textsIn('admins-1')).toContain('With pleasure')
 })
 
 test('without a token nobody is connected', async () => {

@@ -218,9 +218,23 @@ export class GetStreamClient {
     })
   }
 
-  /** Sends a request of the chat service. The answer to a user who has signed out since never comes. */
-  readonly ask: ChatService['call'] = (name, params, options) =>
-    appProvider.application.epoch.guard(this.chatClient.call(name, params, options))
+  /**
+   * Sends a request of the chat service, once more when the user's token was replaced meanwhile. The answer to a user who
+   * has signed out since never comes.
+   */
+  readonly ask: ChatService['call'] = async (name, params, options) => {
+    const { epoch } = appProvider.application
+    let user: Credentials | undefined
+    const send = async () => {
+      if (!this.connected) await epoch.guard(this.connect())
+      user = this.chatClient.user
+      return epoch.guard(this.chatClient.call(name, params, options))
+    }
+    return send().catch(error => {
+      if (this.chatClient.user === user) throw error
+      return send()
+    })
+  }
 
   put(state: ChatState): ChatChannel | undefined {
     return this.model.getStreamChats.addFromApi(state, this.userId)
@@ -229,7 +243,6 @@ export class GetStreamClient {
   /** A chat with everything that is said in it from now on. */
   async getChannel(type: string, id: string): Promise<ChatChannel> {
     const { getStreamChats } = this.model
-    if (!this.connected) await appProvider.application.epoch.guard(this.connect())
     const known = getStreamChats.get(id)
     if (known?.isWatched) return known
     const chat = { type: type.toLowerCase(), id }

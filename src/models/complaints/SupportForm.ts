@@ -5,6 +5,7 @@ import { strings } from '../../translations'
 import { MessageForm } from '../kit/MessageForm'
 import { ProxyField } from '../kit/ProxyField'
 import type { PickedMedia } from '../media/PickedMedia'
+import { usableMedia } from '../media/pickMedia'
 
 const MOST_FILES = 10
 
@@ -61,14 +62,9 @@ export class SupportForm extends MessageForm {
     // The guide to photos leads here when there is no room for more as well.
     if (this.imageLimitExceeded) return showSnackMessage(strings('gallery.media.error'))
     const closeMenu = modal.closerOfCurrent()
-    try {
-      const options = { selectVideo: true, needCrop: true, freeStyleCropEnabled: true }
-      const files = await selectMedia({ ...options, multiSelect: true, maxFiles: this.maxFiles })
-      if (files) this.setNewImage(files)
-    } catch (error) {
-      appProvider.application.logger.warn('Nothing could be picked', error)
-      this.alertMessage()
-    }
+    const options = { selectVideo: true, needCrop: true, freeStyleCropEnabled: true }
+    const pick = selectMedia({ ...options, multiSelect: true, maxFiles: this.maxFiles })
+    this.setNewImage(await usableMedia('Letter', 'Gallery', pick))
     closeMenu()
   }
 
@@ -85,9 +81,5 @@ export class SupportForm extends MessageForm {
     if (!this.isValid) return
     const { closeForm, createSupportRequest, sendForm } = appProvider.application
     if (await sendForm(this, () => createSupportRequest(this.message, this.images))) closeForm(this)
-  }
-
-  alertMessage(): void {
-    appProvider.application.showSnackMessage(strings('create_password.alert.description'))
   }
 }

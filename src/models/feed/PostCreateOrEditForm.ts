@@ -223,7 +223,7 @@ export class PostCreateOrEditForm {
   async onSave(): Promise<News | undefined> {
     const { space, post, tab, isNew } = this
     if (!space?.id || !this.canSave) return undefined
-    const { closeForm, createOrUpdatePost, recognisePosts, sendForm } = appProvider.application
+    const { closeForm, createOrUpdatePost, readPostsOf, recognisePosts, sendForm } = appProvider.application
     this.post.setDescription(this.description)
     let published: News | undefined
     const send = async () => {
@@ -237,7 +237,12 @@ export class PostCreateOrEditForm {
       void recognisePosts()
       return undefined
     }
-    if (isNew) space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
+    if (isNew) {
+      space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
+      // The feed begins anew, with the new post on top.
+      this.model.mainNewsList.clear()
+      readPostsOf(space.id)
+    }
     return published
   }
 

@@ -93,11 +93,11 @@ export class CreateHighlightForm {
   }
 
   async selectFromCamera(kind: MediaKind): Promise<void> {
-    this.preview(await takeMedia(kind))
+    this.preview(await takeMedia('Story', kind))
   }
 
   async selectFromGallery(): Promise<void> {
-    this.preview(await chooseMedia('photo'))
+    this.preview(await chooseMedia('Story', 'photo'))
   }
 
   private preview(photo?: PickedMedia): void {

@@ -2,9 +2,8 @@ import { appleAuthAndroid } from '@invertase/react-native-apple-authentication'
 import { APPLE_AUTH_CLIENT_ID, APPLE_AUTH_REDIRECT_CALLBACK } from '../../core/config'
 import type { AppleSignIn } from './types'
 
-/** Apple's own sheet exists on iOS alone; here its web page takes its place. */
 export const appleSignIn: AppleSignIn = {
-  async signIn() {
+  async onPage() {
     appleAuthAndroid.configure({
       clientId: APPLE_AUTH_CLIENT_ID,
       redirectUri: APPLE_AUTH_REDIRECT_CALLBACK,

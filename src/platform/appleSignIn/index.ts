@@ -4,7 +4,7 @@ import type { AppleSignIn } from './types'
 const CANCELED = 'ERR_REQUEST_CANCELED'
 
 export const appleSignIn: AppleSignIn = {
-  async signIn() {
+  async onSheet() {
     try {
       const { identityToken, fullName } = await signInAsync({
         requestedScopes: [AppleAuthenticationScope.EMAIL, AppleAuthenticationScope.FULL_NAME],

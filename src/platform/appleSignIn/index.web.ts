@@ -6,7 +6,9 @@ let account: AppleAccount | undefined = {
   familyName: 'Lovelace',
 }
 
-export const appleSignIn: AppleSignIn = { signIn: async () => account }
+const ask = async () => account
+
+export const appleSignIn: AppleSignIn = { onSheet: ask, onPage: ask }
 
 /** The account that the next sign-in finds; none, and the user has closed Apple's sheet. */
 export const setAppleAccount = (next: AppleAccount | undefined): void => {

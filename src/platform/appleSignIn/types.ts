@@ -5,7 +5,13 @@ export interface AppleAccount {
   familyName: string
 }
 
+/** Undefined when the user thinks better of it. */
+export type AskApple = () => Promise<AppleAccount | undefined>
+
+/** A phone has one of the two. */
 export interface AppleSignIn {
-  /** Undefined when the user thinks better of it. */
-  signIn(): Promise<AppleAccount | undefined>
+  /** The system's own sheet, on iOS. */
+  onSheet?: AskApple
+  /** Apple's page on the web, on other phones. */
+  onPage?: AskApple
 }

@@ -23,7 +23,7 @@ interface InterestsSelectorScreenProps {
 /** Where the user picks what interests them. */
 export const InterestsSelectorScreen = observer(({ route }: InterestsSelectorScreenProps) => {
   const { choice, onSave } = route.params
-  const { loadInterests, navigateBack } = appProvider.application
+  const { getInterestGroups, navigateBack } = appProvider.application
   const save = () => {
     onSave(choice.interestGroups)
     navigateBack()
@@ -41,7 +41,7 @@ export const InterestsSelectorScreen = observer(({ route }: InterestsSelectorScr
   })
   const content = () => {
     if (choice.loading) return <ListLoader />
-    if (choice.failed) return <RetryBlock onPress={() => unattended(loadInterests(choice))} />
+    if (choice.failed) return <RetryBlock onPress={() => unattended(getInterestGroups(choice))} />
     return (
       <>
         <AppText size={16} lineHeight={22}>

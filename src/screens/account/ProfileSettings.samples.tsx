@@ -81,6 +81,7 @@ export const samples: Samples = {
     loading: settings(form => form.setLoading(true)),
     failed: settings(form => form.setFailed(true)),
   },
+  'Profile settings step description': { empty: settings(fill, at(Steps.Description)) },
   'Profile settings step phone': { full: settings(fill, at(Steps.Phone)) },
   'Profile settings step account': {
     full: settings(fill, at(Steps.Social)),

@@ -27,7 +27,8 @@ type Tab = 'active' | 'archived'
 
 /** The user's advertisements and the points that pay for them. */
 export const AdvertisingScreen = observer(() => {
-  const { model, getUserCash4Ads, getMyAdvertisingList, showMenuModal, modal } = appProvider.application
+  const { model, getUserBalance, getUserCash4Ads, getMyAdvertisingList, showMenuModal, modal } =
+    appProvider.application
   const { activeAds, completedAds, isEmpty, loading, failed } = model.myAdsList
   const [tab, setTab] = useState<Tab>('active')
   const list = useRef<CollapsingListHandle>(null)
@@ -37,7 +38,7 @@ export const AdvertisingScreen = observer(() => {
   useWelcome()
   useSnackAbove(CORNER)
   // Points may have been bought or spent there.
-  useReturn(() => unattended(getUserCash4Ads()))
+  useReturn(getUserBalance)
 
   const create = () => {
     modal.hide()

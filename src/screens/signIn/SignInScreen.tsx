@@ -10,6 +10,7 @@ import { Icon } from '../../elements/Icon'
 import { PrivacyLicenseBlock } from '../../elements/PrivacyLicenseBlock'
 import { Screen } from '../../elements/Screen'
 import { useSnackAboveFoot } from '../../elements/snackPlace'
+import { deviceInfo } from '../../platform/deviceInfo'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
@@ -21,9 +22,10 @@ export const SignInScreen = observer(() => {
   const app = appProvider.application
   const { verificationCtrl, logsCtrl } = app.model
   const withGoogle = () => void app.authWithGoogle().then(logsCtrl.checkAndMaybeSendLogs)
+  const withApple = deviceInfo.platform === 'ios' ? app.authWithAppleIOS : app.authWithAppleAndroid
   const ways = [
     ['login.google', ImageAssets.login_google, withGoogle],
-    ['login.apple', ImageAssets.login_apple, app.authWithApple],
+    ['login.apple', ImageAssets.login_apple, withApple],
     ['login.phone.use', ImageAssets.phone_login, app.navigateToLoginWithPhone],
   ] as const
   const leave = () => app.navigateBack()

@@ -19,11 +19,11 @@ interface SpaceEditScreenProps {
 /** A community of which the user is in charge. */
 export const SpaceEditScreen = observer(({ route }: SpaceEditScreenProps) => {
   const { form, id, isFromPage } = route.params
-  const { askToDeleteSpace, loadSpaceData, model } = appProvider.application
+  const { askToDeleteSpace, loadSpaceForm, model } = appProvider.application
   const isBeingDeleted = model.deletions.has(`space ${id}`)
   const content = () => {
     if (form.loading) return <ListLoader />
-    if (form.failed) return <RetryBlock onPress={() => unattended(loadSpaceData(form, id))} />
+    if (form.failed) return <RetryBlock onPress={() => unattended(loadSpaceForm(form, id))} />
     return <SpaceFormPage form={form} />
   }
   return (

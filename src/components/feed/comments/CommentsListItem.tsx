@@ -5,6 +5,7 @@ import { AppText } from '../../../elements/AppText'
 import { AvatarBlock } from '../../../elements/avatars/AvatarBlock'
 import { SpaceAvatarDummy } from '../../../elements/avatars/SpaceAvatarDummy'
 import { Icon } from '../../../elements/Icon'
+import { leaving } from '../../../elements/leaving'
 import { Touchable } from '../../../elements/Touchable'
 import type { Comment } from '../../../models/feed/Comment'
 import type { CommentsController } from '../../../models/feed/CommentsController'
@@ -53,7 +54,7 @@ const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
   const copy = () =>
     clipboardText(message, { title: strings('comment.copy'), message: strings('comment.copied') })
   return (
-    <View style={styles.comment}>
+    <View style={[styles.comment, leaving(`comment ${comment.id}`)]}>
       <AvatarBlock
         image={authorSpace?.avatar}
         size="medium"
@@ -64,7 +65,9 @@ const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
         label={name}
       />
       <View style={styles.texts}>
-        <AppText weight="700">{name}</AppText>
+        <AppText numberOfLines={2} weight="700">
+          {name}
+        </AppText>
         {isDeleted ? (
           <AppText color={Theme.grayIconColor}>{strings('comment.deleted')}</AppText>
         ) : (

@@ -11,10 +11,10 @@ export const addPostMedia = (form: PostCreateOrEditForm): Promise<void> => {
   const { modal, requestCamera, selectMedia, showMediaMenu, showSnackMessage } = appProvider.application
   const { post, descriptionField } = form
 
-  const add = async (pick: () => Promise<PickedMedia[] | undefined>) => {
+  const add = async (source: 'Camera' | 'Gallery', pick: () => Promise<PickedMedia[] | undefined>) => {
     // A guide to photos and videos leads here when there is no room for more as well.
     if (post.media.remainCount < 1) return showSnackMessage(strings('gallery.media.error'))
-    const picked = await usableMedia(pick())
+    const picked = await usableMedia('Post', source, pick())
     if (!picked.length) return
     form.setPostMediaFromSelector(picked)
     descriptionField.setFocused(false)
@@ -23,7 +23,7 @@ export const addPostMedia = (form: PostCreateOrEditForm): Promise<void> => {
     title: strings(title),
     onPress() {
       modal.hide()
-      return add(async () => {
+      return add('Camera', async () => {
         const taken = await requestCamera(kind, { needCrop: kind === 'photo', freeStyleCropEnabled: true })
         return taken && [taken]
       })
@@ -34,7 +34,7 @@ export const addPostMedia = (form: PostCreateOrEditForm): Promise<void> => {
     async onPress() {
       const closeMenu = modal.closerOfCurrent()
       const maxFiles = post.media.remainCount
-      await add(() => selectMedia({ multiSelect: true, maxFiles, ...options }))
+      await add('Gallery', () => selectMedia({ multiSelect: true, maxFiles, ...options }))
       closeMenu()
     },
   })
