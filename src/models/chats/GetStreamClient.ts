@@ -105,7 +105,8 @@ export class GetStreamClient {
   connect(): Promise<void> {
     const { logger, missedReads } = appProvider.application
     const { id, getStreamToken } = this.model.profile
-    if (!getStreamToken) return Promise.reject(new Error('Profile does not contain streamToken'))
+    if (!getStreamToken)
+      return Promise.reject(new ApiError('NetworkError', 'Profile does not contain streamToken'))
     if (this.userId !== id) this.disconnect()
     if (this.attempt) return this.attempt
     if (this.connected) {
