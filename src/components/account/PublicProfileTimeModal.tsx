@@ -31,13 +31,14 @@ export const PublicProfileTimeModal = ({ ctrl, options, title }: PublicProfileTi
             key={option.title}
             role="radio"
             aria-checked={option.isActive}
+            aria-busy={option === awaited}
             onPress={() => void choose(option)}
             style={styles.row}
           >
             <SheetText size={16} lineHeight={22} color={Theme.mainDark} style={styles.text}>
               {option.title}
             </SheetText>
-            {option === awaited && <Spinner />}
+            {option === awaited && <Spinner aria-hidden />}
             {option.isActive && !awaited && <Icon name="done" size={aligned(24)} color={Theme.tintColor} />}
           </Touchable>
         ))}

@@ -68,7 +68,7 @@ const SettingRow = ({ title, value, isAwaited, onPress }: SettingRowProps) => {
         {title}
       </AppText>
       <View style={styles.choice}>
-        {isSlow && <Spinner />}
+        {isSlow && <Spinner aria-hidden />}
         <AppText size={16} lineHeight={20} color={Theme.tintColor} style={styles.value}>
           {value.trim()}
         </AppText>
