@@ -32,9 +32,7 @@ let last: { control: object; tap: Tap } | undefined
 /**
  * Each control has one. It runs what a tap asks for, and ignores further taps while that is at work: but not
  * for long, since an answer may never come. What nobody waits for with a finger on a button may have more patience.
- *
- * It also ignores the second tap of a double tap whose first has
- * only just brought the control under the finger.
+ * It also ignores the second tap of a double tap whose first has only just brought the control under the finger.
  */
 export const createPressGate = (patience = LONGEST_WORK) => {
   let startedAt = Number.NEGATIVE_INFINITY
