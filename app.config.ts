@@ -28,6 +28,8 @@ const config: ExpoConfig = {
     infoPlist: {
       ITSAppUsesNonExemptEncryption: false,
       LSApplicationQueriesSchemes: ['itms-apps'],
+      // Only the local backend lies there. Otherwise a stranger's picture could send its viewer's phone to their router.
+      NSAppTransportSecurity: { NSAllowsLocalNetworking: isDevelopment },
       // Messages go on reaching `expo-notifications`, and nobody gets a token before asking for it.
       FirebaseAppDelegateProxyEnabled: false,
       FirebaseMessagingAutoInitEnabled: false,

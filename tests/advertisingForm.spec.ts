@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { LoggedRequest } from '../backend/Backend.ts'
 import type { State } from '../backend/state.ts'
-import { test as base, expect } from './application'
+import { test as base, expect, signIn } from './application'
 
 const SERVICE = '/core/monetization-api/v1'
 const PRICE = `${SERVICE}/advertising/story/price`
@@ -38,6 +38,25 @@ const addPhoto = async (page: Page) => {
   await (await asked).setFiles('backend/media/stories/06.jpg')
   await page.getByRole('dialog', { name: 'Crop photo' }).getByRole('button', { name: 'Done' }).click()
 }
+
+test('the sheet of places stays until the form opens, and shows that it waits', async ({
+  open,
+  backend,
+  page,
+}) => {
+  await open()
+  await signIn(page, 'owner')
+  await page.evaluate(() => window.device.application.navigateToMyAds())
+  await button(page, 'Create an ad').click()
+  const sheet = page.getByRole('dialog', { name: 'Create ad from' })
+  await sheet.getByRole('radio', { name: 'Lantern Coffee', exact: true }).waitFor()
+  await backend.control('rules', { path: `${SERVICE}/*`, delay: 2000, times: 0 })
+  await sheet.getByRole('radio', { name: 'Lantern Coffee', exact: true }).click()
+  await expect(page.getByRole('progressbar', { name: 'Loading' })).toBeVisible()
+  await expect(sheet).toBeVisible()
+  await expect(page.getByRole('textbox', { name: 'Title' })).toBeVisible()
+  await expect(sheet).toHaveCount(0)
+})
 
 test('from a new advertisement to the paid one', async ({ begin, posted, backend, expectErrors, page }) => {
   expectErrors(/500/, /ERR_EMPTY_RESPONSE/)

@@ -15,6 +15,7 @@ declare global {
   interface Window {
     tracks: MediaStreamTrack[]
     peers: RTCPeerConnection[]
+    sounds: HTMLAudioElement[]
   }
 }
 
@@ -25,11 +26,18 @@ interface Phones {
   backend: BackendForTests
 }
 
-/** Remembers every microphone and camera that the page turns on. */
+/** Remembers every microphone and camera that the page turns on, and every sound that it loads. */
 const watchMedia = (page: Page) =>
   page.addInitScript(() => {
     window.tracks = []
     window.peers = []
+    window.sounds = []
+    window.Audio = class extends Audio {
+      constructor(address?: string) {
+        super(address)
+        window.sounds.push(this)
+      }
+    }
     const devices = navigator.mediaDevices
     const getUserMedia = devices.getUserMedia.bind(devices)
     devices.getUserMedia = async constraints => {
@@ -185,6 +193,33 @@ test('two people see and hear each other until one hangs up', async ({ open, pag
   await expect(page.getByRole('tab', { name: 'News' })).toBeVisible()
   expect(await mediaThatIsOn(other)).toBe(0)
   await other.context().close()
+})
+
+test('a call is heard from the first tone to the last', async ({ open, page, backend }) => {
+  const sounding = () =>
+    page.evaluate(() => {
+      // The last one is soon over.
+      const heard = window.sounds.filter(
+        ({ paused, ended, currentTime }) => (!paused || ended) && currentTime,
+      )
+      return heard.map(({ src }) => src.match(/([a-z_]+)\.\w+\.wav$/)?.[1])
+    })
+  await open()
+  await signIn(page, 'owner')
+  await callFromPage(page, '2', 'Call')
+  await expect.poll(sounding).toEqual(['dialing'])
+  await button(page, 'End').click()
+  await expect.poll(sounding).toEqual([])
+  await backend.control('calls', { user_id: '2', call: '1' })
+  await expect.poll(sounding).toEqual(['calling'])
+  await button(page, 'End').click()
+  await expect.poll(sounding).toEqual([])
+  await backend.control('calls', { user_id: '2', habit: 'accept' })
+  await callFromPage(page, '2', 'Call')
+  await expect(page.getByText('Daniel Moreau took the call')).toBeVisible()
+  await expect.poll(sounding).toEqual([])
+  await button(page, 'End').click()
+  await expect.poll(sounding).toEqual(['end_call'])
 })
 
 test('a second caller is busy with the first, who goes on', async ({ open, page, backend }) => {

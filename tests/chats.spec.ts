@@ -111,6 +111,31 @@ test('whoever is at the first message stays there while older ones arrive', asyn
   expect(await placeOf()).toBe(place)
 })
 
+test('older messages that do not come can be asked for again', async ({
+  page,
+  open,
+  backend,
+  expectErrors,
+}) => {
+  expectErrors(/status of 500/)
+  await open()
+  const messages = Array.from({ length: 80 }, (_, at) => ({ user_id: '1', text: `${at}. It is free` }))
+  await backend.control('chats', { id: LETTERS.id, messages })
+  await signIn(page, 'owner')
+  await openChat(page, LETTERS)
+  await expect(page.getByText(/^79\. /)).toBeInViewport()
+  await backend.control('rules', { path: '/getstream/channels/*', status: 500 })
+  const refresh = page.getByRole('button', { name: 'Refresh' })
+  await page.mouse.move(180, 400)
+  await expect(async () => {
+    await page.mouse.wheel(0, -5000)
+    await expect(refresh).toBeInViewport({ timeout: 100 })
+  }).toPass()
+  await refresh.click()
+  await expect(page.getByText(/^29\. /)).toBeAttached()
+  await expect(refresh).toHaveCount(0)
+})
+
 test('a chat opens at the first new message, however many there are', async ({ page, open, backend }) => {
   await open()
   const messages = Array.from({ length: 120 }, (_, at) => ({ user_id: '2', text: `${at}. Is it free?` }))

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import type { BackendForTests } from '../backend/askForTests.ts'
 import { askForCode, expect, inTown, secondWindow, signIn, test } from './application'
 
 test.use(inTown)
@@ -7,6 +8,12 @@ const DAY = 86_400_000
 const choose = async (page: Page, visibility: string) => {
   await page.evaluate(() => void window.device.application.openProfileVisibleInMapModal())
   await page.getByRole('radio', { name: visibility }).click()
+}
+/** Until the server hides Emma. */
+const minutesLeft = async (backend: BackendForTests) => {
+  const { spaces } = await backend.control<{ spaces: { id: string; enabled_until?: string }[] }>('state')
+  const until = Date.parse(spaces.find(({ id }) => id === '101')?.enabled_until ?? '')
+  return (until - Date.now()) / 60_000
 }
 
 for (const [name, ahead] of [
@@ -24,10 +31,24 @@ for (const [name, ahead] of [
     await page.getByRole('tab', { name: 'Map' }).click()
     await choose(page, 'Visible for 20 minutes')
     await expect(page.getByText(/^(20:00|19:\d\d)$/)).toBeVisible()
-    const { spaces } = await backend.control<{ spaces: { id: string; enabled_until?: string }[] }>('state')
-    const until = Date.parse(spaces.find(({ id }) => id === '101')?.enabled_until ?? '')
-    expect((until - Date.now()) / 60_000).toBeCloseTo(20, 0)
+    expect(await minutesLeft(backend)).toBeCloseTo(20, 0)
   })
+
+test('twenty minutes stay twenty when the clock is set right before them', async ({
+  open,
+  page,
+  backend,
+}) => {
+  await page.clock.install({ time: Date.now() - DAY })
+  await open()
+  await signIn(page, 'owner')
+  await page.getByRole('tab', { name: 'Map' }).click()
+  await expect(page.getByRole('switch', { name: 'Show on the map' })).toBeVisible()
+  await page.clock.setSystemTime(Date.now())
+  await choose(page, 'Visible for 20 minutes')
+  await expect(page.getByText(/^(20:00|19:\d\d)$/)).toBeVisible()
+  expect(await minutesLeft(backend)).toBeCloseTo(20, 0)
+})
 
 test('whoever is always visible by the word of another phone is not hidden by the end that this one knew', async ({
   open,

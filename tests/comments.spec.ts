@@ -72,6 +72,20 @@ test('people answer below a comment, and change and delete what they have said',
   await expect(page.getByRole('button', { name: 'More', exact: true })).toHaveCount(0)
 })
 
+test('of hundreds of comments only those in view are asked for their likes', async ({
+  openComments,
+  backend,
+  page,
+}) => {
+  await openComments(Array.from({ length: 500 }, (_, at) => said(10 + at, `Comment ${at}`)))
+  await expect(page.getByText('Comment 1', { exact: true })).toBeVisible()
+  const asked = async (id: string) =>
+    (await backend.control<{ path: string }[]>('requests')).filter(({ path }) => path.endsWith(`/v1/${id}`))
+  await expect.poll(() => asked('11')).toHaveLength(1)
+  await page.waitForTimeout(500)
+  expect(await asked('500')).toEqual([])
+})
+
 test('a long address breaks at the edge of the screen', async ({ openComments, backend, page }) => {
   const address = `https://bakery.example/${'freshbread'.repeat(12)}`
   await openComments([said(10, address)])

@@ -163,6 +163,40 @@ test('who stops following a place on its page finds it gone from their own', asy
   await expect(button(page, /^0 subscription/)).toBeVisible()
 })
 
+test('whoever is followed no longer leaves the feed', async ({ openFeed, page }) => {
+  await openFeed()
+  await page.getByRole('tab', { name: 'News' }).click()
+  await openPage(page, CAFE)
+  await button(page, 'Unsubscribe').click()
+  await page.getByRole('checkbox', { name: 'Emma Lind' }).click()
+  await button(page, 'Save').click()
+  await expect(button(page, 'Subscribe')).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(shown(page, 'The oven is warm')).toBeVisible()
+  await expect(shown(page, 'Tea for two')).toHaveCount(0)
+})
+
+test('what the user writes and shares on a page stands in the feed, too', async ({ openFeed, page }) => {
+  await openFeed()
+  await page.getByRole('tab', { name: 'News' }).click()
+  await openPage(page, CAFE)
+  await button(page, 'Reposts 0').click()
+  await page.getByRole('radio', { name: /^Lindhaven Runners/ }).click()
+  await expect(button(page, 'Reposts 1')).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(button(page, 'Reposts 1')).toBeVisible()
+  await expect(shown(page, 'Tea for two')).toHaveCount(2)
+
+  await openPage(page, LANTERN)
+  await button(page, 'Add a post').click()
+  await page.getByRole('textbox').filter({ visible: true }).fill('Fresh bread')
+  await button(page, 'Publish').click()
+  await expect(shown(page, 'Fresh bread')).toBeVisible()
+  await page.evaluate(() => window.device.back())
+  await expect(button(page, 'Likes').first()).toBeVisible()
+  await expect(shown(page, 'Fresh bread')).toBeVisible()
+})
+
 for (const [what, { make, seen }] of Object.entries(inFeed))
   test(`${what} on another screen is true in the feed`, async ({ openFeed, backend, page }) => {
     await openFeed()

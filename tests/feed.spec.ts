@@ -194,6 +194,38 @@ test('a repost leaves the feed where it is, and a new post is shown at its top',
   await expect(page.getByText('Fresh bread')).toBeInViewport()
 })
 
+test('whoever reads on while their post is sent keeps their place', async ({
+  openFeed,
+  asked,
+  backend,
+  page,
+}) => {
+  await openFeed()
+  await expect(async () => {
+    await scroll(page, 900)
+    expect(await asked()).toContain('3')
+  }).toPass()
+  await page.getByRole('button', { name: 'What’s new?' }).click()
+  await page.keyboard.type('Fresh bread')
+  await backend.control('rules', { method: 'POST', path: '/core/api/v1/posts', hold: 5000 })
+  await page.getByRole('button', { name: 'Publish' }).click()
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('textbox', { name: /^Enter post text/ })).toHaveCount(0)
+  const places = () =>
+    page
+      .getByRole('button', { name: /^Likes/ })
+      .evaluateAll(all => all.map(one => one.getBoundingClientRect().y).filter(y => y > 100 && y < 700))
+  const before = await places()
+  const readAgain = async () => {
+    const requests = await backend.control<LoggedRequest[]>('requests')
+    return requests.some(({ path, query }) => path === FEED && Number(query.$limit) > 10)
+  }
+  expect(await readAgain()).toBe(false)
+  await expect.poll(readAgain).toBe(true)
+  await page.waitForTimeout(1000)
+  expect(await places()).toEqual(before)
+})
+
 test('a long text unfolds, and whoever it mentions is a tap away', async ({
   openFeed,
   expectErrors,
@@ -242,7 +274,8 @@ test('whoever runs a space deletes its post, also where the post stands alone', 
 }) => {
   const mine = { ...space, membership: { id: '1', role: 'owner' as const } }
   const own = post(2, { space: mine })
-  await openFeed([own, post(1)])
+  // It is read again once that is done.
+  await openFeed([own, post(1)], [post(1)])
   await backend.control('rules', { path: '/core/api/v1/posts/2', method: 'GET', body: { data: own } })
   await backend.control('rules', { path: '/core/api/v1/posts/2', method: 'DELETE', status: 204 })
   await page.evaluate(() => window.device.push({ screen: 'SingleNews', post_id: '2' }, 'opened'))

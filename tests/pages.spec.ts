@@ -184,7 +184,7 @@ for (const [name, { size, seed, path, open: openList, row, first }] of Object.en
     await readUpTo(row(page, `Row ${3 * size}`))
   })
 
-test('a strip reads on past posts without a picture, and says where it stopped', async ({
+test('a strip reads on past posts without a picture, and says where it stopped before the first one', async ({
   open,
   page,
   backend,
@@ -194,7 +194,7 @@ test('a strip reads on past posts without a picture, and says where it stopped',
   const texts = Array.from({ length: 150 }, (_, at) => `Row ${at + 1}`)
   const state = await backend.control<State>('state')
   const seeded = posts(50).seed(state, texts)
-  const pictured = seeded.posts?.map((post, at) => (at % 50 ? { ...post, attachment_ids: [] } : post))
+  const pictured = seeded.posts?.map((post, at) => (at % 50 || !at ? { ...post, attachment_ids: [] } : post))
   await backend.control('reset', { state: { ...seeded, posts: pictured } })
   const path = '/core/api/v1/users/me/news/daily'
   await backend.control('rules', { path, delay: 1 })
@@ -204,7 +204,7 @@ test('a strip reads on past posts without a picture, and says where it stopped',
   await openDiscover(page)
   await page.getByRole('button', { name: 'Refresh' }).click()
   // Today, nearby and in the world.
-  for (const at of [1, 51, 101])
+  for (const at of [51, 101])
     await expect(page.getByRole('button', { name: `Row ${at}`, exact: true })).toHaveCount(3)
 })
 

@@ -219,6 +219,18 @@ test('a post goes on in one editor, behind its last word, though a form keeps th
   await expect(button(page, 'What’s new?')).toBeVisible()
 })
 
+test('the second tap of a double tap leaves the focus in the editor that the first one has opened', async ({
+  write,
+  page,
+}) => {
+  await write()
+  await button(page, 'Close').click()
+  await button(page, 'What’s new?').dblclick()
+  await expect(text(page)).toBeFocused()
+  await page.keyboard.type('Hello')
+  await expect(text(page)).toHaveValue('Hello')
+})
+
 test('below a long text what is typed and what is added stay in sight', async ({ write, page }) => {
   await write()
   await page.keyboard.insertText('A line\n'.repeat(50))

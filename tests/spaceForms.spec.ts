@@ -200,6 +200,25 @@ test('whoever is quick types the closing time as soon as its input is tapped', a
   await expect(to).toHaveValue('16:30')
 })
 
+test('an opening time without a closing one says why it is not saved', async ({ openForm, page }) => {
+  await openForm('first')
+  await button(page, 'Change opening hours').click()
+  await page.getByRole('textbox', { name: 'Sunday, 9:00' }).fill('10')
+  await page.evaluate(() => window.device.back())
+  await button(page, 'Save').click()
+  await expect(page.getByText('Please add a closing time to each opening time')).toBeInViewport()
+})
+
+test('a double tap on Next leads one step on, which has no error yet', async ({ openForm, page }) => {
+  await openForm('new')
+  await button(page, /^Name/).click()
+  await page.keyboard.type('Tea House')
+  await button(page, 'Next').dblclick()
+  await expect(page.getByText('2 of 9')).toBeVisible()
+  await expect(page.getByRole('textbox', { name: /^Nickname/ })).toBeFocused()
+  await expect(page.getByRole('alert').filter({ visible: true })).toHaveCount(0)
+})
+
 test('a business signs up, over a restart and a taken nickname, and reaches the tabs', async ({
   open,
   page,
@@ -238,7 +257,7 @@ test('a slow deletion shows that it runs, and closes nothing that its owner has 
   backend,
   page,
 }) => {
-  const spaces = () => page.evaluate(() => window.device.application.model.mySpacesList.ids.length)
+  const spaces = () => page.evaluate(() => window.device.application.model.mySpacesList.list.length)
   await openForm('first')
   const before = await spaces()
   await backend.control('rules', { method: 'DELETE', path: `${core}/spaces/*`, delay: 2500 })

@@ -67,7 +67,19 @@ test.each([
     'a refused field',
     { status: 422, body: { errors: { alias: ['is short', 'is taken'] } } },
     422,
-    'alias: is short;is taken',
+    'An error has occurred "422, alias: is short;is taken"',
+  ],
+  [
+    'a purchase beyond their means',
+    { status: 422, body: { errors: { balance: ['is not sufficient'] } } },
+    422,
+    'points.insufficient',
+  ],
+  [
+    'a value that is missing',
+    { status: 422, body: { errors: { name: ["can't be blank"] } } },
+    422,
+    'verification.required',
   ],
   [
     'a refusal without words',
@@ -75,7 +87,12 @@ test.each([
     403,
     'common.refused.rights',
   ],
-  ['a missing record', { status: 404, body: { detail: 'No such user' } }, 404, 'No such user'],
+  [
+    'a missing record',
+    { status: 404, body: { detail: 'No such user' } },
+    404,
+    'An error has occurred "404, No such user"',
+  ],
 ])('tells people about %s', async (_name, rule, httpStatus, text) => {
   await client.answerWith({ path: me, ...rule })
   const error = await failed(client.api.call('getProfile'))
@@ -100,7 +117,7 @@ test.each([
 test.each([
   [{ status: 200, body: { error: 'duplicate like' } }, true, ''],
   [{ status: 404, body: { error: 'object does not exist' } }, true, ''],
-  [{ status: 200, body: { error: 'likes are closed' } }, false, 'likes are closed'],
+  [{ status: 200, body: { error: 'likes are closed' } }, false, 'An error has occurred "likes are closed"'],
   [{ status: 200, body: { error: '' } }, false, strings(generalText)],
 ])("knows which refusals of a like are nobody's concern: %j", async (rule, handled, text) => {
   await client.answerWith({ path: '/services/social/v1/like', ...rule })

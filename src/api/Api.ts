@@ -9,6 +9,7 @@ import { type Lane, Queue } from './Queue'
 import { RequestApiType } from './records/enumerations'
 import type { Answer, RequestDefinition, RequestDescription } from './request'
 import { type Requests, requests } from './requests'
+import { ServiceClock } from './ServiceClock'
 import { whileMoving } from './whileMoving'
 
 const TIMEOUT = 60000
@@ -78,13 +79,10 @@ export class Api {
   private errorHandler?: ErrorHandler
   private readonly hosts = new Map<string, Queue>()
   private readonly uploads = new Queue(UPLOADS_AT_ONCE)
-  /** How far the services' clocks are ahead of the device's, in milliseconds. */
-  private ahead = 0
+  private readonly clock = new ServiceClock()
 
-  /** The time by which the services date what they store. */
   get now(): number {
-    // biome-ignore lint/plugin: this is the clock that everybody else goes by
-    return Date.now() + this.ahead
+    return this.clock.now
   }
 
   setErrorHandler(handler: ErrorHandler): void {
@@ -163,8 +161,7 @@ export class Api {
   private read(answer: HttpAnswer, apiType: RequestApiType, log: ExchangeLog, token: string): Answer {
     const { logger } = appProvider.application
     const time = Date.parse(answer.header('Date') ?? '')
-    // biome-ignore lint/plugin: the device's own clock is what has to be put right
-    if (time) this.ahead = time - Date.now()
+    if (time) this.clock.set(time)
     if (answer.status < 200 || answer.status > 299) {
       logger.error(log.failure(answer))
       if (answer.status === 401) this.endSession(token)

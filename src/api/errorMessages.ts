@@ -4,55 +4,69 @@ import type { ApiError } from './ApiError'
 import {
   isAccountBlockedError,
   isDuplicateLikeError,
-  isEmailUsed,
   isInternalServerError,
   isNetworkError,
   isObjectDoesNotExist,
-  isPhoneUsed,
-  isPhoneWrongFormatError,
-  isRequestsLimitReached,
-  isWrongPassword,
+  SPACE_ALIAS_EXIST,
 } from './knownErrors'
 
 type Failing = Pick<Application, 'navigateToBannedProfileScreen'>
 
-const signInTexts: [matches: (error: ApiError) => boolean, key: string][] = [
-  [isPhoneWrongFormatError, 'verification.phone.error'],
-  [isAccountBlockedError, 'block.account'],
-  [isRequestsLimitReached, 'common.login.limit'],
-  [isWrongPassword, 'code.error'],
-  [isPhoneUsed, 'number.use.description'],
-  [isEmailUsed, 'email.use.description'],
-]
-
-/** A refusal without words of its own only names its status. */
-const statusTexts: Record<string, string> = {
+/** What the services say against a value, of a certain name or of any, and the text that users read instead. */
+const knownWords: Record<string, string> = {
+  [`alias: ${SPACE_ALIAS_EXIST}`]: 'nickname.exists.error',
+  [`phone: ${SPACE_ALIAS_EXIST}`]: 'number.use.description',
+  [`provider: ${SPACE_ALIAS_EXIST}`]: 'email.use.description',
+  'phone: has wrong format': 'verification.phone.error',
+  'password: wrong or unexisting': 'code.error',
+  "base: Max count of password's requests reached": 'common.login.limit',
+  'balance: is not sufficient': 'points.insufficient',
+  "can't be blank": 'verification.required',
+  'is invalid': 'common.refused.value',
+  // A refusal without words of its own only names its status.
   Forbidden: 'common.refused.rights',
   'Not Found': 'common.refused.gone',
 }
 
-export const statusTextOf = ({ message }: ApiError): string => {
-  const key = statusTexts[message]
+/** In the user's language, or nothing when these words are new to us. */
+export const translatedWords = (name: string, words: unknown): string => {
+  const key = knownWords[`${name}: ${words}`] ?? knownWords[String(words)]
   return key ? strings(key) : ''
 }
 
+const knownText = (error: ApiError): string => {
+  if (isAccountBlockedError(error)) return strings('block.account')
+  if (isNetworkError(error) && !error.httpStatus) return strings('common.internet_connection.error')
+  const said = [...Object.entries(error.details ?? {}), ['', error.message] as const]
+  return said.map(([name, words]) => translatedWords(name, words)).find(Boolean) ?? ''
+}
+
+/** In quotes stands what support will ask for. */
+const unknownText = (...answer: (string | number | undefined | false)[]): string => {
+  const general = strings('create_password.alert.description')
+  const said = answer.filter(Boolean).join(', ')
+  return said ? `${general} "${said}"` : general
+}
+
 /**
- * What the server says about the request itself can be shown. The page of a broken gateway, the words of
+ * What the server says about the request itself can be quoted. The page of a broken gateway, the words of
  * a network library or the code of a failure that came without words cannot.
  */
 const shownMessage = (error: ApiError): string => {
-  if (isNetworkError(error) && !error.httpStatus) return strings('common.internet_connection.error')
-  const statusText = statusTextOf(error)
-  if (statusText) return statusText
-  const isAboutTheRequest = !isNetworkError(error) || (error.details && (error.httpStatus ?? 0) < 500)
-  const hasWords = isAboutTheRequest && error.message !== error.code
-  return (hasWords && error.message) || strings('create_password.alert.description')
+  const { code, details, httpStatus = 0, message } = error
+  const known = knownText(error)
+  if (known) return known
+  if (!isNetworkError(error)) return unknownText(message !== code && message)
+  return details && message && httpStatus < 500 ? unknownText(httpStatus, message) : unknownText()
 }
+
+/** Why a form was not stored. */
+export const refusalOf = (error: ApiError): string =>
+  knownText(error) || unknownText(error.httpStatus, error.details && error.message)
 
 export const processOtpErrorMessage = (error: ApiError, app: Failing): string => {
   if (isAccountBlockedError(error)) app.navigateToBannedProfileScreen()
-  const known = signInTexts.find(([matches]) => matches(error))
-  return known ? strings(known[1]) : shownMessage(error)
+  return shownMessage(error)
 }
 
 /** Counters and comments load beside a feed; what they commonly run into is nobody's concern. */

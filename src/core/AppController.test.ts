@@ -90,6 +90,7 @@ test('a lost network is told until it returns, and other messages stay', async (
   expect(snacksCtrl.visible).toBe(true)
   setConnectivity({ type: 'wifi', reachable: true })
   expect(snacksCtrl.visible).toBe(false)
+  expect(await requests()).toContain('updateDevice')
 
   snacksCtrl.show('Saved')
   setConnectivity({ type: 'cellular', reachable: true })

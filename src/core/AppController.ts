@@ -209,7 +209,8 @@ export class AppController {
     unattended(this.model.geoPosition.updateUserPosition())
     if (!this.isOffline) return
     this.isOffline = false
-    void this.model.device.departures.finish()
+    // Without a network the services could neither forget the last user nor learn of this one.
+    void app.updateFcmToken()
     const { profile, session } = this.model
     const hasStarted = session.isAuthorized && profile.isValid
     if (!hasStarted || this.currentScreen !== AppScreens.LoadingScreen) return

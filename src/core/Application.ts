@@ -1,6 +1,7 @@
 import type { Api } from '../api/Api'
 import type { ModalRenderers } from '../components/modals/ModalRenderers'
 import { ModalController } from '../models/kit/ModalController'
+import { AwaitedScreen } from './AwaitedScreen'
 import { Epoch } from './Epoch'
 import { Logger } from './Logger'
 import { MissedReads } from './MissedReads'
@@ -119,6 +120,7 @@ export class Application {
   readonly epoch = new Epoch()
   readonly model = new Root()
   readonly modal = new ModalController(() => this.place)
+  readonly awaitedScreen = new AwaitedScreen()
   readonly missedReads = new MissedReads(() => this.navigation)
   /** What the modals show. Handed over at start, so that the facade loads no view. */
   modalRenderers!: ModalRenderers

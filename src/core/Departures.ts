@@ -23,7 +23,11 @@ const Tie = record({
 type Tie = Of<typeof Tie>
 
 const cuts: Record<keyof typeof services, (tie: Tie) => Promise<unknown>> = {
-  push: () => push.deleteToken(),
+  push: async () => {
+    await push.deleteToken()
+    // Whatever has come since the sign-out was for that user too.
+    await push.clearTray().catch(ofDevice('The tray'))
+  },
   backend: ({ id = '', token = '' }) => appProvider.application.deleteDevice(id, token),
   chats: ({ id = '', userId = '', token = '' }) =>
     appProvider.application.model.getStreamClient.removeDevice(id, { userId, token }),

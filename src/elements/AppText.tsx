@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
-import { Text, type TextStyle } from 'react-native'
+import { Platform, Text, type TextStyle } from 'react-native'
 import { Theme } from '../utils/theme'
+import { withNameCut } from './nameCut'
 import { type TextLook, textLook } from './textLook'
 
 /** How far texts follow the text size that the user has set. */
@@ -8,6 +9,8 @@ export const LARGEST_TEXT = 1.5
 
 /** How much larger this phone draws texts, for what has to grow with them. */
 export const textScale = (): number => Math.min(Theme.fontScale, LARGEST_TEXT)
+
+const inBrowser = Platform.OS === 'web'
 
 type NativeTextProps = ComponentProps<typeof Text>
 
@@ -22,13 +25,16 @@ export const AppText = ({
   color,
   maxFontSizeMultiplier = LARGEST_TEXT,
   style,
+  children,
   ...rest
 }: AppTextProps) => (
   <Text
     maxFontSizeMultiplier={maxFontSizeMultiplier}
     {...rest}
     style={[textLook({ font, size, weight, lineHeight, color }), style]}
-  />
+  >
+    {inBrowser && rest.numberOfLines === 1 && typeof children === 'string' ? withNameCut(children) : children}
+  </Text>
 )
 
 interface TextPartProps extends NativeTextProps, Pick<TextLook, 'size' | 'weight' | 'color'> {}

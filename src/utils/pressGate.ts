@@ -42,7 +42,9 @@ export const createPressGate = (patience = LONGEST_WORK) => {
     if (tap) {
       const before = last
       const strayed = before && before.control !== press && isSecondTap(tap, before.tap)
-      last = { control: strayed ? before.control : press, tap }
+      // The whole event would keep a screen in memory, with all that stood on it.
+      const { pageX, pageY } = tap
+      last = { control: strayed ? before.control : press, tap: { pageX, pageY, timeStamp: timeOf(tap) } }
       if (strayed) return
     }
     const now = performance.now()

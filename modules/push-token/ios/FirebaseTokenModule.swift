@@ -7,7 +7,7 @@ public class FirebaseTokenModule: Module {
   public func definition() -> ModuleDefinition {
     Name("FirebaseToken")
 
-    // Apple's token has to be there by then.
+    // Apple's token has to be there by then. It comes on the main queue, to one subscriber after the other.
     AsyncFunction("get") { (promise: Promise) in
       guard FirebaseApp.app() != nil else {
         promise.reject("ERR_NO_FIREBASE", "This build has no GoogleService-Info.plist")
@@ -20,7 +20,7 @@ public class FirebaseTokenModule: Module {
           promise.reject("ERR_NO_TOKEN", error?.localizedDescription ?? "Firebase gives no token")
         }
       }
-    }
+    }.runOnQueue(.main)
 
     AsyncFunction("delete") { (promise: Promise) in
       guard FirebaseApp.app() != nil else {

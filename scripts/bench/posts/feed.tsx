@@ -43,8 +43,6 @@ runInAction(() => {
 })
 mainNewsList.onFocus()
 
-const nothing = () => {}
-
 /** Shows one post of each kind first, to know how high they are. */
 const Plain = () => {
   const cards = useRef<HostInstance[]>([])
@@ -67,7 +65,7 @@ const Plain = () => {
             if (card) cards.current[at] = card
           }}
         >
-          <NewsListItem item={item} backTo={{ screen: 'MyNews' }} onDeletePost={nothing} onRepost={nothing} />
+          <NewsListItem item={item} backTo={{ screen: 'MyNews' }} />
         </View>
       ))}
     </ScrollView>

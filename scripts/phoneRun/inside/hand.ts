@@ -40,6 +40,9 @@ const directionOf = (node?: Node): unknown =>
 /** In which directions the texts on the screen are laid out. */
 export const directions = (): string => [...new Set(visible().filter(isText).map(directionOf))].join()
 
+/** How long a finger touches the screen, in milliseconds. */
+const TOUCH = 60
+
 /** A finger on the text or the control of this name; whether there is one. */
 export const tap = (label: string): boolean => {
   const node = find(label)
@@ -53,15 +56,17 @@ export const tap = (label: string): boolean => {
     locationY: 5,
     force: 1,
   }
-  const event = (touches: object[], timestamp = host.now()) => ({
+  const start = host.now()
+  const event = (touches: object[], timestamp: number) => ({
     ...touch,
     timestamp,
     touches: touches.map(one => ({ ...one, timestamp })),
     changedTouches: [{ ...touch, timestamp }],
     targetTouches: [],
   })
-  send(node, 'topTouchStart', event([touch]))
-  host.later(() => send(node, 'topTouchEnd', event([])), 60)
+  send(node, 'topTouchStart', event([touch], start))
+  // A busy machine may tell it late. Two taps must not look like a double one for that.
+  host.later(() => send(node, 'topTouchEnd', event([], start + TOUCH)), TOUCH)
   return true
 }
 

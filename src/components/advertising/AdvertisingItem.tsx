@@ -4,6 +4,7 @@ import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
 import { iconLabel } from '../../elements/iconLabel'
+import { leaving } from '../../elements/leaving'
 import { Touchable } from '../../elements/Touchable'
 import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
@@ -42,7 +43,7 @@ const menuOf = (ad: AdvertisingNew): ModalMenuItem[] => {
 
 /** One of the user's advertisements. */
 export const AdvertisingItem = observer(({ item }: { item: AdvertisingNew }) => (
-  <View style={styles.card}>
+  <View style={[styles.card, leaving(`advertisement ${item.id}`)]}>
     <AdvertisingPicture address={item.thumbnailUrl} style={styles.picture} />
     <View style={styles.title}>
       <AppText
@@ -57,7 +58,7 @@ export const AdvertisingItem = observer(({ item }: { item: AdvertisingNew }) => 
       </AppText>
       <Touchable
         aria-label={iconLabel('ellipsis')}
-        onPress={() => appProvider.application.showMenuModal(menuOf(item))}
+        onPress={() => appProvider.application.showMenuModal(() => menuOf(item))}
         style={styles.menu}
       >
         <Icon name="ellipsis" size={aligned(18)} color={Theme.mainDark} />

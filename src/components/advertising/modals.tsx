@@ -7,7 +7,6 @@ import type { AdvertisingViewers } from '../../models/advertising/AdvertisingVie
 import type { PriceQuote } from '../../models/advertising/PriceQuote'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { RenderModal } from '../../models/kit/ModalEntry'
-import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { ChoosePlaceForRepostModal } from '../spaces/ChoosePlaceForRepostModal'
 import { AdvertisingChooseCoverageModal } from './AdvertisingChooseCoverageModal'
@@ -16,20 +15,16 @@ import { AdvertisingMediaPreviewModal } from './AdvertisingMediaPreviewModal'
 import { AdvertisingViewsModal } from './AdvertisingViewsModal'
 
 export const advertisingModals = {
-  choosePlaceForAdvertisingModal: (ctrl: ModalController): RenderModal => {
-    const advertise = (space: Space) => {
-      ctrl.hide()
-      return appProvider.application.onCreateAdvertising(space)
-    }
-    return () => (
+  choosePlaceForAdvertisingModal:
+    (ctrl: ModalController): RenderModal =>
+    () => (
       <ChoosePlaceForRepostModal
         ctrl={ctrl}
         centered
         title={strings('advertising.add.from')}
-        onSelectSpace={advertise}
+        onSelectSpace={appProvider.application.onCreateAdvertising}
       />
-    )
-  },
+    ),
 
   advertisingViewsModal:
     (ctrl: ModalController, viewers: AdvertisingViewers, onRetry: () => void): RenderModal =>

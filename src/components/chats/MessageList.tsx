@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
+import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { listCell } from '../../elements/lists/List'
 import { useRowsAhead } from '../../elements/lists/useRowsAhead'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
@@ -47,6 +48,7 @@ export const MessageList = observer((props: Props) => {
     isFirst.current = false
   }, [lastLetter])
 
+  const readOlder = () => unattended(loadOlderChatMessages(chat))
   const { showsNames, avatars, isActive } = props
   const draw = useCallback(
     ({ item }: { item: ChatRow }) => {
@@ -73,7 +75,8 @@ export const MessageList = observer((props: Props) => {
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
         CellRendererComponent={listCell}
-        onStartReached={() => unattended(loadOlderChatMessages(chat))}
+        onStartReached={() => chat.lacksOlder || readOlder()}
+        ListHeaderComponent={chat.lacksOlder ? <MissedOlder onPress={readOlder} /> : undefined}
         maintainVisibleContentPosition={{
           startRenderingFromBottom: true,
           autoscrollToBottomThreshold: END,
@@ -84,6 +87,12 @@ export const MessageList = observer((props: Props) => {
     </View>
   )
 })
+
+const MissedOlder = ({ onPress }: { onPress: () => void }) => (
+  <View style={styles.missed}>
+    <ButtonOutlined text={strings('common.refresh')} onPress={onPress} />
+  </View>
+)
 
 /** Today is yesterday tomorrow, and a chat may be open that long. */
 const DayLine = observer(({ date }: { date: string }) => <Line text={dayToWords(date)} />)
@@ -99,5 +108,6 @@ const styles = StyleSheet.create({
   frame: { flex: 1, minHeight: 0 },
   // Room above the first row would show the last of the older ones that arrive, and the list would hold that in place.
   content: { paddingBottom: Theme.space8 },
+  missed: { alignItems: 'center', paddingVertical: Theme.space12 },
   line: { paddingVertical: Theme.space12, textAlign: 'center' },
 })

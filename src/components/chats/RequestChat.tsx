@@ -34,6 +34,7 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
     )
   if (!channel || ctrl.awaitsUnread)
     return failed ? <RetryBlock onPress={load} /> : <Spinner size="large" style={styles.fill} />
+  const isReopening = ctrl.reopens !== '' && channel.isFrozen && !failed
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <MessageList
@@ -44,7 +45,8 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
         isActive={!space?.isBanned && !candidateProfileSpace?.isBanned}
       />
       <ChatFoot>
-        {note && (
+        {isReopening && <Spinner style={styles.note} />}
+        {note && !isReopening && (
           <AppText size={13} lineHeight={16} color={Theme.grayIconColor} style={styles.note}>
             {strings(note)}
           </AppText>

@@ -28,7 +28,7 @@ export const WebChat = observer(({ page, address = TINODE_CHATS_URL }: WebChatPr
     () =>
       reaction(
         () => calls.isPresentIncomingCallModal,
-        isPresent => isPresent && view.current?.blurInputs(),
+        isPresent => isPresent && view.current?.makeRoom(),
         { fireImmediately: true },
       ),
     [calls],

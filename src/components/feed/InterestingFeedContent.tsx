@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { List } from '../../elements/lists/List'
 import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
@@ -50,8 +49,6 @@ export const InterestingFeedContent = observer((props: InterestingFeedContentPro
             backTo={{ screen: AppScreens.MyNews, backToParams: {} }}
             autoplayCtrl={autoplayCtrl}
             descriptionLines={2}
-            onDeletePost={application.deletePost}
-            onRepost={() => unattended(application.getSinglePost(item.id))}
           />
         )}
         onScroll={event => {

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { List } from '../../elements/lists/List'
 import type { ScrollHandler } from '../../elements/lists/ScrollShadowOverlayHoc'
@@ -24,8 +23,7 @@ const readAnew = () => {
 
 /** What those have written whom the user follows. */
 export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: ScrollHandler }) => {
-  const { model, getMainNews, deletePost } = appProvider.application
-  const { mainNewsList } = model
+  const { mainNewsList } = appProvider.application.model
   const { autoplayCtrl, mixedPosts } = mainNewsList
   const { frame, onScroll } = useAutoplay(autoplayCtrl)
   return (
@@ -34,15 +32,7 @@ export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: Scrol
         pages={mainNewsList}
         data={mixedPosts}
         keyExtractor={({ id }) => id}
-        renderItem={({ item }) => (
-          <NewsListItem
-            item={item}
-            backTo={backTo}
-            autoplayCtrl={autoplayCtrl}
-            onDeletePost={deletePost}
-            onRepost={() => unattended(getMainNews('again'))}
-          />
-        )}
+        renderItem={({ item }) => <NewsListItem item={item} backTo={backTo} autoplayCtrl={autoplayCtrl} />}
         contentContainerStyle={styles.content}
         showsVerticalScrollIndicator={false}
         overScrollMode="never"

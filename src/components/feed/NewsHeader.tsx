@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { AvatarBlock } from '../../elements/avatars/AvatarBlock'
 import { SpaceAvatarDummy } from '../../elements/avatars/SpaceAvatarDummy'
@@ -21,24 +20,20 @@ const runSpaces = (): Space[] =>
 
 /** The user writes as a person first, and then as one of the communities that they run. */
 const writePost = async () => {
-  const { model, getAllMySpaces, getMainNews, navigateToCreateOrEditPostScreen, watcherOfCurrent } =
-    appProvider.application
+  const { model, getAllMySpaces, navigateToCreateOrEditPostScreen, openAfter } = appProvider.application
   const { space } = model.profile
   const own = space?.isSelfEmployed ? [space] : []
   // After a start by a message nobody has asked for them yet.
-  const isStillHere = watcherOfCurrent()
-  if (!own.length && !runSpaces().length) await getAllMySpaces()
-  const authors = [...own, ...runSpaces()]
-  if (!authors[0] || !isStillHere()) return
-  const post = new News(model)
-  post.setSpace(authors[0])
-  const form = new PostCreateOrEditForm(post)
-  form.getFullSpace()
-  form.setAuthorsList(authors)
-  navigateToCreateOrEditPostScreen(form, () => {
-    // The feed begins anew, with the new post on top.
-    model.mainNewsList.clear()
-    unattended(getMainNews())
+  const known = own.length || runSpaces().length ? Promise.resolve() : getAllMySpaces()
+  await openAfter(known, () => {
+    const authors = [...own, ...runSpaces()]
+    if (!authors[0]) return
+    const post = new News(model)
+    post.setSpace(authors[0])
+    const form = new PostCreateOrEditForm(post)
+    form.getFullSpace()
+    form.setAuthorsList(authors)
+    navigateToCreateOrEditPostScreen(form)
   })
 }
 

@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
+import { leaving } from '../../elements/leaving'
 import { hitSlopAround, Touchable } from '../../elements/Touchable'
 import { useTaps } from '../../elements/useTaps'
 import type { AutoplayVideoController } from '../../models/feed/AutoplayVideoController'
@@ -45,13 +46,12 @@ export const NewsListItem = observer(({ spaceId, ...props }: NewsListItemProps) 
   const { spaces } = appProvider.application.model
   const context: PostContext = { ...props, pageSpace: spaces.get(spaceId ?? '') }
   const countTap = useTaps({ onDoubleTap: () => likeOnce(item) })
-  const isBeingDeleted = appProvider.application.model.deletions.has(`post ${item.id}`)
   return (
     // Gets the taps that no control inside has taken.
     <View
       onStartShouldSetResponder={() => true}
       onResponderRelease={countTap}
-      style={[styles.card, isBeingDeleted && styles.leaving]}
+      style={[styles.card, leaving(`post ${item.id}`)]}
     >
       <NewsListItemHeader
         item={item}
@@ -97,7 +97,7 @@ export const NewsListItem = observer(({ spaceId, ...props }: NewsListItemProps) 
 })
 
 /** A repost's counters are its own. */
-const SocialRow = observer(({ context: { item, pageSpace, onRepost } }: { context: PostContext }) => {
+const SocialRow = observer(({ context: { item, pageSpace } }: { context: PostContext }) => {
   const { navigateToLikedUsersList, navigateToCommentsScreen, setLike4Post } = appProvider.application
   return (
     <View style={styles.social}>
@@ -116,7 +116,7 @@ const SocialRow = observer(({ context: { item, pageSpace, onRepost } }: { contex
         glyph={repostGlyph}
         count={item.repostsCount}
         label={strings('common.reposts')}
-        onPress={() => item.showChoosePlaceForRepostModal(onRepost, pageSpace)}
+        onPress={() => item.showChoosePlaceForRepostModal(pageSpace)}
       />
     </View>
   )
@@ -146,7 +146,6 @@ const LINE = 18
 
 const styles = StyleSheet.create({
   card: { marginBottom: NEWS_SEPARATOR_HEIGHT },
-  leaving: { opacity: 0.4, pointerEvents: 'none' },
   text: { marginTop: Theme.space12, paddingHorizontal: Theme.space16 },
   social: {
     flexDirection: 'row',

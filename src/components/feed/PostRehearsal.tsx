@@ -25,8 +25,6 @@ const samplePost = () =>
     })),
   })
 
-const nothing = () => {}
-
 /** Each page of a space has tabs of its own, but a module runs once. */
 let isRehearsed = false
 
@@ -51,12 +49,7 @@ export const PostRehearsal = () => {
   if (!post) return null
   return (
     <View style={styles.unseen}>
-      <NewsListItem
-        item={post}
-        backTo={{ screen: AppScreens.MyNews }}
-        onDeletePost={nothing}
-        onRepost={nothing}
-      />
+      <NewsListItem item={post} backTo={{ screen: AppScreens.MyNews }} />
     </View>
   )
 }

@@ -24,13 +24,7 @@ const Cards = ({ records }: { records: Wire.Post[] }) => {
       style={{ backgroundColor: Theme.bgColor }}
     >
       {items.map(item => (
-        <NewsListItem
-          key={item.id}
-          item={item}
-          backTo={{ screen: AppScreens.MyNews }}
-          onDeletePost={() => {}}
-          onRepost={() => {}}
-        />
+        <NewsListItem key={item.id} item={item} backTo={{ screen: AppScreens.MyNews }} />
       ))}
     </ScrollView>
   )

@@ -8,12 +8,12 @@ import { strings } from '../../translations'
 import { ChoosePlaceForRepostModal } from '../spaces/ChoosePlaceForRepostModal'
 
 export const feedModals = {
-  choosePlaceForRepostModal: (ctrl: ModalController, post: News, onRepost?: () => void): RenderModal => {
+  choosePlaceForRepostModal: (ctrl: ModalController, post: News): RenderModal => {
     let isChosen = false
-    const repost = async ({ id }: Space) => {
+    const repost = ({ id }: Space) => {
       if (isChosen) return
       isChosen = true
-      if (await appProvider.application.makeRepost(post.id, id)) onRepost?.()
+      void appProvider.application.makeRepost(post.id, id)
     }
     return () => (
       <ChoosePlaceForRepostModal

@@ -7,18 +7,14 @@ import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { menuRow } from '../modals/menuRow'
 
-/** What the list of a post does when the post is changed. */
-interface PostCallbacks {
-  onDeletePost: (post: News) => unknown
-  onRepost: () => void
-}
-
-export interface PostContext extends PostCallbacks {
+export interface PostContext {
   item: News
   /** On whose page the post is shown. */
   pageSpace?: Space
   /** Where a complaint about it leads back to. */
   backTo: BackTarget
+  /** Deletes the post where more than that has to happen. */
+  onDeletePost?: () => unknown
 }
 
 /** Whoever runs the page or the author's space may change and delete the post. */
@@ -26,13 +22,14 @@ export const hasAdminRules = ({ item, pageSpace }: Pick<PostContext, 'item' | 'p
   Boolean(pageSpace?.hasAdminRules || item.space?.hasAdminRules)
 
 export const confirmDeletion = ({ item, onDeletePost }: PostContext): void => {
-  const { model, showConfirmModal } = appProvider.application
+  const { deletePost, model, showConfirmModal } = appProvider.application
+  const remove = onDeletePost ?? (() => deletePost(item))
   showConfirmModal({
     title: strings('post.delete'),
     text: strings('post.delete.description'),
     confirmText: strings('common.delete'),
     holds: () => !item.isGone,
-    onConfirm: () => unattended(model.deletions.run(`post ${item.id}`, async () => onDeletePost(item))),
+    onConfirm: () => unattended(model.deletions.run(`post ${item.id}`, async () => remove())),
   })
 }
 
@@ -45,7 +42,7 @@ export const showPostMenu = (context: PostContext): void => {
   const { item, backTo } = context
   const { sharePost, navigateToComplaintScreen, showMenuModal } = appProvider.application
   const share = menuRow('common.share', () => sharePost(item))
-  showMenuModal(
+  showMenuModal(() =>
     hasAdminRules(context)
       ? [
           share,

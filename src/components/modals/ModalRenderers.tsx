@@ -8,7 +8,7 @@ import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import { dialogButtons } from '../../models/kit/dialogButtons'
 import type { ModalController } from '../../models/kit/ModalController'
 import type { RenderModal } from '../../models/kit/ModalEntry'
-import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import type { Menu, ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { Theme, withOpacity } from '../../utils/theme'
 import { accountModals } from '../account/modals'
 import { advertisingModals } from '../advertising/modals'
@@ -23,6 +23,8 @@ import { spacePageModals } from '../spacePage/modals'
 import { spacesModals } from '../spaces/modals'
 import { startModals } from '../start/modals'
 import { storiesModals } from '../stories/modals'
+
+const itemsOf = (menu: Menu): readonly ModalMenuItem[] => (typeof menu === 'function' ? menu() : menu)
 
 /**
  * The content of every modal by kind. A factory prepares what one showing needs and returns the
@@ -41,11 +43,11 @@ export const modalRenderers = {
     ),
 
   menuModalRenderer:
-    (_controller: ModalController, menuItems: ModalMenuItem[]): RenderModal =>
-    () => <MenuModalAndroid menuItems={menuItems} />,
+    (_controller: ModalController, menu: Menu): RenderModal =>
+    () => <MenuModalAndroid menuItems={itemsOf(menu)} />,
 
   bottomSheetMenuRenderer:
-    (controller: ModalController, menuItems: ModalMenuItem[]): RenderModal =>
+    (controller: ModalController, menu: Menu): RenderModal =>
     () => (
       <BottomSheetModal
         modalController={controller}
@@ -54,7 +56,7 @@ export const modalRenderers = {
         closeOnOverlayTap
         style={styles.menuSheet}
         overlayStyle={styles.menuOverlay}
-        renderer={() => <BottomSheetMenuIOS menuItems={menuItems} />}
+        renderer={() => <BottomSheetMenuIOS menuItems={itemsOf(menu)} />}
       />
     ),
 

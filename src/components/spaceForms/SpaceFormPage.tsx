@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../elements/AppText'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
+import { FormError } from '../../elements/forms/FormError'
 import { FormFieldBlock } from '../../elements/forms/FormFieldBlock'
 import { SpaceEditFormAvatarBlock } from '../../elements/forms/SpaceEditFormAvatarBlock'
 import { SpaceCreateOrEditSteps, type SpaceForm } from '../../models/spaceForms/SpaceForm'
@@ -53,11 +54,7 @@ export const SpaceFormPage = observer(({ form }: { form: SpaceForm }) => {
           onPress={opens(SpaceCreateOrEditSteps.Topics)}
           style={styles.button}
         />
-        {categoriesField.isError && (
-          <AppText role="alert" color={Theme.errorTextColor}>
-            {strings('space.category.error')}
-          </AppText>
-        )}
+        {categoriesField.isError && <FormError text={strings('space.category.error')} />}
       </View>
       <View ref={workScheduleForm.placeRef} style={styles.group}>
         {!workScheduleForm.isEmpty && (
@@ -72,6 +69,7 @@ export const SpaceFormPage = observer(({ form }: { form: SpaceForm }) => {
           onPress={openSchedule}
           style={styles.button}
         />
+        {!isNewSpace && <FormError text={workScheduleForm.error} />}
       </View>
       {isNewSpace && (
         <AppText size={12} lineHeight={14} color={Theme.grayIconColor} style={styles.note}>

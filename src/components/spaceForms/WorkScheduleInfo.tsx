@@ -6,6 +6,7 @@ import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { FittedText } from '../../elements/FittedText'
+import { FormError } from '../../elements/forms/FormError'
 import { FormInputBlock } from '../../elements/forms/FormInputBlock'
 import { Icon } from '../../elements/Icon'
 import type { ProxyField } from '../../models/kit/ProxyField'
@@ -17,7 +18,7 @@ import { dayNames } from '../spacePage/WorkSchedule'
 
 /** The opening hours of a week, for whoever wants to give some. */
 export const WorkScheduleInfo = observer(({ form }: { form: SpaceForm }) => {
-  const { isAsking, begin, days } = form.workScheduleForm
+  const { isAsking, begin, days, error } = form.workScheduleForm
   const weekRef = useRef<ScrollViewInstance>(null)
   /** The keyboard takes the room of the last days, and must not hide the one that it has come for. */
   const keepInSight = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
@@ -62,6 +63,7 @@ export const WorkScheduleInfo = observer(({ form }: { form: SpaceForm }) => {
           <Day key={day} name={strings(dayNames[day as keyof typeof dayNames])} item={item} />
         ))}
       </ScrollView>
+      <FormError text={error} style={styles.error} />
     </View>
   )
 })
@@ -111,6 +113,7 @@ const styles = StyleSheet.create({
   centered: { textAlign: 'center' },
   editor: { flex: 1 },
   week: { borderTopWidth: 1, borderBottomWidth: 1, borderColor: Theme.borderGreyColor },
+  error: { paddingVertical: Theme.space8, paddingHorizontal: Theme.screenWidthPadding },
   line: {
     flexDirection: 'row',
     alignItems: 'center',

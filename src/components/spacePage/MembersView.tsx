@@ -71,7 +71,7 @@ export const MembersView = observer(({ list }: { list: MembersList }) => {
               isMe={item === viewer}
               isChanging={item === list.changing}
               onMemberPress={() => item.user && navigateToPerson(item.user)}
-              onMenuPress={member => showMenuModal(getMemberMenuItems(list, member))}
+              onMenuPress={member => showMenuModal(() => getMemberMenuItems(list, member))}
             />
           ),
         }}

@@ -3,7 +3,6 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { AppScreen } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
@@ -34,17 +33,13 @@ interface PageRowProps<Row extends PageRow = PageRow> {
 }
 
 const PostRow = ({ row, page, backTo }: PageRowProps<Extract<PageRow, { kind: 'post' }>>) => {
-  const { deletePost, loadSpaceNews } = appProvider.application
   const { newsList, spaceId } = page
-  const reload = () => loadSpaceNews(newsList)
   return (
     <NewsListItem
       item={row.post}
       autoplayCtrl={newsList.autoplayCtrl}
       spaceId={spaceId}
       backTo={{ screen: backTo, backToParams: { spaceId, item: { id: spaceId } } }}
-      onDeletePost={post => deletePost(post).then(reload)}
-      onRepost={() => unattended(reload())}
     />
   )
 }

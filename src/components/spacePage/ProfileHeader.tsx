@@ -71,7 +71,7 @@ export const ProfileHeader = observer(({ page, offset, onBackPress, callVariantR
           <EdgeButton
             space={space}
             icon="ellipsis"
-            onPress={() => showMenuModal(getSpaceViewMenuItems(space))}
+            onPress={() => showMenuModal(() => getSpaceViewMenuItems(space))}
           />
         ),
       }}

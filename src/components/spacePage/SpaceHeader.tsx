@@ -35,7 +35,7 @@ export const SpaceHeader = observer(({ page, offset, onBackPress }: PageHeaderPr
           <EdgeButton
             space={space}
             icon="ellipsis"
-            onPress={() => showMenuModal(getSpaceViewMenuItems(space))}
+            onPress={() => showMenuModal(() => getSpaceViewMenuItems(space))}
           />
         ),
       }}

@@ -13,7 +13,7 @@ export const SpacePageLabels = observer(({ space }: { space: Space }) => {
   const kinds = space.isSelfEmployed ? [space.profession] : space.categories.list.map(({ name }) => name)
   return (
     <View style={styles.row}>
-      {kinds.map(kind => !!kind.trim() && <Label key={kind} text={kind} />)}
+      {[...new Set(kinds)].map(kind => !!kind.trim() && <Label key={kind} text={kind} />)}
       {space.brands.list.map(({ id, shortName, spaceId }) => {
         if (!shortName || !spaceId || spaceId === space.id)
           return !!shortName && <Label key={`brand ${id}`} text={shortName} />

@@ -25,7 +25,7 @@ export const SpaceSubscriber = observer(({ item, onPress, highlighted }: SpaceSu
         <AppText numberOfLines={1} size={16} weight="600" lineHeight={22}>
           {name}
         </AppText>
-        {[profession, categories?.[0]?.name].filter(Boolean).map(text => (
+        {[...new Set([profession, categories?.[0]?.name])].filter(Boolean).map(text => (
           <AppText
             key={text}
             numberOfLines={1}

@@ -5,7 +5,6 @@ import { type SharedValue, useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { AppScreen } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { AnimatedWidthButton, type CollapsibleButton } from '../../elements/buttons/AnimatedWidthButton'
 import { CollapsingList, type CollapsingListHandle } from '../../elements/lists/CollapsingList'
 import { FiltersList } from '../../elements/lists/FiltersList'
@@ -145,12 +144,11 @@ const PageList = observer((props: PageListProps) => {
   )
 })
 
-const writePost = ({ space, newsList }: SpacePage): void => {
-  const { model, navigateToCreateOrEditPostScreen, loadSpaceNews } = appProvider.application
+const writePost = ({ space }: SpacePage): void => {
+  const { model, navigateToCreateOrEditPostScreen } = appProvider.application
   const post = new News(model)
   post.setSpace(space)
-  const form = new PostCreateOrEditForm(post, space)
-  navigateToCreateOrEditPostScreen(form, () => unattended(loadSpaceNews(newsList)))
+  navigateToCreateOrEditPostScreen(new PostCreateOrEditForm(post, space))
 }
 
 const { aligned } = Theme

@@ -25,7 +25,7 @@ interface MySpaceListViewProps {
 /** One of the user's own spaces. */
 export const MySpaceListView = observer(({ space, backTo, isLast }: MySpaceListViewProps) => {
   const { id, name, professionOrType, isBanned } = space
-  const menu = getMySpaceMenuItems(space, backTo)
+  const menu = () => getMySpaceMenuItems(space, backTo)
   const open = () => {
     const { model, navigateToOwnSpaceScreen, navigateToSpaceScreen } = appProvider.application
     const { profileSpaceId, space: own } = model.profile
@@ -69,7 +69,7 @@ export const MySpaceListView = observer(({ space, backTo, isLast }: MySpaceListV
         )}
       </Touchable>
       {!isBanned && <SpaceOrProfileStatsView space={space} />}
-      {!!menu.length && (
+      {!!menu().length && (
         <Touchable
           aria-label={iconLabel('ellipsis')}
           onPress={() => appProvider.application.showMenuModal(menu)}

@@ -4,7 +4,6 @@ import type { Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
-import { ClearOfStatusBar } from '../../elements/headers/ClearOfStatusBar'
 import { Surroundings } from '../../elements/Surroundings'
 import { Routes } from '../navigation/Routes'
 import { SpotlightTourHost } from '../tours/SpotlightTourHost'
@@ -34,9 +33,7 @@ export const AppRootView = observer(() => {
                 onStateChange={followScreens}
                 documentTitle={{ enabled: false }}
               >
-                <ClearOfStatusBar value={model.callServiceController.isBarShown}>
-                  <Routes />
-                </ClearOfStatusBar>
+                <Routes />
               </NavigationContainer>
             </SafeAreaProvider>
           </SpotlightTourHost>
@@ -44,8 +41,9 @@ export const AppRootView = observer(() => {
         <Later>{({ ModalHost }) => <ModalHost ctrl={modal} />}</Later>
       </View>
       <Later>
-        {({ CropDialog, IncomingCall, SnacksProvider }) => (
+        {({ AwaitedScreenSign, CropDialog, IncomingCall, SnacksProvider }) => (
           <>
+            <AwaitedScreenSign />
             <CropDialog />
             <IncomingCall />
             <SnacksProvider />

@@ -29,7 +29,7 @@ export const StoryPreviewHeader = observer((props: StoryPreviewHeaderProps) => {
       views={story?.views_count}
       disableViews
       avatarOnPress={() => navigateToSpaceScreen(space.id)}
-      onMenuPress={() => showStoryMenu(highlight, ctrl, space.hasAdminRules)}
+      onMenuPress={() => showStoryMenu(highlight, ctrl, space)}
       onClosePress={onClose}
       touchable={headerTouchable}
       showPreviewOnclickSnack={ctrl.showPreviewOnclickSnack}
@@ -38,7 +38,7 @@ export const StoryPreviewHeader = observer((props: StoryPreviewHeaderProps) => {
   )
 })
 
-const showStoryMenu = (highlight: Highlight, ctrl: StoriesViewController, hasAdminRules: boolean): void => {
+const showStoryMenu = (highlight: Highlight, ctrl: StoriesViewController, space: Space): void => {
   const { navigateToSpaceComplaintScreen, showMenuModal } = appProvider.application
   const complain = (blocks: boolean) => () =>
     navigateToSpaceComplaintScreen(
@@ -46,8 +46,8 @@ const showStoryMenu = (highlight: Highlight, ctrl: StoriesViewController, hasAdm
       { screen: AppScreens.Spaces },
       { blocks, isFromPage: true },
     )
-  showMenuModal(
-    hasAdminRules
+  showMenuModal(() =>
+    space.hasAdminRules
       ? [menuRow('common.end', () => endStory(highlight, ctrl), true)]
       : [menuRow('common.block', complain(true)), menuRow('common.complain', complain(false))],
   )

@@ -56,7 +56,8 @@ export const SpotlightTip = ({ step, align = 'Start', position = 'under', style 
 }
 
 const { aligned } = Theme
-const THICKNESS = aligned(2)
+/** In whole points: a browser draws no others, and the lines of both texts would miss each other. */
+const THICKNESS = Math.round(aligned(2))
 const ARC = aligned(20)
 
 type Side = 'Start' | 'End'

@@ -13,10 +13,13 @@ export const accountOperations = operations({
   },
 
   navigateToProfileSettings(): void {
-    const { editDrafts, profile } = this.model
-    const left = editDrafts.find(profile.profileSpaceId, ProfileEditForm)
+    const { editDrafts } = this.model
+    const left = editDrafts.find('profile', ProfileEditForm)
     const form = left ?? new ProfileEditForm()
-    if (!left) unattended(this.loadProfileForm(form))
+    if (!left) {
+      editDrafts.open('profile', form)
+      unattended(this.loadProfileForm(form))
+    }
     this.navigate(AppScreens.ProfileSettings, { form, backTo: AppScreens.Profile })
   },
 
@@ -30,7 +33,7 @@ export const accountOperations = operations({
     await loadInto(form, readSpace(), space => {
       if (!space) return form.setFailed(true)
       form.setSource(profile, space)
-      this.model.editDrafts.open(space.id, form)
+      this.model.editDrafts.resume(form)
     })
   },
 

@@ -6,7 +6,6 @@ import { credentials } from '../../platform/credentials'
 import { push } from '../../platform/push'
 import { shownNotifications } from '../../platform/push/index.web'
 import { failure } from '../applicationForTests'
-import { appProvider } from '../appProvider'
 import { bootstrapApplication, SIGNED_IN } from '../bootstrappedForTests'
 
 beforeEach(() => void vi.useFakeTimers())
@@ -106,12 +105,13 @@ test('a user who left without a network is parted from the device by the next pr
   await nextUser(model)
   expect(getToken).not.toHaveBeenCalled()
 
+  await push.show({ title: 'Daniel', body: 'Where are you?', data: {} })
   deleteToken.mockResolvedValue()
   setConnectivity({ type: 'none', reachable: false })
   setConnectivity({ type: 'wifi', reachable: true })
   await vi.advanceTimersByTimeAsync(10)
   expect(await credentials.get('departures')).toBeUndefined()
-  await appProvider.application.updateFcmToken()
+  expect(shownNotifications()).toEqual([])
   expect(getToken).toHaveBeenCalledTimes(1)
   vi.restoreAllMocks()
 })

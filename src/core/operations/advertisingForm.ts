@@ -37,6 +37,7 @@ export const advertisingFormOperations = operations({
     const isSending = editDrafts.find(what, AdsCreateOrEditForm)?.sending
     const isMade = isSending ? false : new AdPurchase(what).isMade()
     await this.openAfter(Promise.all([isMade, this.getUserCash4Ads(), place]), ([isPaid]) => {
+      this.modal.hide()
       if (isPaid) {
         editDrafts.recall(what)
         this.showSnackMessage(strings('advertising.add.found'))

@@ -49,13 +49,14 @@ export const advertisingMineOperations = operations({
 
   /** Whoever looks at it is led away once it has ended. */
   askToEndAdvertising(ad: AdvertisingNew, onEnded?: () => void): void {
+    const end = () => this.archiveAdvertising(ad.id)
     this.showConfirmModal({
       title: strings('advertising.end'),
       text: strings('advertising.end.description'),
       confirmText: strings('common.end'),
       holds: () => !ad.archived,
       onConfirm: async () => {
-        if (await this.archiveAdvertising(ad.id)) onEnded?.()
+        if (await this.model.deletions.run(`advertisement ${ad.id}`, end)) onEnded?.()
       },
     })
   },

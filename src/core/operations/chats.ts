@@ -14,7 +14,7 @@ import { operations, unattended } from './operations'
 export interface RequestChat {
   channelId: string
   backTo?: BackTarget
-  /** The space about which an archived letter to administrators goes on. */
+  /** The space about which a letter to administrators goes on, though it may have been archived. */
   reopens?: string
 }
 
@@ -86,7 +86,7 @@ export const chatsOperations = operations({
   },
 
   showChatMenu(ctrl: SpaceJoinController): void {
-    this.showMenuModal(ctrl.getChannelMenuItems())
+    this.showMenuModal(ctrl.getChannelMenuItems)
   },
 
   navigateToCreateBrandRequest(space?: Space, backTo?: BackTarget): void {
@@ -119,9 +119,7 @@ export const chatsOperations = operations({
   /** A conversation that was had before goes on, also out of the archive. */
   navigateToGetSpaceAdministrationChannel({ id, adminsChannel }: Space): void {
     const channelId = adminsChannel?.getstream_channel_id ?? ''
-    // It may have been archived since the page was read.
-    const isArchived = adminsChannel?.frozen || this.model.getStreamChats.get(channelId)?.isFrozen
-    this.navigateToSpaceAdministrationChat({ channelId, reopens: isArchived ? id : '' })
+    this.navigateToSpaceAdministrationChat({ channelId, reopens: id })
   },
 
   showCreateBrandInfo(config: CreateBrandConfig): void {

@@ -112,8 +112,14 @@ export const chatsMessagesOperations = operations({
   async loadOlderChatMessages(chat: ChatChannel): Promise<void> {
     const { oldestId: before, hasOlder } = chat
     if (!before || !hasOlder) return
-    const { messages = [] } = await this.model.getStreamClient.ask('getMessages', { chat, before })
-    if (chat.oldestId === before) chat.addOlder(messages)
+    chat.setLacksOlder(false)
+    try {
+      const { messages = [] } = await this.model.getStreamClient.ask('getMessages', { chat, before })
+      if (chat.oldestId === before) chat.addOlder(messages)
+    } catch (error) {
+      chat.setLacksOlder(true)
+      throw error
+    }
   },
 
   /** Back to the first new one. Whoever was away for longer than that finds the rest by scrolling. */

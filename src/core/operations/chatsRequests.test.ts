@@ -62,6 +62,7 @@ test('a request for the same brand leads to the open one, with the text as a dra
     false,
   ])
   form.setMessage('Once more')
+  model.editDrafts.open('', form)
   let question: ConfirmModalConfig | undefined
   const confirmRenderer = (_modal: unknown, config: ConfirmModalConfig) => {
     question = config
@@ -71,6 +72,8 @@ test('a request for the same brand leads to the open one, with the text as a dra
   await app.sendRequestForm(form)
   question?.onConfirm?.()
   expect(model.chatDrafts.open('1-102').text).toBe('Once more')
+  // Otherwise it would be offered again, once it is sent.
+  expect(model.editDrafts.serialize()).toEqual([])
   expect(model.chatOutbox.letters).toEqual([])
   expect(model.snacksCtrl.message).toBe('')
 })

@@ -103,6 +103,7 @@ export const chatsRequestsOperations = operations({
       onClose: () => this.navigateBack(),
       onConfirm: () => {
         this.model.chatDrafts.open(form.id).offer(form.message)
+        this.finishForm(form)
         this.openRequestChat(form.chatType, { channelId: form.id }, true)
       },
     })
@@ -120,10 +121,8 @@ export const chatsRequestsOperations = operations({
   async loadRequestChat(ctrl: SpaceJoinController): Promise<void> {
     ctrl.setFailed(false)
     try {
-      const [channel] = await Promise.all([
-        this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId),
-        this.reopenChat(ctrl),
-      ])
+      const channel = await this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId)
+      await this.reopenChat(ctrl, channel)
       const { data } = channel
       // The service answers, so it can have what waits for it.
       this.deliverChatMessages()
@@ -150,10 +149,9 @@ export const chatsRequestsOperations = operations({
   },
 
   /** The user hears why not, and can ask again where the input would be. */
-  async reopenChat(ctrl: SpaceJoinController): Promise<void> {
-    if (!ctrl.reopens) return
+  async reopenChat(ctrl: SpaceJoinController, { isFrozen }: ChatChannel): Promise<void> {
     try {
-      await this.createSpaceAdministrationRequest(ctrl.reopens)
+      if (ctrl.reopens && isFrozen) await this.createSpaceAdministrationRequest(ctrl.reopens)
       ctrl.setReopens('')
     } catch (error) {
       this.showRefusal(error)

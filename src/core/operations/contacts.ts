@@ -78,7 +78,7 @@ export const contactsOperations = operations({
 
   async getContactPages(): Promise<void> {
     const { contactsController, spaces } = this.model
-    const users = await this.getUsersByIds(contactsController.usersWithoutPage)
+    const users = await this.getUsersByIds(contactsController.usersWithoutPage, { background: true })
     runInAction(() => {
       for (const user of users) {
         spaces.addPerson(user)?.setUserId(user.id)

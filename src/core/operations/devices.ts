@@ -4,13 +4,13 @@ import { operations } from './operations'
 
 /** Where push messages for the user go. Whatever fails here is written down and disturbs nobody. */
 export const devicesOperations = operations({
-  /** Tells every service that pushes how to reach this device, if the user wants to be reached. */
+  /** Tells every service that pushes how to reach this device, if somebody is signed in and wants to be reached. */
   async updateFcmToken(): Promise<void> {
     try {
-      const { device, getStreamClient } = this.model
-      if (!(await this.epoch.guard(push.requestPermission()))) return
+      const { device, getStreamClient, session } = this.model
       // Otherwise the messages of the last user would come by the same token, or their removal would end this one's.
-      if (!(await this.epoch.guard(device.departures.finish()))) return
+      if (!(await this.epoch.guard(device.departures.finish())) || !session.isAuthorized) return
+      if (!(await this.epoch.guard(push.requestPermission()))) return
       const token = await this.epoch.guard(push.getToken())
       device.setFirebaseToken(token)
       this.updateDevice(device.serialize())

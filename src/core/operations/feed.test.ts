@@ -43,6 +43,22 @@ test('thirteen posts come in two pages, and reading on at the end asks nothing',
   ])
 })
 
+test('what is deleted while somebody reads takes no other post from them', async () => {
+  const { app, model, answers, shown } = start({ ...town(25), deletePost: {} })
+  const all = posts(25)
+  answers.getMainNews = ({ page = 1, limit = 10 }: Wire.MainNewsParams) =>
+    all.filter(({ id }) => !model.posts.goneIds.has(id)).slice((page - 1) * limit, page * limit)
+  const list = model.mainNewsList
+  await app.getMainNews()
+  const [first, second] = list.mixedPosts
+  for (const post of [first, second]) {
+    if (post) await app.deletePost(post)
+    await vi.waitFor(() => expect(list.loading).toBe(false))
+    await app.getMoreNews(list)
+  }
+  expect(shown()).toEqual(all.slice(2).map(({ id }) => Number(id)))
+})
+
 test('whoever returns to the feed finds everything that they had read', async () => {
   const { app, model, asked, shown } = start(town(40))
   await app.getMainNews()

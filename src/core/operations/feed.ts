@@ -74,6 +74,11 @@ export const feedOperations = operations({
     await this.loadFeed('mainNewsList', reading)
   },
 
+  /** Posts and stories of everybody whom the user follows. They may be others than before. */
+  async loadFollowed(): Promise<void> {
+    await Promise.all([this.getMainNews('again'), this.getHighlightsList()])
+  },
+
   async getInterestingList(): Promise<void> {
     await this.loadFeed('interestingList')
   },
@@ -99,6 +104,13 @@ export const feedOperations = operations({
   async getMoreNews(list: NewsList): Promise<void> {
     const posts = await loadNextPage(list)
     this.getSocialStatus4PostsList(shownOf(list, posts))
+  },
+
+  /** The user has posted in the name of that space: whatever shows its posts shows the new one, too. */
+  readPostsOf(spaceId: string): void {
+    unattended(this.getMainNews('again'))
+    const page = this.model.spacePages.list.find(open => open.spaceId === spaceId)
+    if (page) unattended(this.loadSpaceNews(page.newsList))
   },
 
   /** All posts of a space. */

@@ -409,3 +409,20 @@ test('a comment that seemed lost leaves its field once the list shows it, and ot
   expect(asked('sendComment')).toHaveLength(2)
   expect(asked('updateComment')).toEqual([{ comment: 'Is it fresh?', comment_id: '102' }])
 })
+
+test('other words that seemed lost leave their field once the list shows them', async () => {
+  const comments = [comment(9)]
+  const { app, answers, ctrl } = start({}, comments)
+  await app.getEntityComments('p')
+  const [mine] = ctrl.list.comments
+  if (mine) ctrl.onMessageEdit(mine)
+  await app.getEntityComments('p')
+  ctrl.setMessage('Better')
+  answers.updateComment = failure()
+  await ctrl.onCommentUpdate()
+  await app.getEntityComments('p')
+  expect([ctrl.isEdit, ctrl.message]).toEqual([true, 'Better'])
+  comments[0] = { ...comment(9), comment: 'Better' }
+  await app.getEntityComments('p')
+  expect([ctrl.isEdit, ctrl.message]).toEqual([false, ''])
+})

@@ -62,53 +62,52 @@ export const feedCommentsOperations = operations({
     asOf(moment, () => take(status))
   },
 
-  /** The comments of a post, each with its likes. */
-  async getEntityComments(entityId: string): Promise<void> {
-    await this.loadComments(entityId)
-    this.getSocialStatus4EntitiesList(this.model.entityComments.get(entityId)?.list ?? [])
-  },
-
   /** For the card of a post, which shows the first one. */
   async getEntityCommentsLazy(entityId: string): Promise<void> {
-    if (!this.model.entityComments.get(entityId)?.firstComment) await this.loadComments(entityId, BACKGROUND)
+    if (!this.model.entityComments.get(entityId)?.firstComment)
+      await this.getEntityComments(entityId, BACKGROUND)
   },
 
+  /** For those that have come into view: a post may have thousands. */
   getSocialStatus4EntitiesList(comments: readonly Comment[]): void {
     for (const { id, isDeleted, setLikesFromApi } of comments)
-      if (!isDeleted) unattended(this.getEntitySocialStatus(id, setLikesFromApi))
+      if (id && !isDeleted) unattended(this.getEntitySocialStatus(id, setLikesFromApi))
   },
 
-  async loadComments(entityId: string, options?: typeof BACKGROUND): Promise<readonly Wire.Comment[]> {
+  async getEntityComments(entityId: string, options?: typeof BACKGROUND): Promise<void> {
     const list = this.model.entityComments.open(entityId)
-    let taken: readonly Wire.Comment[] = []
     const request = this.api.call('getEntityComments', { entityId }, options)
     await loadInto(list, request, ({ comments = [] }) => {
       list.setFromApi(comments)
-      this.model.commentDrafts.recognise(entityId, clue => list.find(clue) !== undefined)
-      taken = comments
+      this.model.commentDrafts.recognise(entityId, list)
+      unattended(this.getCommentAuthors(comments, options))
     }).catch(error => {
-      if (ApiError.isGone(error)) list.setPostGone()
+      if (ApiError.isGone(error)) {
+        list.setPostGone()
+        // Then it is gone from everywhere else, too.
+        unattended(this.getSinglePost(entityId))
+      }
       throw error
     })
-    unattended(this.getCommentAuthors(taken))
-    return taken
+    // Whoever reads them all sees how many there are by now.
+    if (options !== BACKGROUND) unattended(this.getPostSocialStatus(entityId))
   },
 
   /** People comment as themselves. They may have another name since then, or none any more. */
-  async getCommentAuthors(comments: readonly Wire.Comment[]): Promise<void> {
+  async getCommentAuthors(comments: readonly Wire.Comment[], options?: typeof BACKGROUND): Promise<void> {
     const pages = new Map(comments.map(({ user_id = '', space_id }) => [user_id, space_id]))
     pages.delete('')
-    const users = await this.getUsersByIds([...pages.keys()])
+    const users = await this.getUsersByIds([...pages.keys()], options)
     for (const user of users) this.model.spaces.addPerson(user, pages.get(user.id))?.setUserId(user.id)
   },
 
   /** However many they are, and however often each is named. */
-  async getUsersByIds(userIds: readonly string[]): Promise<Wire.User4Lists[]> {
+  async getUsersByIds(userIds: readonly string[], options?: typeof BACKGROUND): Promise<Wire.User4Lists[]> {
     const ids = [...new Set(userIds)]
     const groups = Array.from({ length: Math.ceil(ids.length / PEOPLE_AT_ONCE) }, (_, at) =>
       ids.slice(at * PEOPLE_AT_ONCE, (at + 1) * PEOPLE_AT_ONCE),
     )
-    const ask = (group: string[]) => this.api.call('getUsersById', { userIds: group }, BACKGROUND)
+    const ask = (group: string[]) => this.api.call('getUsersById', { userIds: group }, options)
     return (await Promise.all(groups.map(ask))).flat()
   },
 

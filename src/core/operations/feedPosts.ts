@@ -37,11 +37,10 @@ export const feedPostsOperations = operations({
     this.navigate(AppScreens.PostAttachmentsScreen, { post, space, index })
   },
 
-  /** `afterPostSave` runs when the post is saved and the editor has closed. */
-  navigateToCreateOrEditPostScreen(form: PostCreateOrEditForm, afterPostSave?: () => void): void {
+  navigateToCreateOrEditPostScreen(form: PostCreateOrEditForm): void {
     const sending = this.model.postDrafts.findSending(form)
     if (sending) form.destroy()
-    this.navigate(AppScreens.CreateOrEditPost, { form: sending ?? form, afterPostSave })
+    this.navigate(AppScreens.CreateOrEditPost, { form: sending ?? form })
   },
 
   /** Brings a post up to date wherever it stands. */
@@ -114,6 +113,8 @@ export const feedPostsOperations = operations({
     }
     post.decrementRepostsCount()
     this.forgetPost(post.id)
+    // Otherwise its next page, which begins earlier now, would leave one out.
+    if (this.model.mainNewsList.has(post.id)) unattended(this.getMainNews('again'))
   },
 
   /** It is gone for everybody, so nothing shows it any longer. */
@@ -148,6 +149,9 @@ export const feedPostsOperations = operations({
     try {
       if (!(await creation.find(since => this.isReposted({ postId, spaceId, since }))))
         await creation.make(fromNowOn(), () => this.createRepost(postId, spaceId))
+      this.readPostsOf(spaceId)
+      // It counts its reposts.
+      unattended(this.getSinglePost(postId))
       return true
     } catch (error) {
       this.showPostRefusal(error, postId)
@@ -210,10 +214,9 @@ export const feedPostsOperations = operations({
     return this.api.call('deletePostAttachment', { id })
   },
 
-  /** `onRepost` runs when the post was reposted. */
-  showChoosePlaceForRepostModal(post: News, onRepost?: () => void): void {
+  showChoosePlaceForRepostModal(post: News): void {
     unattended(this.getAllMySpaces())
-    this.modal.show(this.modalRenderers.choosePlaceForRepostModal(this.modal, post, onRepost))
+    this.modal.show(this.modalRenderers.choosePlaceForRepostModal(this.modal, post))
   },
 
   showChooseAuthorModal(form: PostCreateOrEditForm): void {

@@ -160,16 +160,19 @@ const start = async () => {
 const begin = async ({ open }: Kind<SentForm>) => {
   const started = await start()
   const { app, place } = started
-  const show = async (): Promise<SentForm> => {
+  const openForm = () => {
     open(place)
-    const { form } = (app.navigation?.getCurrentRoute()?.params ?? {}) as { form: SentForm }
+    return ((app.navigation?.getCurrentRoute()?.params ?? {}) as { form: SpaceCreateOrEditForm }).form
+  }
+  const show = async (): Promise<SentForm> => {
+    const form: SentForm = openForm()
     // What it edits is read first.
     const { categoriesField } = form as Partial<SpaceCreateOrEditForm>
     for (const store of [form, categoriesField])
       await vi.waitFor(() => expect(store).not.toMatchObject({ loading: true }))
     return form
   }
-  return { ...started, show }
+  return { ...started, openForm, show }
 }
 
 test.each(Object.entries(kinds))('%s goes on when its form is left, and is stored once', async (_, row) => {
@@ -241,4 +244,18 @@ test('only what was typed since a form was sent is asked about, and only that is
   const { spaces } = await client.state()
   expect(spaces.find(({ id }) => id === place.own)?.description).toBe('Coffee')
   expect(await show()).toMatchObject({ description: 'Coffee', hasChanges: false })
+})
+
+test('a form that was left before it had what it edits takes nothing from the next one', async () => {
+  const { app, model, openForm, show, place } = await begin(kinds['a changed community'])
+  await client.answerWith({ method: 'GET', path: `${core}/spaces/${place.own}`, delay: 500 })
+  const first = openForm()
+  app.leaveForm(first)
+  const next = (await show()) as SpaceCreateOrEditForm
+  next.descriptionField.setValue('Coffee')
+  await vi.waitFor(() => expect(first.loading).toBe(false))
+  next.descriptionField.setValue('Coffee and tea')
+  expect(model.editDrafts.serialize()).toMatchObject([{ typed: [{ value: 'Coffee and tea' }] }])
+  app.finishForm(next)
+  expect(model.editDrafts.serialize()).toEqual([])
 })

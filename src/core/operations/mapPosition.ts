@@ -22,6 +22,7 @@ export const mapPositionOperations = operations({
         title: strings('permissions.location'),
         text: purpose,
         confirmText: strings('permissions.settings'),
+        holds: () => !this.model.geoPosition.hasPermission,
         onConfirm: () => void this.allowLocation(),
       })
     return position

@@ -1,5 +1,5 @@
 import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
-import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
+import type { Menu } from '../../models/kit/ModalMenuItem'
 import { deviceInfo } from '../../platform/deviceInfo'
 import { strings } from '../../translations'
 import { operations } from './operations'
@@ -36,12 +36,12 @@ export const modalsOperations = operations({
   },
 
   /** `onHide` runs once, however the menu closes. */
-  showMenuModal(items: ModalMenuItem[], onHide?: () => void): void {
-    if (deviceInfo.platform === 'ios') this.showBottomSheetMenu(items, onHide)
-    else this.modal.show(this.modalRenderers.menuModalRenderer(this.modal, items), { type: 'dialog', onHide })
+  showMenuModal(menu: Menu, onHide?: () => void): void {
+    if (deviceInfo.platform === 'ios') this.showBottomSheetMenu(menu, onHide)
+    else this.modal.show(this.modalRenderers.menuModalRenderer(this.modal, menu), { type: 'dialog', onHide })
   },
 
-  showBottomSheetMenu(items: ModalMenuItem[], onHide?: () => void): void {
-    this.modal.show(this.modalRenderers.bottomSheetMenuRenderer(this.modal, items), { onHide })
+  showBottomSheetMenu(menu: Menu, onHide?: () => void): void {
+    this.modal.show(this.modalRenderers.bottomSheetMenuRenderer(this.modal, menu), { onHide })
   },
 })

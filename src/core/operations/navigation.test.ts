@@ -46,6 +46,23 @@ test('of two spaces that were asked for in a row the later one opens, whichever 
   expect(opened()).toEqual(['6'])
 })
 
+test('a wait for the next screen shows until that opens, and ends with the sheet that it was chosen on', async () => {
+  const { app, answer, openAfter, opened } = await start()
+  const { awaitedScreen, modal } = app
+  modal.show(() => null)
+  void openAfter('5')
+  expect(awaitedScreen.needsSign).toBe(true)
+  modal.hide()
+  expect(awaitedScreen.needsSign).toBe(false)
+  await answer('5')
+  expect(opened()).toEqual([])
+  void openAfter('6')
+  expect(awaitedScreen.needsSign).toBe(true)
+  await answer('6')
+  expect(awaitedScreen.needsSign).toBe(false)
+  expect(opened()).toEqual(['6'])
+})
+
 /** What people open of one page after the other. */
 const repeated: Record<string, (app: Application, space: Space) => void> = {
   members: (app, space) => app.navigateToMembers(space),

@@ -5,9 +5,6 @@ import { operations } from './operations'
 
 const RETRY = 100
 
-/** What the next screen waits for. */
-let awaited: Promise<unknown> | undefined
-
 export const navigationOperations = operations({
   /** Opens a route, as soon as there is a navigator to open it. */
   navigate(name: AppScreen, params?: object): void {
@@ -25,6 +22,7 @@ export const navigationOperations = operations({
   followScreens(): void {
     this.model.tour.followScreen(this.model.appCtrl?.currentScreen)
     this.modal.followPlace()
+    this.awaitedScreen.followPlace()
   },
 
   /**
@@ -39,17 +37,24 @@ export const navigationOperations = operations({
 
   /**
    * Opens a screen, a sheet or a question as soon as what it shows has come. Nobody is torn away by it: whoever has
-   * gone elsewhere meanwhile, or has asked for another screen, never sees this one. Resolves with what has come if it
+   * gone elsewhere meanwhile, has closed the sheet they had chosen on, or has asked for another screen, never sees this
+   * one. A slow load is shown to them, unless `isShown` says that it is already. Resolves with what has come if it
    * opened.
    */
-  async openAfter<T>(load: Promise<T>, open: (loaded: T) => void): Promise<T | undefined> {
+  async openAfter<T>(load: Promise<T>, open: (loaded: T) => void, isShown = false): Promise<T | undefined> {
     const isStillHere = this.watcherOfCurrent()
+    const { lastEntry: sheet } = this.modal
+    const isWanted = () => isStillHere() && (!sheet || this.modal.isShown(sheet))
     this.model.snacksCtrl.hidePassing()
-    awaited = load
-    const loaded = await load
-    if (awaited !== load || !isStillHere()) return undefined
-    open(loaded)
-    return loaded
+    const endWait = this.awaitedScreen.begin(isWanted, isShown)
+    try {
+      const loaded = await load
+      if (!endWait()) return undefined
+      open(loaded)
+      return loaded
+    } finally {
+      endWait()
+    }
   },
 
   /** For a tap. Whoever waits first takes `leaverOfCurrent` before. */

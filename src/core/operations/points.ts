@@ -62,10 +62,11 @@ export const pointsOperations = operations({
     if (paymentController.chosenId) return
     paymentController.setChosenId(id)
     try {
-      await this.openAfter(this.api.call('createNewPayment', { paymentPackageId: id }), ({ iframeUrl }) => {
+      const open = ({ iframeUrl }: Partial<Wire.Payment>) => {
         if (iframeUrl) this.navigate(AppScreens.Payment, { checkout: new Checkout(iframeUrl) })
         else this.showSnackMessageWithCloseIcon(strings('create_password.alert.description'))
-      })
+      }
+      await this.openAfter(this.api.call('createNewPayment', { paymentPackageId: id }), open, true)
     } catch (error) {
       this.showRefusal(error)
     } finally {

@@ -33,12 +33,13 @@ export const signUpOperations = operations({
     const preparation = verificationCtrl.isCommunityProfile
       ? this.prepareBusinessForm()
       : this.prepareProfileForm()
-    await this.openAfter<StepForm>(preparation, form => {
+    const open = (form: StepForm) => {
       verificationCtrl.setSlidesSeen()
       // Back leads to the choice of an account, not to the slides.
       if (appCtrl?.currentScreen === AppScreens.Slider) this.navigateToSignUpType()
       this.navigate(AppScreens.Verification, { form })
-    })
+    }
+    await this.openAfter(preparation, open, true)
   },
 
   /** The one that the user has begun, or a new one with all that is known of them. */

@@ -3,7 +3,7 @@ import { failure, startApplication } from '../applicationForTests'
 
 const deletion = { deleteSpace: undefined, getHighlightsList: [], getSpaceJoinRequests: [] }
 
-test('the posts of a deleted space leave the feed, and so does what others have reposted of them', async () => {
+test('the posts of a deleted space leave the feed, also in the reposts of others, and its page says so', async () => {
   const { app, model } = startApplication(deletion)
   const [deleted, other] = [{ id: '5' }, { id: '6' }]
   model.mainNewsList.syncFromApi([
@@ -11,7 +11,9 @@ test('the posts of a deleted space leave the feed, and so does what others have 
     { id: '3', space: deleted },
     { id: '2', space: other, original_post: { id: '1', space: deleted } },
   ])
+  const page = model.spacePages.open(deleted.id)
   await app.deleteSpace(deleted)
+  expect(page.variant).toBe('deleted')
   expect(model.mainNewsList.list.map(({ id, originalPost }) => [id, originalPost])).toEqual([
     ['4', undefined],
     ['2', undefined],

@@ -1,4 +1,5 @@
 import { ApiError } from '../../api/ApiError'
+import { refusalOf } from '../../api/errorMessages'
 import { AvailableTabsKeys, SpaceMembershipRole, type Wire } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
 import type { SentForm } from '../../models/kit/SentForm'
@@ -10,7 +11,6 @@ import { AppScreens } from '../AppScreens'
 import { changedPicture } from './changedPicture'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
-import { refusalOf } from './refusalOf'
 
 export interface UnsavedForm extends SentForm {
   readonly unsavedPictures: readonly ProxyField[]
@@ -27,9 +27,11 @@ export const spaceFormsOperations = operations({
 
   /** `isFromPage` says that it lies above the page of the space, which has nothing to show once that is deleted. */
   navigateToEditSpaceScreen({ id }: Pick<Space, 'id'>, isFromPage = false): void {
-    const left = this.model.editDrafts.find(id, SpaceCreateOrEditForm)
+    const { editDrafts } = this.model
+    const left = editDrafts.find(id, SpaceCreateOrEditForm)
     const form = left ?? new SpaceCreateOrEditForm()
     if (!left) {
+      editDrafts.open(id, form)
       unattended(this.getCategoriesOf(form))
       unattended(this.loadSpaceForm(form, id))
     }
@@ -40,7 +42,7 @@ export const spaceFormsOperations = operations({
     await loadInto(form, this.getSpace(id), space => {
       if (!space) return form.setFailed(true)
       form.setSource(space)
-      this.model.editDrafts.open(id, form)
+      this.model.editDrafts.resume(form)
     })
   },
 
@@ -115,16 +117,16 @@ export const spaceFormsOperations = operations({
     await Promise.all(absent.map(type => this.createTab(id, { type, visible: true })))
   },
 
-  /** Everybody's lists forget it as soon as the server has. */
+  /** No list shows it any more as soon as the server has forgotten it. */
   async deleteSpace({ id }: Pick<Space, 'id'>): Promise<void> {
-    const { mySpacesList, spaces, spacesList, mapController } = this.model
+    const { spaces, mapController } = this.model
     try {
       await this.api.call('deleteSpace', { id })
     } catch (error) {
       if (!(await this.isSpaceDeleted(id))) throw error
     }
-    for (const list of [mySpacesList, spaces, spacesList.list, mapController.filteredList])
-      list.removeById(id)
+    spaces.get(id)?.setDeleted()
+    mapController.filteredList.removeById(id)
     this.forgetPostsOf(id)
     unattended(this.getHighlightsList())
     unattended(this.getSpaceJoinRequests())

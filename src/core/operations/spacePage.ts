@@ -41,7 +41,8 @@ export const spacePageOperations = operations({
       this.navigateToSpaceProfileScreen()
       return profile.space
     }
-    this.recallSpace(spaceId)
+    // What a marker shows of a space is enough to begin its page with.
+    this.model.mapController.ensureSpace(spaceId)
     this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
     const isStillHere = this.watcherOfCurrent()
     const page = spacePages.open(spaceId)
@@ -52,15 +53,10 @@ export const spacePageOperations = operations({
     return isStillHere() ? page.space : null
   },
 
-  /** What a marker shows of a space is enough to begin its page with. */
-  recallSpace(id: string): void {
-    const marker = this.model.mapController.filteredList.records.get(id)
-    if (marker) this.model.spaces.addGlimpse(marker)
-  },
-
   /** Reads the whole page. What it shows already stays until the answers take its place. */
   async loadSpacePage(page: SpacePage): Promise<void> {
     const { spaceId, newsList, highlight } = page
+    page.setAsked()
     try {
       await loadInto(page, this.getSpace(spaceId), page.setRead)
     } catch (error) {
@@ -79,7 +75,7 @@ export const spacePageOperations = operations({
 
   /** Others may have changed what the user may do. The page in view is read at once, the others when they are seen. */
   async loadRoles(): Promise<void> {
-    for (const page of this.model.spacePages.list) page.setOutdated()
+    this.model.spacePages.setOutdated()
     await this.getAllMySpaces()
   },
 

@@ -60,6 +60,19 @@ test.each([
   expect(asked('getMySpaces')).toHaveLength(listed)
 })
 
+test('a community that others have taken from the user is lost wherever it shows', async () => {
+  const answers = {
+    getSpacesBySection: [],
+    getMySpaces: [{ id: '5', membership: { id: 'a', role: 'admin' } }],
+  }
+  const { app, space, ...started } = start(answers)
+  await app.getAllMySpaces()
+  expect(space.hasAdminRules).toBe(true)
+  started.answers.getMySpaces = []
+  await app.getAllMySpaces()
+  expect(space).toMatchObject({ hasAdminRules: false, isGuest: true })
+})
+
 test('an answer from before the user has joined does not undo that', async () => {
   const answers = [{ id: '5' }, { id: '5', membership: { id: 'm', status: 'processing' } }]
   let arrive = () => {}

@@ -21,6 +21,7 @@ export const spacePageMembershipOperations = operations({
     if (space.isMember) {
       unattended(this.loadOpenSpace(space.id))
       unattended(this.getAllMySpaces())
+      unattended(this.loadFollowed())
     }
     this.showSnackMessage(
       strings(space.isMember ? 'space.request.notification.approved' : 'space.request.sent'),
@@ -33,6 +34,7 @@ export const spacePageMembershipOperations = operations({
     membership.clear()
     this.model.mySpacesList.removeById(id)
     unattended(this.getSpace(id))
+    unattended(this.loadFollowed())
   },
 
   /** Tells whether the user has left. */
@@ -135,6 +137,7 @@ export const spacePageMembershipOperations = operations({
     if (started.length) this.showSnackMessageWithOk(strings('subscription.done'))
     // The posts of a private page are for its followers alone.
     unattended(space.isPublic ? this.getSpace(spaceId) : this.loadOpenSpace(spaceId))
+    unattended(this.loadFollowed())
     // Their pages tell how many they follow.
     this.getSpacesLazy([...started, ...ended], true)
   },

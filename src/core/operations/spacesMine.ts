@@ -36,8 +36,13 @@ export const spacesMineOperations = operations({
 
   async getAllMySpaces(): Promise<void> {
     const { mySpacesList } = this.model
+    const before = [...mySpacesList.byId.values()]
     const sections = Promise.all([this.api.call('getSpacesBySection', {}), this.api.call('getMySpaces')])
-    await loadInto(mySpacesList, sections, ([all, mine]) => mySpacesList.syncFromApi([...all, ...mine]))
+    await loadInto(mySpacesList, sections, ([all, mine]) => {
+      mySpacesList.syncFromApi([...all, ...mine])
+      // Whatever is missing now others have taken from the user, or they have left it on another phone.
+      for (const { id, membership } of before) if (!mySpacesList.has(id)) membership.clear()
+    })
   },
 
   async getMyFavoriteSpaces(): Promise<void> {

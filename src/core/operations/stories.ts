@@ -49,10 +49,11 @@ export const storiesOperations = operations({
     isWanted: () => boolean = () => true,
   ): Promise<boolean> {
     let isOpen = false
-    await this.openAfter(Promise.resolve(prepared ?? this.readHighlight(highlight)), ctrl => {
+    const open = (ctrl: StoriesViewController) => {
       isOpen = ctrl.currentStory !== undefined && isWanted()
       if (isOpen) this.navigateToStoriesViewScreen(highlight, ctrl)
-    })
+    }
+    await this.openAfter(Promise.resolve(prepared ?? this.readHighlight(highlight)), open, true)
     return isOpen
   },
 

@@ -1,5 +1,6 @@
-import type { PropsWithChildren } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type PropsWithChildren, useState } from 'react'
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
+import { createPressGate } from '../../utils/pressGate'
 
 interface ExplainsWhenIdleProps {
   /** Given as long as the button inside is disabled. */
@@ -8,8 +9,9 @@ interface ExplainsWhenIdleProps {
 
 /** A touch on a disabled button tells what is wrong. */
 export const ExplainsWhenIdle = ({ explain, children }: PropsWithChildren<ExplainsWhenIdleProps>) => {
-  const onTouch = () => {
-    explain?.()
+  const [press] = useState(() => createPressGate())
+  const onTouch = ({ nativeEvent }: GestureResponderEvent) => {
+    if (explain) press(explain, nativeEvent)
     return false
   }
   return (

@@ -77,7 +77,15 @@ const Footer = observer(({ form }: { form: StepForm }) => {
           <Icon name="back" size={Theme.fontSize16} color={Theme.tintColor} style={styles.up} />
         </Touchable>
         <ExplainsWhenIdle explain={idle ? goOn : undefined}>
-          <Button withShadow text={form.nextText} disabled={idle} onPress={goOn} style={styles.next} />
+          <Button
+            // Each step has one of its own, so that a double tap leads no further than to the next.
+            key={currentStep}
+            withShadow
+            text={form.nextText}
+            disabled={idle}
+            onPress={goOn}
+            style={styles.next}
+          />
         </ExplainsWhenIdle>
       </View>
     </View>

@@ -24,20 +24,18 @@ export const DefaultTitleRenderer = (props: TitleProps) => {
     return (
       <View style={styles.column}>
         {title.map((line, at) => (
-          <FittedText
+          <AppText
             // biome-ignore lint/suspicious/noArrayIndexKey: two lines may be alike, and none ever moves
             key={at}
             accessibilityRole={at ? undefined : 'header'}
             numberOfLines={1}
-            // Two lines stand in the room of one, and one should not dwarf the other.
+            // Two lines stand in the room of one.
             maxFontSizeMultiplier={1}
-            smallest={0.85}
-            size={16}
             weight="700"
             style={styles.title}
           >
             {line}
-          </FittedText>
+          </AppText>
         ))}
       </View>
     )

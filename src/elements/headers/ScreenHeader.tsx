@@ -1,12 +1,14 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, use } from 'react'
+import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Theme } from '../../utils/theme'
-import { ClearOfStatusBar } from './ClearOfStatusBar'
 import { HeaderIconItem, type HeaderItem } from './HeaderIconItem'
 import { DefaultTitleRenderer, type TitleAppearance } from './HeaderTitle'
 
 const { aligned } = Theme
+
+const TOP = aligned(12)
 
 export interface ScreenHeaderProps {
   left?: HeaderItem
@@ -23,14 +25,14 @@ export interface ScreenHeaderProps {
 }
 
 export const ScreenHeader = observer((props: ScreenHeaderProps) => {
-  const isClear = use(ClearOfStatusBar) || props.usedSafeArea
+  const statusBar = useSafeAreaInsets().top
   const { left, right, title = '', subtitle, titleAppearance = 'singleLine', centered } = props
   const withSpacer = titleAppearance !== 'singleLine' && Boolean(subtitle)
   return (
     <View
       style={[
         styles.header,
-        !isClear && styles.underStatusBar,
+        !props.usedSafeArea && { paddingTop: statusBar + TOP },
         props.withBottomShadow && styles.shadow,
         props.style,
       ]}
@@ -69,12 +71,11 @@ const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingTop: aligned(12),
+    paddingTop: TOP,
     paddingBottom: aligned(12),
     paddingHorizontal: Theme.screenWidthPadding,
     backgroundColor: Theme.bgColor,
   },
-  underStatusBar: { paddingTop: aligned(52) },
   shadow: {
     borderWidth: 1,
     borderColor: Theme.bgColor,

@@ -53,22 +53,38 @@ export const CardsRow = <Item,>(props: CardsRowProps<Item>) => {
           {at < reached && renderCard(item)}
         </View>
       ))}
-      {pages && <NextCards pages={pages} end={data.length <= reached && data} />}
-      {props.footer}
+      {pages ? (
+        <NextCards pages={pages} end={data.length <= reached && data}>
+          {props.footer}
+        </NextCards>
+      ) : (
+        props.footer
+      )}
     </SideScroll>
   )
 }
 
+interface NextCardsProps {
+  pages: Pages
+  end: unknown
+  children: ReactNode
+}
+
 /** What is still to come of them. */
-const NextCards = observer(({ pages, end }: { pages: Pages; end: unknown }) => {
+const NextCards = observer(({ pages, end, children }: NextCardsProps) => {
   const { loadingMore, failed } = pages.pagination
   useReadingOn(pages, end)
-  if (loadingMore) return <Spinner size="small" style={styles.next} />
-  if (!failed) return null
+  if (failed)
+    return (
+      <View style={styles.next}>
+        <ButtonOutlined text={strings('common.refresh')} onPress={() => unattended(pages.loadMore())} />
+      </View>
+    )
   return (
-    <View style={styles.next}>
-      <ButtonOutlined text={strings('common.refresh')} onPress={() => unattended(pages.loadMore())} />
-    </View>
+    <>
+      {loadingMore && <Spinner size="small" style={styles.next} />}
+      {children}
+    </>
   )
 })
 

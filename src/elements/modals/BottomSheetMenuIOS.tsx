@@ -7,7 +7,7 @@ import { Theme } from '../../utils/theme'
 import { MenuCardsList } from './MenuCardsList'
 
 /** An action menu of two cards: the actions, and Cancel. */
-export const BottomSheetMenuIOS = observer(({ menuItems }: { menuItems: ModalMenuItem[] }) => {
+export const BottomSheetMenuIOS = observer(({ menuItems }: { menuItems: readonly ModalMenuItem[] }) => {
   const { modal, model } = appProvider.application
   const cancel = { title: strings('common.cancel'), onPress: () => modal.hide(), iosBold: true }
   return (

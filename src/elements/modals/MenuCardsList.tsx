@@ -3,7 +3,7 @@ import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { MenuItem } from './MenuItem'
 
 interface Props {
-  items?: ModalMenuItem[]
+  items?: readonly ModalMenuItem[]
   containerStyle?: StyleProp<ViewStyle>
 }
 

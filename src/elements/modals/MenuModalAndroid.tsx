@@ -5,7 +5,7 @@ import { AppText } from '../AppText'
 import { Touchable } from '../Touchable'
 
 /** An action menu in the middle of the screen. The back press and a tap beside it close it too. */
-export const MenuModalAndroid = ({ menuItems }: { menuItems: ModalMenuItem[] }) => (
+export const MenuModalAndroid = ({ menuItems }: { menuItems: readonly ModalMenuItem[] }) => (
   <ScrollView role="menu" alwaysBounceVertical={false} style={styles.card}>
     {menuItems.map(({ title, warning, onPress }) => (
       <Touchable key={title} role="menuitem" onPress={onPress} style={styles.row}>

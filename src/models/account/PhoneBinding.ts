@@ -33,16 +33,22 @@ export class PhoneBinding {
   readonly newPhoneField: ProxyField
   readonly phoneConfirmCodeField: ProxyField
   private readonly onConfirmed: (phone: string) => void
+  private readonly onRefused: (reason: string) => void
 
-  constructor(onConfirmed: (phone: string) => void = () => {}) {
+  constructor(
+    onConfirmed: (phone: string) => void = () => {},
+    onRefused: (reason: string) => void = () => {},
+  ) {
     this.onConfirmed = onConfirmed
-    makeAutoObservable<this, 'onConfirmed'>(
+    this.onRefused = onRefused
+    makeAutoObservable<this, 'onConfirmed' | 'onRefused'>(
       this,
       {
         countdown: false,
         newPhoneField: false,
         phoneConfirmCodeField: false,
         onConfirmed: false,
+        onRefused: false,
       },
       { autoBind: true },
     )
@@ -99,6 +105,7 @@ export class PhoneBinding {
     } catch (error) {
       if (!ApiError.isApiError(error))
         this.newPhoneField.setError(strings('create_password.alert.description'))
+      this.onRefused(this.newPhoneField.error ?? '')
     }
     this.setSending(false)
   }
@@ -168,7 +175,7 @@ export class PhoneBinding {
     this.setSending(false)
     this.cleanConfirmation()
     this.correctNumber()
-    this.newPhoneField.setError(processErrorMessage({ error, app: appProvider.application }))
+    this.refuse(this.newPhoneField, error)
   }
 
   private endConfirmation(): void {
@@ -191,10 +198,15 @@ export class PhoneBinding {
   }
 
   private refuseCode(error: unknown): void {
-    const app = appProvider.application
     if (!ApiError.isApiError(error)) throw error
-    this.phoneConfirmCodeField.setError(processErrorMessage({ error, app }))
-    app.epoch.later(this.forgetRefusal, ERROR_SHOWN_FOR)
+    this.refuse(this.phoneConfirmCodeField, error)
+    appProvider.application.epoch.later(this.forgetRefusal, ERROR_SHOWN_FOR)
+  }
+
+  private refuse(field: ProxyField, error: ApiError): void {
+    const reason = processErrorMessage({ error, app: appProvider.application })
+    field.setError(reason)
+    this.onRefused(reason)
   }
 
   private forgetRefusal(): void {

@@ -134,6 +134,17 @@ test.each([
   expect([await published(), form.hasChanges]).toMatchObject([told, false])
 })
 
+test('a wrong code is told of once its step was left', async () => {
+  const { form, model } = await open()
+  form.phone.newPhoneField.setValue('+12025550177')
+  form.openBottomSheet(6)
+  form.goOn()
+  await vi.waitFor(() => expect(form.isAsking).toBe(true), 5000)
+  form.phone.phoneConfirmCodeField.setValue('9999')
+  form.closeBottomSheet()
+  await vi.waitFor(() => expect(model.snacksCtrl.message).toMatch(/code/), 5000)
+})
+
 test('of ten interests one has to go before another can come, and leaving keeps those of before', async () => {
   const { app, form, history } = await open()
   const before = form.interestGroups.selectedIds

@@ -51,7 +51,10 @@ export class ProfileEditForm extends EditForm {
   email = ''
   website = ''
   interestGroups = new InterestGroups()
-  readonly phone = new PhoneBinding(() => void this.publishPhone())
+  readonly phone = new PhoneBinding(
+    () => void this.publishPhone(),
+    reason => this.tellPhoneRefusal(reason),
+  )
   readonly provider = new ProviderBinding()
   private space?: Space
   /** People read another number on the user's page than the one that counts. */
@@ -205,6 +208,13 @@ export class ProfileEditForm extends EditForm {
       this.setPhoneOutdated(true)
       showRefusal(error)
     }
+  }
+
+  /** It stands in its step, which the user may have left. */
+  private tellPhoneRefusal(reason: string): void {
+    const { isFormOnTop, tellRefusal } = appProvider.application
+    const isSeen = this.sheetIsOpen && this.currentStep === ProfileEditSteps.Phone && isFormOnTop(this)
+    if (!isSeen) tellRefusal(this, reason)
   }
 
   get isAsking(): boolean {

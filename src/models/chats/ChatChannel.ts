@@ -25,6 +25,8 @@ export class ChatChannel implements ChatAddress {
   /** From the oldest to the newest, those among them that have been deleted, since late news may still speak of them. */
   private held: readonly ChatMessage[] = []
   hasOlder = true
+  /** The older ones were asked for and never came. */
+  lacksOlder = false
   /** Messages of others that the user has not seen. */
   unread = 0
   /** Everything that happens here is told, since the connection stands. */
@@ -144,6 +146,10 @@ export class ChatChannel implements ChatAddress {
   private countOut(message: ChatMessage): void {
     const newest = this.messages.slice(-this.unread)
     if (newest.includes(message)) this.unread--
+  }
+
+  setLacksOlder(lacks: boolean): void {
+    this.lacksOlder = lacks
   }
 
   /** The next messages above the oldest. */

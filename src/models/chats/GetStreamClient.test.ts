@@ -147,6 +147,16 @@ test('badges that could not be counted are counted later', async () => {
   await expect.poll(() => counts(model.getStreamClient)).toEqual([1, 1, 0])
 })
 
+test('badges count every unread chat from the start, however many there are', async () => {
+  for (const id of Array.from({ length: 32 }, (_, at) => `more-${at}`)) {
+    await control('chats', { id, type: 'space_admins', author: daniel, moderators: [emma] })
+    await say(id, daniel, 'Hello')
+  }
+  const { model } = enter(emma)
+  await model.getStreamClient.connect()
+  await expect.poll(() => counts(model.getStreamClient)).toEqual([33, 1, 0])
+})
+
 test('the next user of the phone finds nothing of the last one', async () => {
   const { app, model } = enter(emma)
   const client = model.getStreamClient
@@ -200,6 +210,13 @@ test('a token that was replaced is read anew, and nothing is lost in between', a
   app.sendChatMessage({ type: 'space_admins', id: 'admins-1' }, 'Gladly')
   await expect.poll(() => model.chatOutbox.letters, { timeout: 3000 }).toEqual([])
   expect(await textsIn('admins-1')).toContain('Gladly')
+
+  // Whoever changes a message is not asked to do it again.
+  const chat = await model.getStreamClient.getChannel('space_admins', 'admins-1')
+  const message = chat.messages.find(({ text }) => text === 'Gladly')
+  await control('rules', { path: '/getstream/messages/*', status: 401 })
+  if (message) await app.editChatMessage(chat, message, 'With pleasure')
+  expect(await textsIn('admins-1')).toContain('With pleasure')
 })
 
 test('without a token nobody is connected', async () => {

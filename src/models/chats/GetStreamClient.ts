@@ -206,11 +206,15 @@ export class GetStreamClient {
     const asked = new Map(channelList.map(channel => [channel, channel.lastMessage]))
     const sort = [{ field: 'has_unread', direction: -1 } as const]
     const question = { filter: { ...filter, members: { $in: [this.userId] } }, sort, limit: CHATS_AT_ONCE }
-    const { channels = [] } = await this.ask('findChats', question)
+    const read = new Set<ChatChannel | undefined>()
+    // The unread ones come first, so whatever follows the first one that is read needs no counting.
+    for (let offset = 0, mayHaveMore = true; mayHaveMore; offset += CHATS_AT_ONCE) {
+      const { channels = [] } = await this.ask('findChats', { ...question, offset })
+      const page = runInAction(() => channels.map(state => this.put(state)))
+      for (const channel of page) read.add(channel)
+      mayHaveMore = page.length === CHATS_AT_ONCE && page.every(channel => channel?.unread)
+    }
     runInAction(() => {
-      const read = new Set(channels.map(state => this.put(state)))
-      // The unread ones come first, and there may be more of them.
-      if (channels.length === CHATS_AT_ONCE && [...read].every(channel => channel?.unread)) return
       // The others have been read elsewhere or have ended, unless somebody has just written there.
       for (const [channel, last] of asked)
         if (filter.type.$in.includes(channel.type) && !read.has(channel) && channel.lastMessage === last)
@@ -218,9 +222,23 @@ export class GetStreamClient {
     })
   }
 
-  /** Sends a request of the chat service. The answer to a user who has signed out since never comes. */
-  readonly ask: ChatService['call'] = (name, params, options) =>
-    appProvider.application.epoch.guard(this.chatClient.call(name, params, options))
+  /**
+   * Sends a request of the chat service, once more when the user's token was replaced meanwhile. The answer to a user who
+   * has signed out since never comes.
+   */
+  readonly ask: ChatService['call'] = async (name, params, options) => {
+    const { epoch } = appProvider.application
+    let user: Credentials | undefined
+    const send = async () => {
+      if (!this.connected) await epoch.guard(this.connect())
+      user = this.chatClient.user
+      return epoch.guard(this.chatClient.call(name, params, options))
+    }
+    return send().catch(error => {
+      if (this.chatClient.user === user) throw error
+      return send()
+    })
+  }
 
   put(state: ChatState): ChatChannel | undefined {
     return this.model.getStreamChats.addFromApi(state, this.userId)
@@ -229,7 +247,6 @@ export class GetStreamClient {
   /** A chat with everything that is said in it from now on. */
   async getChannel(type: string, id: string): Promise<ChatChannel> {
     const { getStreamChats } = this.model
-    if (!this.connected) await appProvider.application.epoch.guard(this.connect())
     const known = getStreamChats.get(id)
     if (known?.isWatched) return known
     const chat = { type: type.toLowerCase(), id }

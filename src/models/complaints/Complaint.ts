@@ -6,11 +6,12 @@ import {
   SpaceType,
   type Wire,
 } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { dateToString } from '../../utils/dates'
 import { adFileAddress } from '../advertising/adFileAddress'
 import { decodeDate } from '../decodeDate'
-import { Space } from '../spaces/Space'
+import type { Space } from '../spaces/Space'
 
 /** The key of the text that tells the owner what was taken down. */
 const blockedTitles: { [T in ComplaintContentType]?: string } = {
@@ -49,7 +50,7 @@ export class Complaint {
     if (!record) return
     this.id = record.id
     this.type = record.type
-    this.space = record.space && new Space(record.space)
+    this.space = record.space && appProvider.application.model.spaces.addGlimpse(record.space)
     this.post = record.post
     this.user = record.user
     this.chat = record.chat

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observable } from 'mobx'
 import { anything, list, number, type Of, record, text } from '../../api/records/shape'
 import { SingleCreation } from '../SingleCreation'
+import type { CommentsList } from './CommentsList'
 
 const comment = {
   message: text,
@@ -9,8 +10,8 @@ const comment = {
   /** The one that began the thread of that. */
   root: text,
 }
-/** Another wording of a comment that the server has. */
-const Rewording = record({ id: text, message: text })
+/** Another wording of a comment that the server has. `tried` is what of it may have arrived. */
+const Rewording = record({ id: text, message: text, tried: text })
 const SavedDraft = record({ ...comment, rewording: Rewording, attempt: anything })
 
 type CommentDraft = Pick<Of<typeof SavedDraft>, keyof typeof comment>
@@ -74,10 +75,13 @@ export class CommentDrafts {
   }
 
   /** What seemed lost stands below its post after all. */
-  recognise(postId: string, isThere: (clue: CommentClue) => boolean): void {
+  recognise(postId: string, list: Pick<CommentsList, 'find' | 'get'>): void {
     const clue = this.creations.get(postId)?.clue
-    const { message, sent } = this.get(postId)
-    if (clue && !sent && message === clue.message && isThere(clue)) this.giveUp(postId)
+    const { message, sent, rewording } = this.get(postId)
+    if (clue && !sent && message === clue.message && list.find(clue)) this.giveUp(postId)
+    const { id = '', tried, sent: onItsWay } = rewording ?? {}
+    if (tried && !onItsWay && tried === rewording?.message && tried === list.get(id)?.message)
+      this.keep(postId, { ...this.get(postId), rewording: undefined })
   }
 
   /** The user gives up what they have written, but not what they have sent. */

@@ -130,7 +130,7 @@ export class CommentsController {
     const { comment, message } = this
     if (!comment || !this.canSend) return false
     const { id } = comment
-    const sent = { id, message }
+    const sent = { id, message, tried: message }
     this.keep({ rewording: { ...sent, sent: message } })
     const isTaken = await appProvider.application.updateComment(comment, message)
     const { rewording } = this.draft

@@ -28,11 +28,12 @@ export class CommentsList extends LoadedList<Comment, CommentRecord> {
   constructor(model: Root) {
     super(() => new Comment(model))
     this.model = model
-    makeObservable<this, 'sent'>(this, {
+    makeObservable<this, 'answers' | 'sent'>(this, {
       isPostGone: observable,
       sent: observableRef,
       comments: computed,
       rootComments: computed,
+      answers: computed,
       setPostGone: action,
       addSent: action,
       dropSent: action,
@@ -62,8 +63,19 @@ export class CommentsList extends LoadedList<Comment, CommentRecord> {
     return this.rootComments.find(({ isDeleted }) => !isDeleted)
   }
 
-  getAnswers(rootId: string): Comment[] {
-    return rootId ? this.comments.filter(comment => comment.rootId === rootId) : []
+  /** By the ids of the comments that they answer. */
+  private get answers(): Map<string, Comment[]> {
+    const answers = new Map<string, Comment[]>()
+    for (const comment of this.comments) {
+      const thread = answers.get(comment.rootId)
+      if (thread) thread.push(comment)
+      else answers.set(comment.rootId, [comment])
+    }
+    return answers
+  }
+
+  getAnswers(rootId: string): readonly Comment[] {
+    return (rootId && this.answers.get(rootId)) || []
   }
 
   /** By which a comment that is sent now will be known. */

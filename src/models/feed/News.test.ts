@@ -125,7 +125,7 @@ test('only what everybody may see can be reposted, and the page that shows it de
   const shownAs = () => app.modal.lastEntry?.type
   post.showChoosePlaceForRepostModal()
   expect(shownAs()).toBe('dialog')
-  post.showChoosePlaceForRepostModal(undefined, model.spaces.addFromApi({ id: '6', is_public: true }))
+  post.showChoosePlaceForRepostModal(model.spaces.addFromApi({ id: '6', is_public: true }))
   expect(shownAs()).toBe('bottom')
 })
 

@@ -211,10 +211,10 @@ export class News {
     if (this.originalPost) this.originalPost.setRepostsCount(Math.max(0, this.originalPost.repostsCount - 1))
   }
 
-  /** Whoever shows the post on the page of a space passes that space. `onRepost` runs when it is reposted. */
-  showChoosePlaceForRepostModal(onRepost?: () => void, space = this.space): void {
+  /** Whoever shows the post on the page of a space passes that space. */
+  showChoosePlaceForRepostModal(space = this.space): void {
     const app = appProvider.application
-    if (space?.isPublic) app.showChoosePlaceForRepostModal(this, onRepost)
+    if (space?.isPublic) app.showChoosePlaceForRepostModal(this)
     else
       app.showConfirmModal({
         confirmOnly: true,

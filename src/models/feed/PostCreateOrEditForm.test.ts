@@ -413,7 +413,7 @@ test('a change on its way is shown by its own editor, and both of two new posts 
   const again = write({ id: '1', description: 'Old' })
   expect(again.description).toBe('Old')
   expect(model.postDrafts.findSending(again)).toBe(change)
-  app.navigateToCreateOrEditPostScreen(again, () => {})
+  app.navigateToCreateOrEditPostScreen(again)
   for (const text of ['One', 'Two']) {
     const form = write()
     form.setDescription(text)

@@ -223,13 +223,15 @@ export class PostCreateOrEditForm {
   async onSave(): Promise<News | undefined> {
     const { space, post, tab, isNew } = this
     if (!space?.id || !this.canSave) return undefined
-    const { closeForm, createOrUpdatePost, recognisePosts, sendForm } = appProvider.application
+    const { closeForm, createOrUpdatePost, readPostsOf, recognisePosts, sendForm } = appProvider.application
     this.post.setDescription(this.description)
     let published: News | undefined
     const send = async () => {
       await this.uploads.sendMissing(post.media)
       const record = await createOrUpdatePost(this, space.id, tab?.id)
       this.setSaved()
+      // The feed begins anew, with the new post on top, unless its writer has gone on and reads there.
+      if (isNew && !this.isLeft) this.model.mainNewsList.clear()
       closeForm(this)
       published = this.publish(record)
     }
@@ -237,7 +239,10 @@ export class PostCreateOrEditForm {
       void recognisePosts()
       return undefined
     }
-    if (isNew) space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
+    if (isNew) {
+      space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
+      readPostsOf(space.id)
+    }
     return published
   }
 

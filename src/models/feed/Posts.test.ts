@@ -70,9 +70,10 @@ test.each<
     getEntitySocialStatus: later({ comments: 6 }),
   })
   const reads = [app.getMainNews('again'), app.getSinglePost('1'), app.getPostSocialStatus('1')]
+  const before = [...late]
   await change(started)
   expect(post).toMatchObject(expected)
-  for (const answer of late) answer()
+  for (const answer of before) answer()
   await Promise.all(reads)
   expect(post).toMatchObject(expected)
   Object.assign(server, { getPost: { ...old, likes_count: 9 }, getEntitySocialStatus: { comments: 8 } })

@@ -12,13 +12,12 @@ export class Deletions {
     return this.running.has(what)
   }
 
-  /** Tells whether this has deleted it. */
+  /** Tells whether this has deleted it. Where `work` resolves with `false`, it has not. */
   async run(what: string, work: () => Promise<unknown>): Promise<boolean> {
     if (this.has(what)) return false
     this.running.add(what)
     try {
-      await work()
-      return true
+      return (await work()) !== false
     } finally {
       this.end(what)
     }

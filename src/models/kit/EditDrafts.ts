@@ -7,7 +7,7 @@ export type Typed = NonNullable<NonNullable<Of<typeof Drafts>>[number]['typed']>
 /** A form that can be filled in again with what it held. */
 interface Draft {
   readonly hasChanges: boolean
-  readonly sending?: boolean
+  readonly sending: boolean
   readonly typed: Typed
   typeAgain(typed: Typed): void
 }
@@ -37,15 +37,26 @@ export class EditDrafts {
     kind: new (...options: Options) => Form,
     ...options: Options
   ): Form {
-    return this.find(id, kind) ?? this.open(id, new kind(...options))
+    const kept = this.find(id, kind)
+    if (kept) return kept
+    const form = new kind(...options)
+    this.open(id, form)
+    this.resume(form)
+    return form
   }
 
-  /** The form shows what is stored under that id. An earlier one may have been left before it had that. */
-  open<Form extends Draft>(id: string, form: Form): Form {
-    form.typeAgain(this.forms.get(id)?.typed ?? this.left.get(id) ?? [])
-    this.left.delete(id)
+  /** From here on this form keeps what is typed there, and none that was opened before. */
+  open(id: string, form: Draft): void {
     this.forms.set(id, form)
-    return form
+  }
+
+  /** The form has what it edits. Another may have been opened while it waited for that. */
+  resume(form: Draft): void {
+    for (const [id, open] of this.forms) {
+      if (open !== form) continue
+      form.typeAgain(this.left.get(id) ?? [])
+      this.left.delete(id)
+    }
   }
 
   /** The server has what it holds, or the user has given it up. */
@@ -57,7 +68,7 @@ export class EditDrafts {
   recall(id: string): Typed {
     const form = this.forms.get(id)
     if (form?.sending) return []
-    const typed = form?.typed ?? this.left.get(id) ?? []
+    const typed = this.left.get(id) ?? form?.typed ?? []
     this.forms.delete(id)
     this.left.delete(id)
     return typed

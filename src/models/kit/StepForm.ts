@@ -1,6 +1,6 @@
 import { action, actionBound, computed, makeObservable, observable } from 'mobx'
 import type { HostInstance, ScrollViewInstance } from 'react-native'
-import { SPACE_ALIAS_EXIST } from '../../api/knownErrors'
+import { translatedWords } from '../../api/errorMessages'
 import { strings } from '../../translations'
 import { ProxyField } from './ProxyField'
 
@@ -112,10 +112,9 @@ export abstract class StepForm {
 
   /** What the server says against a value stands where that is written. */
   refuse(details: Record<string, unknown> = {}): void {
-    for (const [name, text] of Object.entries(details)) {
+    for (const [name, words] of Object.entries(details)) {
       const part = this.parts[name]
-      if (part instanceof ProxyField)
-        part.setError(text === SPACE_ALIAS_EXIST ? strings('nickname.exists.error') : String(text))
+      if (part instanceof ProxyField) part.setError(translatedWords(name, words) || String(words))
     }
   }
 

@@ -308,7 +308,7 @@ export class MapViewController {
   }
 
   /** Of a space that was only a marker so far there is no object yet. */
-  private ensureSpace(id: string): Space | undefined {
+  ensureSpace(id: string): Space | undefined {
     const { spaces } = this.model
     const record = this.filteredList.records.get(id)
     return spaces.get(id) ?? (record && spaces.addFromApi(record))

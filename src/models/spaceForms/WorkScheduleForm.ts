@@ -60,6 +60,12 @@ export class WorkScheduleItem {
   get defined(): boolean {
     return isOpen(this)
   }
+
+  /** Whoever is about to give the closing time needs no telling. */
+  get lacksClosing(): boolean {
+    const { fromField, toField } = this
+    return fromField.isDirty && !fromField.isValid && !fromField.focused && !toField.focused
+  }
 }
 
 /** A week's opening hours. */
@@ -91,6 +97,10 @@ export class WorkScheduleForm {
   /** Closing times are taken as they come. */
   get isValid(): boolean {
     return this.items.every(({ fromField }) => fromField.isValid)
+  }
+
+  get error(): string | undefined {
+    return this.items.some(({ lacksClosing }) => lacksClosing) ? strings('schedule.error') : undefined
   }
 
   markAsDirty(): void {

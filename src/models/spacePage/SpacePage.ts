@@ -14,8 +14,8 @@ export class SpacePage implements PageFacts {
   readonly highlight: Highlight
   /** The space has come as a whole. */
   isRead = false
-  /** Others may have changed it since, and what the user may do there: whoever sees the page needs it anew. */
-  isOutdated = false
+  /** That of all pages in which this one was last asked for. */
+  private round: number
   loading = false
   /** Why the space has not come: the status of the answer, or 0 when there was none. */
   refusal?: number = undefined
@@ -24,6 +24,7 @@ export class SpacePage implements PageFacts {
   constructor(model: Root, spaceId: string) {
     this.model = model
     this.spaceId = spaceId
+    this.round = model.spacePages.round
     this.highlight = new Highlight(spaceId)
     const isOwn = spaceId === model.profile.profileSpaceId
     this.newsList = isOwn ? model.myNewsList : new NewsList(model)
@@ -79,13 +80,17 @@ export class SpacePage implements PageFacts {
     return getTabsList(this)
   }
 
-  setOutdated(): void {
-    this.isOutdated = true
+  /** Others may have changed the space since, and what the user may do there. */
+  get isOutdated(): boolean {
+    return this.round !== this.model.spacePages.round
+  }
+
+  setAsked(): void {
+    this.round = this.model.spacePages.round
   }
 
   setRead(): void {
     this.isRead = true
-    this.isOutdated = false
     this.refusal = undefined
   }
 

@@ -1,3 +1,4 @@
+import { action, makeObservable, observable } from 'mobx'
 import type { Root } from '../../core/Root'
 import { SpacePage } from './SpacePage'
 
@@ -6,11 +7,18 @@ const MOST_KEPT = 20
 
 /** The pages that the user has opened. Whoever comes back to one finds it as it was. */
 export class SpacePages {
+  /** Grows whenever others may have changed what the user sees and may do: what was asked for earlier is outdated. */
+  round = 0
   private readonly model: Root
   private readonly pages = new Map<string, SpacePage>()
 
   constructor(model: Root) {
     this.model = model
+    makeObservable(this, { round: observable, setOutdated: action })
+  }
+
+  setOutdated(): void {
+    this.round++
   }
 
   get list(): SpacePage[] {

@@ -259,6 +259,10 @@ export class Space {
     this.setVisibility({ enabled: false, enabledUntil: '' })
   }
 
+  setDeleted(): void {
+    this.deleted = true
+  }
+
   setStatus(status: string): void {
     this.status = status
   }

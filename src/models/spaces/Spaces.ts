@@ -31,12 +31,14 @@ export class Spaces extends EntityList<Space, Wire.Space> {
 
   /** For lists, which hold the same objects. */
   open(id: string): Space {
-    return this.get(id) ?? this.addFromApi({ id })
+    return this.addGlimpse({ id })
   }
 
   /** What a list or a marker tells of a space is little, and gives way to all that is known already. */
-  addGlimpse(record: Wire.Space): void {
-    if (!this.has(record.id)) this.addFromApi(record)
+  addGlimpse(record: Wire.Space): Space {
+    const space = this.get(record.id) ?? this.addFromApi(record)
+    space.type ??= record.type
+    return space
   }
 
   /** What a row among people or followers tells of a space. The rest of it stays. */

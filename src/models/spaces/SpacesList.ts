@@ -6,8 +6,8 @@ import type { SheetReference } from './SheetReference'
 import type { Space } from './Space'
 
 /**
- * Some spaces in an order of their own, without the user's page as a person and without what the user has
- * blocked.
+ * Some spaces in an order of their own, without the user's page as a person, what the user has blocked and what
+ * is gone.
  */
 export class SpacesList extends SearchableList<Space, Wire.Space> {
   readonly model: Root
@@ -26,7 +26,7 @@ export class SpacesList extends SearchableList<Space, Wire.Space> {
 
   get list(): Space[] {
     const { complaints } = this.model
-    return super.list.filter(space => !space.isOwnSpace && !complaints.hidesSpace(space))
+    return super.list.filter(space => !space.isOwnSpace && !space.deleted && !complaints.hidesSpace(space))
   }
 
   protected matches({ name, brands }: Space, text: string): boolean {

@@ -38,9 +38,21 @@ export const afterPress = (run: () => void): void => {
   else run()
 }
 
+/** What had the focus before the first of several quick clicks. */
+let focusedBefore: Element | null = null
+
+/** The second tap of a double tap falls beside the input that the first one has opened, and would take its focus. */
+const keepNewFocus = (press: MouseEvent): void => {
+  const { activeElement } = document
+  if (press.detail < 2) focusedBefore = activeElement
+  else if (activeElement !== focusedBefore && !activeElement?.contains(press.target as Node))
+    press.preventDefault()
+}
+
 if (typeof window !== 'undefined') {
-  const begin = () => {
+  const begin = (press: MouseEvent) => {
     pressing = true
+    keepNewFocus(press)
   }
   const end = () => {
     pressing = false

@@ -7,7 +7,7 @@ export const createSound = (name: SoundName, isEndless = false): Sound => {
   return {
     play() {
       if (typeof Audio === 'undefined' || (audio && !audio.paused)) return
-      audio ??= new Audio((soundFiles[name]() as { uri: string }).uri)
+      audio ??= new Audio(soundFiles[name]())
       audio.loop = isEndless
       audio.currentTime = 0
       // A browser is silent until its user has touched the page.

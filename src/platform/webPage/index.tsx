@@ -12,9 +12,10 @@ const FIT_TO_SCREEN = `(() => {
   document.head.appendChild(meta)
 })(); true`
 
-/** Closes the keyboard of the web chat. */
-const BLUR_INPUTS = `(() => {
+/** Closes the keyboard of the web chat, and stops what plays there. */
+const MAKE_ROOM = `(() => {
   for (const id of ['sendMessage', 'searchChat']) document.getElementById(id)?.blur()
+  for (const player of document.querySelectorAll('audio, video')) player.pause()
 })(); true`
 
 interface Scrolled {
@@ -29,7 +30,7 @@ export const WebPage = (props: WebPageProps) => {
   const [source] = useState({ uri: address, headers: isUnder(address, home) ? headers : undefined })
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
-    blurInputs: () => view.current?.injectJavaScript(BLUR_INPUTS),
+    makeRoom: () => view.current?.injectJavaScript(MAKE_ROOM),
   }))
   return (
     <WebView<object>

@@ -39,7 +39,7 @@ export const WebPage = (props: WebPageProps) => {
     }
     return new Visits(latest, source, open)
   })
-  useImperativeHandle(ref, () => ({ goBack: visits.goBack, blurInputs: () => frame.current?.blur() }))
+  useImperativeHandle(ref, () => ({ goBack: visits.goBack, makeRoom: () => frame.current?.blur() }))
   useEffect(() => {
     const hear = ({ source: speaker, origin, data }: MessageEvent) => {
       if (speaker !== frame.current?.contentWindow || origin !== new URL(home).origin) return

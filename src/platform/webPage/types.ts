@@ -2,8 +2,8 @@ import type { Ref } from 'react'
 
 export interface WebPageHandle {
   goBack(): void
-  /** Takes the focus from the inputs of the web chat, so that the keyboard closes. */
-  blurInputs(): void
+  /** For a call: the keyboard of the web chat closes, and phones stop its sound. */
+  makeRoom(): void
 }
 
 /** A page that the user has come to. */

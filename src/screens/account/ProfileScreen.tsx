@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AccountCard, BusinessAccountCard } from '../../components/account/AccountCard'
 import { AccountMenuRow } from '../../components/account/AccountMenuRow'
@@ -104,9 +103,8 @@ export const ProfileScreen = observer(({ isTab }: { isTab?: boolean }) => {
 
 const Line = () => <View style={styles.line} />
 
-const WaysOut = () => {
-  const { showConfirmModal, signOut, deleteProfile } = appProvider.application
-  const [isDeleting, setDeleting] = useState(false)
+const WaysOut = observer(() => {
+  const { model, showConfirmModal, signOut, deleteProfile } = appProvider.application
   const confirmSignOut = () =>
     showConfirmModal({
       title: strings('profile.logout'),
@@ -119,10 +117,7 @@ const WaysOut = () => {
       title: withMark(strings('account.delete'), '?'),
       text: strings('account.modal.delete'),
       confirmText: strings('common.delete'),
-      onConfirm() {
-        setDeleting(true)
-        void deleteProfile().finally(() => setDeleting(false))
-      },
+      onConfirm: () => void model.deletions.run('account', deleteProfile),
     })
   return (
     <View style={styles.waysOut}>
@@ -131,12 +126,12 @@ const WaysOut = () => {
         warning
         icon="trash"
         text={strings('account.delete')}
-        loading={isDeleting}
+        loading={model.deletions.has('account')}
         onPress={confirmDeletion}
       />
     </View>
   )
-}
+})
 
 const { aligned } = Theme
 

@@ -56,6 +56,15 @@ const writing = () => {
   return chatOf('unsent', 'space_admins')
 }
 
+/** The user goes on with a letter that is in the archive. */
+const reopen = (failed: boolean) => {
+  addChat('archived', { type: 'space_admins', messages: talk.slice(0, 3), data: { frozen: true } })
+  return chatOf('archived', 'space_admins', ctrl => {
+    ctrl.setReopens('5')
+    ctrl.setFailed(failed)
+  })
+}
+
 export const samples: Samples = {
   'Chat with administrators': {
     full: open({ type: 'space_admins', messages: talk, isModerator: true, unread: 2 }),
@@ -63,14 +72,9 @@ export const samples: Samples = {
     loading: chat(() => chatOf('c', 'space_admins')),
     failed: chat(() => chatOf('c', 'space_admins', ctrl => ctrl.setFailed(true))),
   },
-  'Chat with administrators that stays archived': {
-    failed: chat(() => {
-      addChat('archived', { type: 'space_admins', messages: talk.slice(0, 3), data: { frozen: true } })
-      return chatOf('archived', 'space_admins', ctrl => {
-        ctrl.setReopens('5')
-        ctrl.setFailed(true)
-      })
-    }),
+  'Chat with administrators that was archived': {
+    loading: chat(() => reopen(false)),
+    failed: chat(() => reopen(true)),
   },
   'Chat with something unsent': { full: chat(writing) },
   'Chat about an ambassador': {

@@ -30,7 +30,7 @@ export const ComplainScreen = observer(({ route }: Props) => {
     <Screen>
       <ScreenHeader
         centered
-        title={complaint?.notificationTitle}
+        title={complaint?.notificationTitle ?? strings('common.notifications')}
         titleAppearance="dualLine"
         left={{ icon: 'back', onPress: () => navigateBack() }}
       />
@@ -48,7 +48,10 @@ export const ComplainScreen = observer(({ route }: Props) => {
       ) : complaints.failed ? (
         <RetryBlock onPress={() => unattended(getUserComplaints())} />
       ) : (
-        <EmptyContentBlock text={strings('feedback.empty')} imageSource={ImageAssets.notification_empty} />
+        <EmptyContentBlock
+          text={strings('common.refused.gone')}
+          imageSource={ImageAssets.notification_empty}
+        />
       )}
     </Screen>
   )

@@ -5,6 +5,7 @@ import { SupportAttachments } from '../../components/complaints/SupportAttachmen
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
+import { ExplainsWhenIdle } from '../../elements/buttons/ExplainsWhenIdle'
 import { FormFieldBlock } from '../../elements/forms/FormFieldBlock'
 import { useWayOut } from '../../elements/forms/useWayOut'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
@@ -64,13 +65,15 @@ export const SupportScreen = observer(({ route }: Props) => {
           {form.images.length > 0 && <SupportAttachments form={form} />}
         </ScrollListWithShadow>
         <View onLayout={onFootLayout} style={[styles.foot, { paddingBottom: bottom || Theme.space16 }]}>
-          <Button
-            withShadow
-            text={strings('common.continue')}
-            disabled={!form.isValid}
-            loading={form.sending}
-            onPress={form.onCreate}
-          />
+          <ExplainsWhenIdle explain={form.isValid ? undefined : form.messageField.markAsDirty}>
+            <Button
+              withShadow
+              text={strings('common.continue')}
+              disabled={!form.isValid}
+              loading={form.sending}
+              onPress={form.onCreate}
+            />
+          </ExplainsWhenIdle>
         </View>
       </KeyboardAvoidingView>
     </Screen>

@@ -58,6 +58,8 @@ export const samples: Samples = {
       model.spaces.addFromApi({ id: 'anna', type: 'self_employed', name })
       model.spaces.addFromApi({ id: 'gone', type: 'self_employed', deleted: true })
       list.setFromApi(comments())
+      // No service knows who likes them, and while they are read again none is asked.
+      list.setLoading(true)
       const [first] = list.comments
       if (first) ctrl.onReply(first)
       ctrl.setMessage(answer ?? '')

@@ -18,15 +18,10 @@ import { dismissKeyboard } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
-interface EditorParams {
-  form: PostCreateOrEditForm
-  afterPostSave?: () => void
-}
-
 /** Writes a new post, or changes one. */
 export const CreateOrEditPostScreen = observer(() => {
   const { key, params } = useRoute()
-  const { form, afterPostSave } = params as EditorParams
+  const { form } = params as { form: PostCreateOrEditForm }
   const { isNew, mentionCtrl, onSuggestionPress, post, sending } = form
   const leave = useWayOut(form, { question: isNew ? 'post.reset' : 'common.edit.reset' })
   useEffect(() => form.destroy, [form])
@@ -39,9 +34,9 @@ export const CreateOrEditPostScreen = observer(() => {
       ),
     [form, key],
   )
-  const save = async () => {
+  const save = () => {
     dismissKeyboard()
-    if (await form.onSave()) afterPostSave?.()
+    void form.onSave()
   }
   return (
     <Screen safearea>

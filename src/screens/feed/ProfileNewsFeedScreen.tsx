@@ -6,7 +6,6 @@ import { usePlaysInView } from '../../components/feed/media/usePlaysInView'
 import { NewsListItem } from '../../components/feed/NewsListItem'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { ListLoader } from '../../elements/lists/ListLoader'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
@@ -18,11 +17,10 @@ import { Theme } from '../../utils/theme'
 /** The posts of a page, from the one on that was chosen there. A pull shows all of them. */
 export const ProfileNewsFeedScreen = observer(() => {
   const { list } = useRoute().params as { list: NewsList }
-  const { navigateBack, deletePost, loadSpaceNews } = appProvider.application
+  const { navigateBack } = appProvider.application
   const { autoplayCtrl, configuredListData, spaceId } = list
   const { frame, onScroll } = useAutoplay(autoplayCtrl, 0)
   usePlaysInView(list)
-  const reload = () => loadSpaceNews(list)
   return (
     <Screen style={styles.screen}>
       <ScreenHeader centered title={strings('common.posts')} left={{ icon: 'back', onPress: navigateBack }} />
@@ -41,8 +39,6 @@ export const ProfileNewsFeedScreen = observer(() => {
                 backTo={{ screen: AppScreens.ProfileNewsFeed }}
                 autoplayCtrl={autoplayCtrl}
                 descriptionLines={2}
-                onDeletePost={post => deletePost(post).then(reload)}
-                onRepost={() => unattended(reload())}
               />
             ),
             onScroll,

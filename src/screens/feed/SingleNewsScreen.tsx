@@ -5,7 +5,6 @@ import { IsNotPublicBlock } from '../../components/feed/IsNotPublicBlock'
 import { NewsListItem } from '../../components/feed/NewsListItem'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Icon } from '../../elements/Icon'
@@ -43,7 +42,7 @@ export const SingleNewsScreen = observer(() => {
 })
 
 const Body = observer(({ post }: { post: News }) => {
-  const { deletePost, getSinglePost, leaverOfCurrent } = appProvider.application
+  const { deletePost, leaverOfCurrent } = appProvider.application
   const { space } = post
   if (space?.isBanned) return <BannedNotice isProfile={space.isSelfEmployed} />
   if (!space || !(space.isSpacePublic || space.isOwnSpace)) return <IsNotPublicBlock />
@@ -52,7 +51,6 @@ const Body = observer(({ post }: { post: News }) => {
       <NewsListItem
         item={post}
         backTo={backTo}
-        onRepost={() => unattended(getSinglePost(post.id))}
         onDeletePost={async () => {
           const leave = leaverOfCurrent()
           await deletePost(post)

@@ -1,4 +1,5 @@
 import { useFocusEffect, useRoute } from '@react-navigation/native'
+import { reaction } from 'mobx'
 import { useCallback, useEffect, useMemo } from 'react'
 import { SpaceMembershipRole } from '../../api/ServerTypes'
 import { MembersView } from '../../components/spacePage/MembersView'
@@ -17,7 +18,17 @@ export const SpaceSettingsMembersScreen = () => {
   const { spaceID, role } = useRoute().params as MembersParams
   const { model, getSpaceMembers, showNewAdminRulesModal } = appProvider.application
   const list = useMemo(() => new MembersList(model, spaceID), [model, spaceID])
-  useFocusEffect(useCallback(() => unattended(getSpaceMembers(list)), [getSpaceMembers, list]))
+  useFocusEffect(
+    useCallback(
+      () =>
+        reaction(
+          () => model.spacePages.round,
+          () => unattended(getSpaceMembers(list)),
+          { fireImmediately: true },
+        ),
+      [model, getSpaceMembers, list],
+    ),
+  )
   useEffect(() => {
     if (model.newRulesNotifyVisible && role === SpaceMembershipRole.Owner) showNewAdminRulesModal()
   }, [model, role, showNewAdminRulesModal])

@@ -96,6 +96,7 @@ export const advertising: Texts = {
   'points.earning': 'كيف تكسب النقاط',
   'points.explanations': 'تُخصم النقاط من رصيدك عند بدء الإعلان.',
   'points.info': 'تُدفع تكلفة الإعلانات بالنقاط.',
+  'points.insufficient': 'ليس لديك ما يكفي من النقاط',
   'points.like': '5 نقاط مقابل كل إعادة نشر',
   'points.number': 'عدد النقاط',
   'points.redeem': 'أنفقها على إعلاناتك الأولى.',

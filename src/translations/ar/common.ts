@@ -215,6 +215,7 @@ export const common: Texts = {
   'common.refresh': 'تحديث',
   'common.refused.gone': 'لم يعد هذا موجودًا',
   'common.refused.rights': 'ليست لديك صلاحية للقيام بذلك',
+  'common.refused.value': 'يُرجى التحقق مما أدخلته',
   'common.region': 'المنطقة',
   'common.register': 'إنشاء حساب',
   'common.relationship': 'العلاقة',

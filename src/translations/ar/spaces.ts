@@ -94,6 +94,7 @@ export const spaces: Texts = {
   'schedule.add.info': 'أخبر الآخرين بساعات عملك',
   'schedule.break': 'استراحة',
   'schedule.closed': 'مغلق',
+  'schedule.error': 'يُرجى تحديد وقت إغلاق لكل وقت افتتاح',
   'schedule.placeholder.from': '9:00',
   'schedule.placeholder.to': '21:00',
   'schedule.time.add': 'إضافة وقت',

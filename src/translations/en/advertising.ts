@@ -96,6 +96,7 @@ export const advertising: Texts = {
   'points.earning': 'How to earn points',
   'points.explanations': 'Points are taken from your balance when the ad starts.',
   'points.info': 'Ads are paid with points.',
+  'points.insufficient': 'You do not have enough points',
   'points.like': '+5 points for a repost',
   'points.number': 'Number of points',
   'points.redeem': 'Spend them on your first ads.',

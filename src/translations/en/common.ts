@@ -218,6 +218,7 @@ export const common: Texts = {
   'common.refresh': 'Refresh',
   'common.refused.gone': 'This no longer exists',
   'common.refused.rights': 'You do not have the rights to do this',
+  'common.refused.value': 'Please check what you have entered',
   'common.region': 'Region',
   'common.register': 'Sign up',
   'common.relationship': 'Relationship',

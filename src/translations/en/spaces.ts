@@ -96,6 +96,7 @@ export const spaces: Texts = {
   'schedule.add.info': 'Let people know when you are open',
   'schedule.break': 'Break',
   'schedule.closed': 'Closed',
+  'schedule.error': 'Please add a closing time to each opening time',
   'schedule.placeholder.from': '9:00',
   'schedule.placeholder.to': '21:00',
   'schedule.time.add': 'Add time',

@@ -99,6 +99,7 @@ export const advertising: Texts = {
   'points.earning': 'Comment gagner des points',
   'points.explanations': 'Les points sont débités au lancement de la publicité.',
   'points.info': 'La publicité se paie en points.',
+  'points.insufficient': 'Vous n’avez pas assez de points',
   'points.like': '+5 points par repost',
   'points.number': 'Nombre de points',
   'points.redeem': 'Utilisez-les pour vos premières publicités.',

@@ -218,6 +218,7 @@ export const common: Texts = {
   'common.refresh': 'Actualiser',
   'common.refused.gone': 'Cela n’existe plus',
   'common.refused.rights': 'Vous n’avez pas les droits nécessaires',
+  'common.refused.value': 'Vérifiez votre saisie',
   'common.region': 'Région',
   'common.register': 'S’inscrire',
   'common.relationship': 'Relation',

@@ -96,6 +96,7 @@ export const spaces: Texts = {
   'schedule.add.info': 'Indiquez vos horaires d’ouverture',
   'schedule.break': 'Pause',
   'schedule.closed': 'Fermé',
+  'schedule.error': 'Indiquez une heure de fermeture pour chaque heure d’ouverture',
   'schedule.placeholder.from': '9:00',
   'schedule.placeholder.to': '21:00',
   'schedule.time.add': 'Ajouter une plage horaire',

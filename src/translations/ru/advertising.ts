@@ -97,6 +97,7 @@ export const advertising: Texts = {
   'points.earning': 'Как заработать баллы',
   'points.explanations': 'Баллы спишутся с\u00a0баланса, когда реклама запустится.',
   'points.info': 'Реклама оплачивается баллами.',
+  'points.insufficient': 'У вас недостаточно баллов',
   'points.like': '+5 баллов за репост',
   'points.number': 'Количество баллов',
   'points.redeem': 'Потратьте их на первую рекламу.',

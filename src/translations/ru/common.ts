@@ -217,6 +217,7 @@ export const common: Texts = {
   'common.refresh': 'Обновить',
   'common.refused.gone': 'Этого больше нет',
   'common.refused.rights': 'У вас нет прав на это действие',
+  'common.refused.value': 'Проверьте введённые данные',
   'common.region': 'Регион',
   'common.register': 'Зарегистрироваться',
   'common.relationship': 'Отношения',

@@ -95,6 +95,7 @@ export const spaces: Texts = {
   'schedule.add.info': 'Расскажите, когда вы открыты',
   'schedule.break': 'Перерыв',
   'schedule.closed': 'Закрыто',
+  'schedule.error': 'Укажите время закрытия для каждого времени открытия',
   'schedule.placeholder.from': '9:00',
   'schedule.placeholder.to': '21:00',
   'schedule.time.add': 'Добавить время',

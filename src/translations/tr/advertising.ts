@@ -97,6 +97,7 @@ export const advertising: Texts = {
   'points.earning': 'Nasıl puan kazanılır?',
   'points.explanations': 'Puanlar, reklam başlayınca bakiyenizden düşer.',
   'points.info': 'Reklam ücretleri puanla ödenir.',
+  'points.insufficient': 'Yeterli puanınız yok',
   'points.like': 'Yeniden paylaşım başına +5\u00a0puan',
   'points.number': 'Puan sayısı',
   'points.redeem': 'İlk reklamlarınızda kullanın.',

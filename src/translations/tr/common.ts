@@ -217,6 +217,7 @@ export const common: Texts = {
   'common.refresh': 'Yenile',
   'common.refused.gone': 'Bu artık mevcut değil',
   'common.refused.rights': 'Bunu yapma yetkiniz yok',
+  'common.refused.value': 'Lütfen girdiğiniz bilgileri kontrol edin',
   'common.region': 'Bölge',
   'common.register': 'Kaydol',
   'common.relationship': 'İlişki',

@@ -95,6 +95,7 @@ export const spaces: Texts = {
   'schedule.add.info': 'Ne zaman açık olduğunuzu herkes bilsin',
   'schedule.break': 'Mola',
   'schedule.closed': 'Kapalı',
+  'schedule.error': 'Lütfen her açılış saati için bir kapanış saati girin',
   'schedule.placeholder.from': '9:00',
   'schedule.placeholder.to': '21:00',
   'schedule.time.add': 'Saat ekle',

@@ -96,6 +96,7 @@ export const advertising: Texts = {
   'points.earning': '如何赚取积分',
   'points.explanations': '广告开始时从余额中扣除积分。',
   'points.info': '广告费用以积分支付。',
+  'points.insufficient': '您的积分不足',
   'points.like': '每次转发 +5 积分',
   'points.number': '积分数量',
   'points.redeem': '可用于投放您的首批广告。',

@@ -215,6 +215,7 @@ export const common: Texts = {
   'common.refresh': '刷新',
   'common.refused.gone': '此内容已不存在',
   'common.refused.rights': '您没有权限执行此操作',
+  'common.refused.value': '请检查您输入的内容',
   'common.region': '地区',
   'common.register': '注册',
   'common.relationship': '感情状况',

@@ -94,6 +94,7 @@ export const spaces: Texts = {
   'schedule.add.info': '告诉大家您的营业时间',
   'schedule.break': '休息',
   'schedule.closed': '不营业',
+  'schedule.error': '请为每个营业开始时间填写结束时间',
   'schedule.placeholder.from': '9:00',
   'schedule.placeholder.to': '21:00',
   'schedule.time.add': '添加时间',

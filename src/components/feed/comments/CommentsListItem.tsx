@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
 import { AppText } from '../../../elements/AppText'
 import { AvatarBlock } from '../../../elements/avatars/AvatarBlock'
 import { SpaceAvatarDummy } from '../../../elements/avatars/SpaceAvatarDummy'
 import { Icon } from '../../../elements/Icon'
+import { leaving } from '../../../elements/leaving'
 import { Touchable } from '../../../elements/Touchable'
 import type { Comment } from '../../../models/feed/Comment'
 import type { CommentsController } from '../../../models/feed/CommentsController'
@@ -49,11 +51,15 @@ export const CommentsListItem = observer(({ comment, ctrl }: CommentProps) => {
 
 const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
   const { authorSpace, authorName: name, authorSpaceId, isMine, isDeleted, message } = comment
+  const { loading } = ctrl.list
+  useEffect(() => {
+    if (!loading) appProvider.application.getSocialStatus4EntitiesList([comment])
+  }, [comment, loading])
   const open = () => appProvider.application.navigateToSpaceScreen(authorSpaceId)
   const copy = () =>
     clipboardText(message, { title: strings('comment.copy'), message: strings('comment.copied') })
   return (
-    <View style={styles.comment}>
+    <View style={[styles.comment, leaving(`comment ${comment.id}`)]}>
       <AvatarBlock
         image={authorSpace?.avatar}
         size="medium"
@@ -64,7 +70,9 @@ const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
         label={name}
       />
       <View style={styles.texts}>
-        <AppText weight="700">{name}</AppText>
+        <AppText numberOfLines={2} weight="700">
+          {name}
+        </AppText>
         {isDeleted ? (
           <AppText color={Theme.grayIconColor}>{strings('comment.deleted')}</AppText>
         ) : (

@@ -6,14 +6,14 @@ import { menuRow } from '../../modals/menuRow'
 
 /** What the user can do with a comment of their own. */
 export const showCommentMenu = (comment: Comment, ctrl: CommentsController): void => {
-  const { showMenuModal, showConfirmModal, removeComment } = appProvider.application
+  const { model, showMenuModal, showConfirmModal, removeComment } = appProvider.application
   const remove = () =>
     showConfirmModal({
       title: strings('comment.delete'),
       text: strings('comment.delete.description'),
       confirmText: strings('common.delete'),
       holds: () => !comment.isDeleted,
-      onConfirm: () => void removeComment(comment),
+      onConfirm: () => void model.deletions.run(`comment ${comment.id}`, () => removeComment(comment)),
     })
   showMenuModal([
     menuRow('common.edit', () => ctrl.onMessageEdit(comment)),

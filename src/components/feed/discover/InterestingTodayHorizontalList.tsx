@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
 import { CardsRow } from '../../../elements/lists/CardsRow'
-import { useReadingOn } from '../../../elements/lists/useReadingOn'
 import { SpotlightViewProvider } from '../../../elements/SpotlightViewProvider'
 import { FeedListType } from '../../../models/enumerations'
 import { strings } from '../../../translations'
@@ -45,9 +44,9 @@ export const InterestingTodayHorizontalList = observer((props: InterestingTodayH
   const { type, onMore } = props
   const { title, end, keyStep, width, height } = looks[type]
   const list = appProvider.application.feedOfType(type)
-  const { interestingPosts, firstInterestingPostId } = list
-  useReadingOn(list, interestingPosts.length === 0 && interestingPosts)
-  if (!interestingPosts.length) return null
+  const { interestingPosts, firstInterestingPostId, pagination } = list
+  // Its row reads on also where nothing is to be seen yet.
+  if (!interestingPosts.length && !pagination.canReadOn && !pagination.loadingMore) return null
   return (
     <View style={styles.strip}>
       <SpotlightViewProvider keyStep={keyStep}>
