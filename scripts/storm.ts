@@ -5,7 +5,9 @@
  *   npm run storm -- --seed=7 --steps=300     one of them again
  *   npm run storm -- --seed=7 --seeds=30      thirty, from that one on
  *   npm run storm -- --hour                   as many screens as somebody opens in an hour, to find what grows
+ *   npm run storm -- --table                  no chance at all: every change against whatever may come in between
  */
+import { spawnSync } from 'node:child_process'
 import { chromium } from '@playwright/test'
 import type { RouteKey } from '../src/components/navigation/routeLists.ts'
 import { screens as routes } from '../src/components/navigation/screens.ts'
@@ -27,6 +29,13 @@ const seeds = Array.from(
   { length: option('seeds') ?? (seed === undefined ? 10 : 1) },
   (_, at) => (seed ?? 1) + at,
 )
+
+if (process.argv.includes('--table')) {
+  const env = { ...process.env, WHOLE_TABLE: '1' }
+  process.exit(
+    spawnSync('npx', ['vitest', 'run', 'src/core/lastWord'], { stdio: 'inherit', env }).status ?? 1,
+  )
+}
 
 if (!process.env.KEEP_BUNDLE) buildForWeb(BUNDLE)
 const { server, url } = await serveFolder(BUNDLE)

@@ -31,9 +31,26 @@ export const startClient = async () => {
   }
   appProvider.setApplication(app as unknown as Application)
 
+  const api = new Api()
+  const waiting = new Set<Promise<unknown>>()
+  const { call } = api
+  Object.assign(api, {
+    call: (...request: Parameters<typeof call>) => {
+      const answer = call.apply(api, request)
+      const end = () => void waiting.delete(answer)
+      waiting.add(answer)
+      answer.then(end, end)
+      // Whoever signs out waits no longer.
+      appProvider.application.epoch.signal.addEventListener('abort', end)
+      return answer
+    },
+  })
+
   return {
     app,
-    api: new Api(),
+    api,
+    /** So many requests have no answer yet. */
+    waiting: () => waiting.size,
     log,
     screens,
     stop,
@@ -44,6 +61,7 @@ export const startClient = async () => {
     answerWith: (rule: object) => control('rules', rule),
     async reset() {
       await control('reset', {})
+      waiting.clear()
       app.epoch.end()
       app.model.session.accessToken = 'owner-token'
       log.length = 0

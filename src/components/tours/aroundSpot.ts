@@ -5,7 +5,8 @@ import type { Spot } from './useSpot'
 const { aligned } = Theme
 
 export const DIM = withOpacity(Theme.bgBlackColor, 0.8)
-export const CLOSE = { width: Theme.fontSize16 + 2 * Theme.screenWidthPadding, height: aligned(64) }
+/** It fits beside a header, so that only what lies higher lights up its corner. */
+export const CLOSE = { width: Theme.fontSize16 + 2 * Theme.screenWidthPadding, height: aligned(42) }
 /** Leaves the counter of a tab in sight, too. */
 const ROUNDEST = aligned(24)
 

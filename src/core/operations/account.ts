@@ -66,7 +66,8 @@ export const accountOperations = operations({
   async updateUser(user: Wire.User4Export): Promise<void> {
     const { profile } = this.model
     const avatar = changedPicture(user.avatar, profile.avatar)
-    if (!profile.setFromApi(await this.api.call('updateUser', { ...user, avatar }))) await this.getProfile()
+    const record = await this.orRead(this.api.call('updateUser', { ...user, avatar }), this.getProfile)
+    if (!profile.setFromApi(record)) await this.getProfile()
   },
 
   async getUserState(): Promise<void> {

@@ -69,6 +69,8 @@ export const accountSignOutOperations = operations({
       await this.api.call('deleteProfile')
     } catch (error) {
       this.showRefusal(error)
+      // Where only the answer was lost, nobody is let in any more, and the user learns it now.
+      this.readUnlessRefused(error, this.getProfile)
       return
     }
     this.logout()

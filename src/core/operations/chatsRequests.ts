@@ -1,4 +1,5 @@
 import { ApiError } from '../../api/ApiError'
+import { text } from '../../api/records/shape'
 import { SPACE_ALIAS_EXIST, type Wire } from '../../api/ServerTypes'
 import { BrandAmbassadorForm } from '../../models/chats/BrandAmbassadorForm'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
@@ -59,10 +60,19 @@ export const chatsRequestsOperations = operations({
     return this.api.call('createBrand', { id })
   },
 
-  createBrandAmbassadorRequest(
+  /** After an attempt of which nobody knows how it ended, a request that is there already is the user's own. */
+  async createBrandAmbassadorRequest(
     request: BrandAmbassadorForm['params'],
   ): Promise<Wire.BrandAmbassadorResponse> {
-    return this.api.call('createBrandAmbassadorRequest', request)
+    const chatId = `${request.brand_id}-${request.space_id}`
+    const creation = this.model.attempts.open(`ambassador ${chatId}`, text)
+    const isUnsure = creation.clue !== undefined
+    try {
+      return await creation.make(chatId, () => this.api.call('createBrandAmbassadorRequest', request))
+    } catch (error) {
+      if (isUnsure && isTaken(error)) return { getstream_chat_id: chatId }
+      throw error
+    }
   },
 
   createSpaceAdministrationRequest(id: string): Promise<Wire.SpaceAdministrationResponse> {

@@ -25,6 +25,16 @@ export const errorsOperations = operations({
     if (ApiError.isApiError(error) && !ApiError.isRefusal(error)) unattended(read())
   },
 
+  /** The same around the change itself. Whoever makes it hears of the failure. */
+  async orRead<T>(change: Promise<T>, read: () => Promise<unknown>): Promise<T> {
+    try {
+      return await change
+    } catch (error) {
+      this.readUnlessRefused(error, read)
+      throw error
+    }
+  },
+
   /** Tells the user why something that they asked for has not happened. */
   showRefusal(error: unknown): void {
     if (!ApiError.isApiError(error)) throw error

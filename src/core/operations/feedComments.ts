@@ -129,6 +129,7 @@ export const feedCommentsOperations = operations({
       return true
     } catch (error) {
       list.dropSent(sent)
+      this.readUnlessRefused(error, () => this.getEntityComments(content_id))
       this.tellCommentRefusal(error, content_id)
       return false
     }

@@ -1,4 +1,5 @@
 import { ApiError } from '../../api/ApiError'
+import type { Post4Export } from '../../api/records/feed'
 import { number } from '../../api/records/shape'
 import type { Wire } from '../../api/ServerTypes'
 import { decodeDate } from '../../models/decodeDate'
@@ -10,6 +11,7 @@ import type { Space } from '../../models/spaces/Space'
 import { deepLinks } from '../../platform/deepLinks'
 import { openShareSheet } from '../../platform/shareSheet'
 import { strings } from '../../translations'
+import { isEqual } from '../../utils/isEqual'
 import { AppScreens } from '../AppScreens'
 import { asOf, thisMoment } from '../lateAnswers'
 import { operations, unattended } from './operations'
@@ -64,7 +66,7 @@ export const feedPostsOperations = operations({
   ): Promise<Wire.Post | undefined> {
     const { creation, hasChangeMentions, isNew, mentionCtrl } = form
     const post = form.post.export(hasChangeMentions ? mentionCtrl.mentions4Export : [])
-    const update = (id: string) => this.api.call('updatePost', { post: { ...post, id } })
+    const update = (id: string) => this.updatePost({ ...post, id })
     const sent_date = form.post.insertedAt
     if (!isNew) return creation.make({ sent_date }, () => update(form.post.id))
     const create = () => this.api.call('createPost', { post, spaceId, tabId })
@@ -89,6 +91,18 @@ export const feedPostsOperations = operations({
     // What seemed not to be there may only have been late.
     const sent_by = [...new Set([...(creation.clue?.sent_by ?? []), spaceId])]
     return earlier ?? creation.make({ sent_date, sent_by }, create)
+  },
+
+  /** Without an answer the post itself tells whether it has changed. */
+  async updatePost(post: Post4Export & { id: string }): Promise<Wire.Post | undefined> {
+    try {
+      return await this.api.call('updatePost', { post })
+    } catch (error) {
+      if (ApiError.isRefusal(error)) throw error
+      const { description, media } = await this.getSinglePost(post.id)
+      if (description !== post.description || !isEqual(media.serverIds, post.attachment_ids)) throw error
+      return undefined
+    }
   },
 
   /** The dates of two posts never agree to the millisecond. A space that is gone has taken its posts along. */

@@ -89,19 +89,27 @@ export const spaceFormsOperations = operations({
       avatar: changedPicture(space.avatar, held?.avatar),
       cover: changedPicture(space.cover, held?.cover),
     }
-    const record = await this.api.call('updateSpace', { id, space: changes })
+    const record = await this.changeSpace(id, this.api.call('updateSpace', { id, space: changes }))
     if (!record) return unattended(this.getSpace(id))
     held?.setFromApi(record)
     held?.noteChange()
     this.syncUserSpace(record)
   },
 
+  /** Its page shows what has become of the change, also where the answer was lost. */
+  changeSpace<T>(id: string, change: Promise<T>): Promise<T> {
+    return this.orRead(change, () => this.getSpace(id))
+  },
+
   async createTab(spaceId: string, data: Wire.Tab4Export): Promise<Wire.Tab | undefined> {
-    return this.keepTab(spaceId, await this.api.call('createTab', { spaceId, data }))
+    return this.keepTab(
+      spaceId,
+      await this.changeSpace(spaceId, this.api.call('createTab', { spaceId, data })),
+    )
   },
 
   async updateTab(spaceId: string, id: string, data: Wire.Tab4Export): Promise<Wire.Tab | undefined> {
-    return this.keepTab(spaceId, await this.api.call('updateTab', { id, data }))
+    return this.keepTab(spaceId, await this.changeSpace(spaceId, this.api.call('updateTab', { id, data })))
   },
 
   keepTab(spaceId: string, tab?: Wire.Tab): Wire.Tab | undefined {

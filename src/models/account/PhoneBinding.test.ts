@@ -44,7 +44,8 @@ test('a number counts as soon as the last digit of its code is typed', async () 
 test('a number whose confirmation was never answered counts, though its code is used up', async () => {
   const verifyPhone = vi.fn().mockResolvedValue(refusal({ password: 'wrong or unexisting' }))
   verifyPhone.mockResolvedValueOnce(failure())
-  const getProfile = { id: '1', phone: '+12025550107', phone_verified: true }
+  const getProfile = vi.fn().mockResolvedValue({ id: '1', phone: '+12025550107', phone_verified: true })
+  getProfile.mockResolvedValueOnce(failure())
   const { binding, onConfirmed } = start({ verifyPhone, getProfile })
   binding.newPhoneField.setValue('+12025550107')
   await binding.onBindPhone()

@@ -150,8 +150,13 @@ export class PhoneBinding {
     this.setSending(true)
     try {
       const confirmation = model.attempts.open('phone number', text)
-      if (!(await confirmation.find(this.isConfirmed)))
-        await confirmation.make(phone, () => verifyPhone(this))
+      const isThere = () => confirmation.find(this.isConfirmed)
+      if (!(await isThere()))
+        await confirmation
+          .make(phone, () => verifyPhone(this))
+          .catch(async error => {
+            if (!(await isThere())) throw error
+          })
       model.profile.setPhone(phone)
       model.profile.setPhoneVerified(true)
       this.endConfirmation()

@@ -147,14 +147,19 @@ test('badges that could not be counted are counted later', async () => {
   await expect.poll(() => counts(model.getStreamClient)).toEqual([1, 1, 0])
 })
 
-test('badges count every unread chat from the start, however many there are', async () => {
-  for (const id of Array.from({ length: 32 }, (_, at) => `more-${at}`)) {
+test('a badge does not climb while a list reads on through many unread chats', async () => {
+  const ids = Array.from({ length: 32 }, (_, at) => `more-${at}`)
+  for (const id of ids) {
     await control('chats', { id, type: 'space_admins', author: daniel, moderators: [emma] })
     await say(id, daniel, 'Hello')
   }
   const { model } = enter(emma)
-  await model.getStreamClient.connect()
-  await expect.poll(() => counts(model.getStreamClient)).toEqual([33, 1, 0])
+  const client = model.getStreamClient
+  await client.connect()
+  await expect.poll(() => counts(client)).toEqual([30, 1, 0])
+  for (const id of ids) await client.getChannel('space_admins', id)
+  expect(model.getStreamChats.unreadAdmin.length).toBeGreaterThan(30)
+  expect(counts(client)).toEqual([30, 1, 0])
 })
 
 test('the next user of the phone finds nothing of the last one', async () => {

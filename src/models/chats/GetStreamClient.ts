@@ -17,7 +17,7 @@ import { GetStreamChannelType } from './chatKinds'
 const { Membership, SpaceAdministration, BrandRequest, BrandAmbassadorRequest } = GetStreamChannelType
 
 /** Whose unread messages the badges count. */
-const counted: readonly string[] = [SpaceAdministration, BrandRequest, BrandAmbassadorRequest]
+const countedKinds: readonly string[] = [SpaceAdministration, BrandRequest, BrandAmbassadorRequest]
 /** With these the service says that there is no such chat, or not for this user. Any other failure may pass. */
 const CLOSED_TO_USER = [403, 404]
 /** Milliseconds after which a request has failed. */
@@ -27,6 +27,9 @@ const FIRST_PAUSE = 1000
 const LONGEST_PAUSE = 30_000
 /** What the service gives at a time. */
 export const CHATS_AT_ONCE = 30
+
+/** Nobody is told of more than were asked for, or a badge would climb with every page that a list reads. */
+const counted = ({ length }: readonly ChatChannel[]): number => Math.min(length, CHATS_AT_ONCE)
 
 /** The user's connection to the chats in which requests to spaces and brands are settled. */
 export class GetStreamClient {
@@ -86,23 +89,24 @@ export class GetStreamClient {
   }
 
   get unreadAdminChannelsCount(): number {
-    return this.model.getStreamChats.unreadAdmin.length
+    return counted(this.model.getStreamChats.unreadAdmin)
   }
 
   /** Archived ones among them. */
   get unreadBrandRequestsChannelsCount(): number {
-    return this.model.getStreamChats.unreadBrandRequests.length
+    return counted(this.model.getStreamChats.unreadBrandRequests)
   }
 
   get unreadBrandRequestsChannelsFrozenCount(): number {
-    return this.model.getStreamChats.unreadBrandRequests.filter(({ isFrozen }) => isFrozen).length
+    return counted(this.model.getStreamChats.unreadBrandRequests.filter(({ isFrozen }) => isFrozen))
   }
 
   /** Whoever asks while an attempt is under way waits for the same one. One that fails is followed by another. */
   connect(): Promise<void> {
     const { logger, missedReads } = appProvider.application
     const { id, getStreamToken } = this.model.profile
-    if (!getStreamToken) return Promise.reject(new Error('Profile does not contain streamToken'))
+    if (!getStreamToken)
+      return Promise.reject(new ApiError('NetworkError', 'Profile does not contain streamToken'))
     if (this.userId !== id) this.disconnect()
     if (this.attempt) return this.attempt
     if (this.connected) {
@@ -206,15 +210,11 @@ export class GetStreamClient {
     const asked = new Map(channelList.map(channel => [channel, channel.lastMessage]))
     const sort = [{ field: 'has_unread', direction: -1 } as const]
     const question = { filter: { ...filter, members: { $in: [this.userId] } }, sort, limit: CHATS_AT_ONCE }
-    const read = new Set<ChatChannel | undefined>()
-    // The unread ones come first, so whatever follows the first one that is read needs no counting.
-    for (let offset = 0, mayHaveMore = true; mayHaveMore; offset += CHATS_AT_ONCE) {
-      const { channels = [] } = await this.ask('findChats', { ...question, offset })
-      const page = runInAction(() => channels.map(state => this.put(state)))
-      for (const channel of page) read.add(channel)
-      mayHaveMore = page.length === CHATS_AT_ONCE && page.every(channel => channel?.unread)
-    }
+    const { channels = [] } = await this.ask('findChats', question)
     runInAction(() => {
+      const read = new Set(channels.map(state => this.put(state)))
+      // The unread ones come first, and there may be more of them.
+      if (channels.length === CHATS_AT_ONCE && [...read].every(channel => channel?.unread)) return
       // The others have been read elsewhere or have ended, unless somebody has just written there.
       for (const [channel, last] of asked)
         if (filter.type.$in.includes(channel.type) && !read.has(channel) && channel.lastMessage === last)
@@ -278,7 +278,7 @@ export class GetStreamClient {
     if (kind === 'left') getStreamChats.remove(chat)
     else if (!channel || kind === 'peopleChanged') {
       channel?.setUnwatched()
-      if (channel || counted.includes(chat.type)) unattended(this.getChannel(chat.type, chat.id))
+      if (channel || countedKinds.includes(chat.type)) unattended(this.getChannel(chat.type, chat.id))
     } else if (kind === 'read') channel.setRead()
     else if (kind === 'chatChanged' && data) channel.setData(data)
     else if (kind === 'message' && message) channel.receive(message, this.userId)

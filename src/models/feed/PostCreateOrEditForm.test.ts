@@ -354,7 +354,7 @@ test('a change that was given up after a lost answer is taken back, with the pho
   form.setDescription('New')
   form.setPostMediaFromSelector([picture('a')])
   await settled()
-  answers.updatePost = failure()
+  Object.assign(answers, { updatePost: failure(), getPost: failure() })
   await form.onSave()
   answers.updatePost = undefined
   app.finishForm(form)

@@ -48,16 +48,8 @@ export class StatusForm {
   /** The sheet closes at once. */
   async save(): Promise<void> {
     const { space, text } = this
-    const { getSpace, readUnlessRefused, reasonOf, sendForm, tellRefusal } = appProvider.application
     space.closeBottomSheet()
-    await sendForm(
-      this,
-      () => space.updateSpaceStatus(text),
-      error => {
-        readUnlessRefused(error, () => getSpace(space.id))
-        tellRefusal(this, reasonOf(error))
-      },
-    )
+    await appProvider.application.sendForm(this, () => space.updateSpaceStatus(text))
     if (this.draft === space.status) this.setDraft(undefined)
   }
 
