@@ -257,7 +257,7 @@ tryChanges({
     },
     request: `DELETE ${core}/spaces/*`,
     held: ({ spaces }) => spaces.some(({ id, deleted }) => id === PLACE && !deleted),
-    shown: ({ model }) => model.spaces.has(PLACE),
+    shown: (_, space) => !space.deleted,
     from: true,
     to: false,
     closes: 2,
