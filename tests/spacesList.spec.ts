@@ -56,7 +56,7 @@ test('a list of 60 is read in three pages, each once, to its end', async ({ amon
   expect(new Set(pages.map(({ after }) => after)).size).toBe(3)
 })
 
-test('a list that could not be loaded says so, and a pull brings it', async ({
+test('a list that could not be loaded says so, a pull brings it, and another that fails takes nothing away', async ({
   among,
   backend,
   expectErrors,
@@ -65,9 +65,10 @@ test('a list that could not be loaded says so, and a pull brings it', async ({
   expectErrors(/500/)
   await among([{ name: 'Bakery' }])
   await expect(rows(page, /^Bakery$/)).toBeVisible()
-  await page.mouse.move(180, 690)
-  await page.mouse.wheel(0, 100)
-  await expect(rows(page, /^Bakery$/)).toBeInViewport({ ratio: 1 })
+  const fail = () => backend.control('rules', { path: '/core/api/v1/spaces', status: 500, times: 0 })
+  await page.evaluate(() => window.device.signOut())
+  await fail()
+  await page.evaluate(() => window.device.signIn('owner'))
   /** While the sheet still rises, a pull only takes it down. */
   const pullFor = (what: Locator) =>
     expect(async () => {
@@ -80,10 +81,12 @@ test('a list that could not be loaded says so, and a pull brings it', async ({
       await page.mouse.up()
       await expect(what).toBeInViewport({ ratio: 1, timeout: 2000 })
     }).toPass()
-  await backend.control('rules', { path: '/core/api/v1/spaces', status: 500, times: 0 })
   await pullFor(page.getByText(/^No connection to the server/))
   await backend.control('rules', undefined, 'DELETE')
   await pullFor(rows(page, /^Bakery$/))
+  await fail()
+  await pullFor(page.getByText('An error has occurred'))
+  await expect(rows(page, /^Bakery$/)).toBeInViewport({ ratio: 1 })
 })
 
 test('the list can be drawn up before what lies behind it has come, and stays up then', async ({

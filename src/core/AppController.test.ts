@@ -27,7 +27,9 @@ test('coming back brings a signed-in user up to date, and nobody else', async ()
   setAppState('background')
   expect(await requests()).toEqual([])
   setAppState('active')
-  expect(await requests()).toEqual(expect.arrayContaining(['getUserState', 'updateDevice', 'checkUpdates']))
+  expect(await requests()).toEqual(
+    expect.arrayContaining(['getUserState', 'updateDevice', 'checkUpdates', 'getMySpaces']),
+  )
   expect(recordedAnalytics().at(-1)).toEqual({ event: 'open' })
   setAppState('active')
   expect(await requests()).toEqual([])

@@ -183,6 +183,7 @@ export class AppController {
     void callPermissionService.checkAndRequestDrawOverlaysPermission()
     if (session.isAuthorized && this.handleInactiveState) {
       appProvider.application.syncUserData()
+      unattended(appProvider.application.loadRoles())
       Analytics.setUserId(profile.phone)
       Analytics.logOpen()
     }

@@ -95,9 +95,7 @@ export class MissedReads {
 
   /** A newer read of the same makes up for it. */
   private forget(read: Operation, subject: unknown): void {
-    this.missed = this.missed.filter(
-      ({ reads, ...missed }) => !reads.includes(read) || missed.subject !== subject,
-    )
+    this.missed = this.missed.filter(missed => !missed.reads.includes(read) || missed.subject !== subject)
   }
 
   private get screens(): string[] {

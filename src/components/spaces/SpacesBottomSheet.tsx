@@ -28,7 +28,7 @@ const TAKES_HEIGHTS = 50
  * something finds it drawn up.
  */
 export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesScreenController }) => {
-  const { model, loadInitialSpaces } = appProvider.application
+  const { model, loadInitialSpaces, showRefusal } = appProvider.application
   const { spacesList, spacesFilters } = model
   const { showRefreshButton, snapPoints, topListsLoading } = screenCtrl
   const { spacesList: spaces } = spacesList
@@ -67,7 +67,11 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   const refresh = async () => {
     screenCtrl.setLastWatchedSpaceId('')
     screenCtrl.resetReloadTimer()
-    await loadInitialSpaces(spacesList)
+    await loadInitialSpaces(spacesList).catch(error => {
+      // An empty list says so itself.
+      if (spacesList.list.emptyList) throw error
+      showRefusal(error)
+    })
   }
   const refreshAll = () => {
     spacesFilters.setSearchString('')
@@ -81,6 +85,7 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
         <List
           pages={spacesList}
           data={spaces}
+          question={spacesList.round}
           scrollEnabled={Platform.OS !== 'web' || !isDown}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => (

@@ -25,7 +25,6 @@ export const appStateOperations = operations({
     unattended(this.getUserState())
     void this.loadOwnSpace()
     unattended(geoPosition.updateUserPosition())
-    unattended(this.loadRoles())
     unattended(this.getUserComplaints())
     unattended(this.getSpaceJoinRequests())
     unattended(this.settleOwnership())

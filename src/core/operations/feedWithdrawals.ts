@@ -38,11 +38,13 @@ export const feedWithdrawalsOperations = operations({
       withdrawals.drop(withdrawal)
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
-      withdrawals.release(withdrawal)
-      if (ApiError.isRefusal(error)) {
+      if (ApiError.isPassing(error)) {
+        withdrawals.release(withdrawal)
+        this.epoch.later(this.settleWithdrawals, AGAIN)
+      } else {
         withdrawals.drop(withdrawal)
         this.showRefusal(error)
-      } else this.epoch.later(this.settleWithdrawals, AGAIN)
+      }
     }
   },
 
@@ -60,7 +62,7 @@ export const feedWithdrawalsOperations = operations({
         }
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
-      if (!ApiError.isRefusal(error))
+      if (ApiError.isPassing(error))
         cancelNextLook = this.epoch.later(() => void this.recognisePosts(), AGAIN)
     }
   },

@@ -109,8 +109,7 @@ export const spacePageMembersOperations = operations({
       if (!owner || owner.id === id) this.showSnackMessageWithCloseIcon(strings('space.owner.kept'))
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
-      const { httpStatus = 500 } = error
-      if (httpStatus >= 500) {
+      if (ApiError.isPassing(error)) {
         this.showSnackMessageWithCloseIcon(strings('space.owner.awaited'))
         this.epoch.later(() => unattended(this.settleOwnership(list)), SETTLE_AGAIN)
       } else {

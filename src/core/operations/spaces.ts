@@ -47,7 +47,7 @@ export const spacesOperations = operations({
   async loadSpaces(list: SpacesFilteredList, options: LoadOptions = {}): Promise<void> {
     // One that still waits its time would ask the same again.
     if (options.isSync) list.syncSpacesDebounced.cancel()
-    else list.clear()
+    else list.begin()
     const load = this.getSpaces(list, options)
     unattended(this.getUserComplaints())
     await load

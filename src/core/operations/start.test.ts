@@ -78,6 +78,13 @@ test('the first screen waits for the saved state, however early the navigator is
   expect(screens()).toEqual(['LoadingScreen', 'Spaces'])
 })
 
+test('the start reads the spaces of the user once', async () => {
+  const { model, sent } = await bootstrapApplication(SIGNED_IN)
+  model.setNavigationReady()
+  await settled()
+  expect(sent.filter(([name]) => name === 'getMySpaces')).toHaveLength(1)
+})
+
 test.each([
   { answer: failure(404), signedIn: false },
   { answer: failure(500), signedIn: true },

@@ -298,13 +298,14 @@ test.each([
   { what: 'it has arrived' },
   { what: 'it arrives only later', delay: 4000 },
   { what: 'there is no network at first', offline: 25_000 },
+  { what: 'the server has too much to do at first', offline: 25_000, status: 429 },
   { what: 'the application ends meanwhile', offline: 5000, isRestarted: true },
 ])(
   'a new post that was given up after a lost answer is read by nobody, when $what',
-  async ({ delay = 0, offline = 0, isRestarted }) => {
+  async ({ delay = 0, offline = 0, status, isRestarted }) => {
     let kept: Wire.Post[] = []
     let isOffline = false
-    const answer = (value: unknown) => (isOffline ? failure() : value)
+    const answer = (value: unknown) => (isOffline ? failure(status) : value)
     const server = {
       createPost: ({ post }: { post: Wire.Post4Export }) => {
         setTimeout(() => kept.push({ ...JSON.parse(JSON.stringify(post)), id: '1' }), delay)

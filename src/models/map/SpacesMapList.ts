@@ -119,11 +119,6 @@ export class SpacesMapList extends SpacesFilteredList {
     return loadInto(this, answer, () => {})
   }
 
-  private get filtering(): string {
-    const { filter, searchType } = this.filters
-    return [filter, searchType, this.question].join('|')
-  }
-
   /** The map keeps what it has, and remembers which area it knows by now. */
   processSpaces({ isSyncByTimer = false }: LoadOptions = {}): (answer: SpacesPage) => void {
     const { mapController, spacesFilters } = this.model

@@ -81,6 +81,12 @@ export abstract class SpacesFilteredList {
     }
   }
 
+  /** All that a question depends on, but for the place. */
+  protected get filtering(): string {
+    const { filter, searchType, searchString, brandsList, categoriesList } = this.filters
+    return [filter, searchType, searchString, brandsList.checkedIds, categoriesList.checkedIds].join('|')
+  }
+
   /** Nobody is near an unknown position. */
   get isValidParams(): boolean {
     return this.center.latitude !== 0 && this.center.longitude !== 0
@@ -114,8 +120,13 @@ export abstract class SpacesFilteredList {
   }
 
   applyRequestByFilter(): void {
-    this.clear()
+    this.begin()
     this.loadSpaces()
+  }
+
+  /** Makes ready for the first answer. */
+  begin(): void {
+    this.clear()
   }
 
   setLoading(loading: boolean): void {

@@ -169,18 +169,19 @@ test('starting afresh after a search asks once for everything', async () => {
   expect(ids()).toHaveLength(25)
 })
 
-test('a page that fails leaves what is there, and a first page is tried again when the user comes back', async () => {
+test('what fails leaves what is there, and a first page is tried again when the user comes back', async () => {
   const { answers, model, spacesList, readOn, ids, town } = await start(60)
   answers.getSpaces = failure(500)
   await readOn()
   expect([ids().length, spacesList.loadingMore]).toEqual([25, false])
   spacesList.applyRequestByFilter()
   await wait()
-  expect([ids(), spacesList.loading]).toEqual([[], false])
+  expect([ids().length, spacesList.failed]).toEqual([25, true])
 
+  town.count = 10
   answers.getSpaces = town.answer
   model.spacesScreenCtrl.disableReloadTimers()
   model.spacesScreenCtrl.activateReloadTimerInPaginatedList()
   await wait(500)
-  expect(ids()).toHaveLength(25)
+  expect(ids()).toHaveLength(10)
 })

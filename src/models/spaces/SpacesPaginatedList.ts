@@ -1,4 +1,4 @@
-import { action, makeObservable, override } from 'mobx'
+import { action, makeObservable, observable, override } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { loadPages } from '../../core/operations/loadPages'
@@ -20,11 +20,23 @@ export class SpacesPaginatedList extends SpacesFilteredList implements Pages {
   /** Where the user was when it was last asked for. */
   private readonly place = new Location()
   readonly pagination = new Pagination<Wire.SpaceShort>()
+  /** What the rows answer, or will. */
+  private asked = ''
+  private isUnanswered = true
+  /** Another number each time that the list begins with its first row. */
+  round = 0
 
   constructor(model: Root) {
     super(model)
     this.list = new SpacesList(model)
-    makeObservable(this, { params: override, addFromApi: action, syncFromApi: action, clear: override })
+    makeObservable(this, {
+      round: observable,
+      params: override,
+      addFromApi: action,
+      syncFromApi: action,
+      begin: action,
+      clear: override,
+    })
   }
 
   get spacesList(): Space[] {
@@ -39,9 +51,9 @@ export class SpacesPaginatedList extends SpacesFilteredList implements Pages {
     return this.pagination.loadingMore
   }
 
-  /** Nothing has come since the list was last emptied, and nothing is on its way. */
+  /** Nothing has come since the list was last begun, and nothing is on its way. */
   get isUnread(): boolean {
-    return this.pagination.currentPage === 0 && !this.loading
+    return this.isUnanswered && !this.loading
   }
 
   /** It shows what is around another place, or is about to. */
@@ -62,6 +74,7 @@ export class SpacesPaginatedList extends SpacesFilteredList implements Pages {
   /** A refresh brings all that was read. */
   load(ask: AskForSpaces, { isSync }: LoadOptions): Promise<unknown> {
     this.place.setFromApi(this.center)
+    this.asked = this.filtering
     return loadPages(this, isSync ? 'again' : 'first', ({ limit, after }) =>
       ask(after ? { after } : isSync ? { limit } : {}),
     )
@@ -72,8 +85,17 @@ export class SpacesPaginatedList extends SpacesFilteredList implements Pages {
   }
 
   syncFromApi(records: readonly Wire.SpaceShort[]): void {
+    this.isUnanswered = false
     this.list.clear()
     for (const record of records) this.addFromApi(record)
+  }
+
+  /** Rows that answer the same stay until the new ones have come, and for good if none do. */
+  begin(): void {
+    this.round++
+    this.isUnanswered = true
+    if (this.asked === this.filtering && !this.isOfElsewhere) super.clear()
+    else this.clear()
   }
 
   onSearchStringChanged(): void {
@@ -91,6 +113,7 @@ export class SpacesPaginatedList extends SpacesFilteredList implements Pages {
 
   clear(): void {
     super.clear()
+    this.isUnanswered = true
     this.list.clear()
     this.pagination.clear()
   }
