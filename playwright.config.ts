@@ -6,7 +6,8 @@ export default defineConfig({
   testDir: 'tests',
   globalSetup: './tests/serveApplication.ts',
   fullyParallel: true,
-  workers: 4,
+  // Each browser also needs room for its drawing, and for a backend.
+  workers: '75%',
   // A busy machine takes its time; nothing is waited for longer than it takes.
   timeout: 120_000,
   expect: { timeout: 15_000 },

@@ -90,4 +90,17 @@ export class SingleCreation<Clue> {
       throw error
     }
   }
+
+  /** For what nobody should have to try again: without an answer `look` tells at once whether it is made. */
+  async makeOrFind(
+    clue: Clue,
+    send: () => Promise<unknown>,
+    look: (clue: Clue) => Promise<boolean>,
+  ): Promise<void> {
+    try {
+      await this.make(clue, send)
+    } catch (error) {
+      if (!(await this.find(look))) throw error
+    }
+  }
 }

@@ -38,7 +38,7 @@ interface TileProps {
 
 const Tile = ({ tile: { index, url, height, corners, more }, ...presses }: TileProps) => (
   <Touchable
-    aria-label={`${strings('message.image')} ${index + 1}`}
+    aria-label={`${strings('message.image')} ${index + 1}${more > 0 ? `, +${more}` : ''}`}
     activeOpacity={0.8}
     hitSlop={NONE}
     {...presses}

@@ -150,13 +150,8 @@ export class PhoneBinding {
     this.setSending(true)
     try {
       const confirmation = model.attempts.open('phone number', text)
-      const isThere = () => confirmation.find(this.isConfirmed)
-      if (!(await isThere()))
-        await confirmation
-          .make(phone, () => verifyPhone(this))
-          .catch(async error => {
-            if (!(await isThere())) throw error
-          })
+      if (!(await confirmation.find(this.isConfirmed)))
+        await confirmation.makeOrFind(phone, () => verifyPhone(this), this.isConfirmed)
       model.profile.setPhone(phone)
       model.profile.setPhoneVerified(true)
       this.endConfirmation()

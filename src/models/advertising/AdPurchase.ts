@@ -54,11 +54,7 @@ export class AdPurchase {
     if (!(await agree())) return 'disagreed'
     const { name, spaceId } = story
     const known = (await findOwnAdvertising()).map(({ id }) => id)
-    try {
-      await creation.make({ name, spaceId, known }, () => createAdsStory(story))
-    } catch (error) {
-      if (!(await creation.find(isMade))) throw error
-    }
+    await creation.makeOrFind({ name, spaceId, known }, () => createAdsStory(story), isMade)
     return 'created'
   }
 }

@@ -29,6 +29,8 @@ export class ChatChannel implements ChatAddress {
   lacksOlder = false
   /** Messages of others that the user has not seen. */
   unread = 0
+  /** The badges count it. What only a list has found is no news, or they would climb with every page of that. */
+  isCounted = false
   /** Everything that happens here is told, since the connection stands. */
   isWatched = false
 
@@ -121,7 +123,10 @@ export class ChatChannel implements ChatAddress {
   receive(message: ChatMessage, ownId: string): void {
     const isOwn = message.user?.id === ownId
     if (isOwn) this.unread = 0
-    else if (!this.has(message.id) && !message.parent_id) this.unread++
+    else if (!this.has(message.id) && !message.parent_id) {
+      this.unread++
+      this.isCounted = true
+    }
     this.take(message)
   }
 
@@ -146,6 +151,10 @@ export class ChatChannel implements ChatAddress {
   private countOut(message: ChatMessage): void {
     const newest = this.messages.slice(-this.unread)
     if (newest.includes(message)) this.unread--
+  }
+
+  setCounted(isCounted: boolean): void {
+    this.isCounted = isCounted
   }
 
   setLacksOlder(lacks: boolean): void {

@@ -47,7 +47,9 @@ export class GetStreamChats {
 
   private unreadOf(...types: GetStreamChannelType[]): ChatChannel[] {
     const kinds: readonly string[] = types
-    return this.channelList.filter(({ type, unread }) => unread > 0 && kinds.includes(type))
+    return this.channelList.filter(
+      ({ type, unread, isCounted }) => isCounted && unread > 0 && kinds.includes(type),
+    )
   }
 
   /** Archived letters to administrators do not count. */

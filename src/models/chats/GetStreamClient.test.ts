@@ -4,6 +4,7 @@ import { startChats } from './chatsForTests'
 
 const { people, enter, say, state, control, reset, stop, textsIn } = await startChats()
 const { emma, daniel, sofia } = people
+const { ChatsFilteredList } = await import('./ChatsFilteredList')
 afterEach(reset)
 afterAll(stop)
 
@@ -147,18 +148,26 @@ test('badges that could not be counted are counted later', async () => {
   await expect.poll(() => counts(model.getStreamClient)).toEqual([1, 1, 0])
 })
 
-test('a badge does not climb while a list reads on through many unread chats', async () => {
+test('a badge climbs with what others write, and not while a list reads on through many unread chats', async () => {
   const ids = Array.from({ length: 32 }, (_, at) => `more-${at}`)
   for (const id of ids) {
     await control('chats', { id, type: 'space_admins', author: daniel, moderators: [emma] })
     await say(id, daniel, 'Hello')
   }
-  const { model } = enter(emma)
+  const { app, model } = enter(emma)
   const client = model.getStreamClient
   await client.connect()
   await expect.poll(() => counts(client)).toEqual([30, 1, 0])
-  for (const id of ids) await client.getChannel('space_admins', id)
-  expect(model.getStreamChats.unreadAdmin.length).toBeGreaterThan(30)
+  const [counted] = model.getStreamChats.unreadAdmin
+  const list = new ChatsFilteredList(model, [{ id: 'Membership', text: 'Membership' }])
+  await list.load()
+  await list.loadMore()
+  const others = list.list.filter(({ unread, isCounted }) => unread && !isCounted)
+  expect(others).toHaveLength(3)
+  expect(counts(client)).toEqual([30, 1, 0])
+  await say(others[0]?.id ?? '', daniel, 'Hello again')
+  await expect.poll(() => counts(client)).toEqual([31, 1, 0])
+  if (counted) app.markChatRead(counted)
   expect(counts(client)).toEqual([30, 1, 0])
 })
 
@@ -222,6 +231,17 @@ test('a token that was replaced is read anew, and nothing is lost in between', a
   await control('rules', { path: '/getstream/messages/*', status: 401 })
   if (message) await app.editChatMessage(chat, message, 'With pleasure')
   expect(await textsIn('admins-1')).toContain('With pleasure')
+})
+
+test('what was asked for when the application went away opens no line behind its back', async () => {
+  const { model } = enter(emma)
+  const client = model.getStreamClient
+  await client.connect()
+  await control('rules', { path: '/getstream/channels/space_admins/*', delay: 300 })
+  const reading = client.ask('openChat', { type: 'space_admins', id: 'admins-1' })
+  setTimeout(client.disconnect, 100)
+  await expect(reading).rejects.toThrow()
+  expect(client.connected).toBe(false)
 })
 
 test('without a token nobody is connected', async () => {

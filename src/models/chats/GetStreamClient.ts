@@ -28,9 +28,6 @@ const LONGEST_PAUSE = 30_000
 /** What the service gives at a time. */
 export const CHATS_AT_ONCE = 30
 
-/** Nobody is told of more than were asked for, or a badge would climb with every page that a list reads. */
-const counted = ({ length }: readonly ChatChannel[]): number => Math.min(length, CHATS_AT_ONCE)
-
 /** The user's connection to the chats in which requests to spaces and brands are settled. */
 export class GetStreamClient {
   readonly chatClient = new ChatService({
@@ -53,8 +50,8 @@ export class GetStreamClient {
   private pause = FIRST_PAUSE
   private cancelNext?: () => void = undefined
   private cancelCount?: () => void = undefined
-  /** A token that the service does not take. The profile holds the one that has taken its place. */
-  private refusedToken = ''
+  /** With a token that the service does not take. The profile holds the one that has taken its place. */
+  private refused?: Credentials = undefined
 
   constructor(model: Root) {
     this.model = model
@@ -68,7 +65,7 @@ export class GetStreamClient {
       | 'pause'
       | 'cancelNext'
       | 'cancelCount'
-      | 'refusedToken'
+      | 'refused'
     >(
       this,
       {
@@ -82,23 +79,23 @@ export class GetStreamClient {
         pause: false,
         cancelNext: false,
         cancelCount: false,
-        refusedToken: false,
+        refused: false,
       },
       { autoBind: true },
     )
   }
 
   get unreadAdminChannelsCount(): number {
-    return counted(this.model.getStreamChats.unreadAdmin)
+    return this.model.getStreamChats.unreadAdmin.length
   }
 
   /** Archived ones among them. */
   get unreadBrandRequestsChannelsCount(): number {
-    return counted(this.model.getStreamChats.unreadBrandRequests)
+    return this.model.getStreamChats.unreadBrandRequests.length
   }
 
   get unreadBrandRequestsChannelsFrozenCount(): number {
-    return counted(this.model.getStreamChats.unreadBrandRequests.filter(({ isFrozen }) => isFrozen))
+    return this.model.getStreamChats.unreadBrandRequests.filter(({ isFrozen }) => isFrozen).length
   }
 
   /** Whoever asks while an attempt is under way waits for the same one. One that fails is followed by another. */
@@ -139,27 +136,24 @@ export class GetStreamClient {
   private async open(): Promise<void> {
     const { getProfile, logger, missedReads, deliverChatMessages } = appProvider.application
     const { profile } = this.model
-    if (profile.getStreamToken === this.refusedToken) await getProfile()
-    const { id: userId, getStreamToken: token = '' } = profile
-    await this.chatClient.connect(
-      { userId, token },
-      {
-        onEvent: this.onEvent,
-        onMuted: ids => runInAction(() => this.muted.replace(ids)),
-        onLost: () => this.model.getStreamChats.setUnwatched(),
-        onRecovered: () => {
-          this.catchUp()
-          missedReads.repeat()
-        },
-        onRefused: reason => {
-          logger.error('GetStream - Refused', reason)
-          this.refusedToken = token
-          if (!this.connected) return
-          this.disconnect()
-          this.tryAgain()
-        },
+    if (profile.getStreamToken === this.refused?.token) await getProfile()
+    const user = { userId: profile.id, token: profile.getStreamToken ?? '' }
+    await this.chatClient.connect(user, {
+      onEvent: this.onEvent,
+      onMuted: ids => runInAction(() => this.muted.replace(ids)),
+      onLost: () => this.model.getStreamChats.setUnwatched(),
+      onRecovered: () => {
+        this.catchUp()
+        missedReads.repeat()
       },
-    )
+      onRefused: reason => {
+        logger.error('GetStream - Refused', reason)
+        this.refused = user
+        if (!this.connected) return
+        this.disconnect()
+        this.tryAgain()
+      },
+    })
     logger.info('GetStream.connect - Success connected')
     runInAction(() => {
       this.connected = true
@@ -213,18 +207,19 @@ export class GetStreamClient {
     const { channels = [] } = await this.ask('findChats', question)
     runInAction(() => {
       const read = new Set(channels.map(state => this.put(state)))
+      for (const channel of read) channel?.setCounted(true)
       // The unread ones come first, and there may be more of them.
-      if (channels.length === CHATS_AT_ONCE && [...read].every(channel => channel?.unread)) return
+      const mayHaveMore = channels.length === CHATS_AT_ONCE && [...read].every(channel => channel?.unread)
       // The others have been read elsewhere or have ended, unless somebody has just written there.
       for (const [channel, last] of asked)
         if (filter.type.$in.includes(channel.type) && !read.has(channel) && channel.lastMessage === last)
-          channel.setRead()
+          mayHaveMore ? channel.setCounted(false) : channel.setRead()
     })
   }
 
   /**
-   * Sends a request of the chat service, once more when the user's token was replaced meanwhile. The answer to a user who
-   * has signed out since never comes.
+   * Sends a request of the chat service, once more when the user's token was refused. The answer to a user who has signed
+   * out since never comes.
    */
   readonly ask: ChatService['call'] = async (name, params, options) => {
     const { epoch } = appProvider.application
@@ -235,7 +230,7 @@ export class GetStreamClient {
       return epoch.guard(this.chatClient.call(name, params, options))
     }
     return send().catch(error => {
-      if (this.chatClient.user === user) throw error
+      if (!user || user !== this.refused) throw error
       return send()
     })
   }
@@ -278,7 +273,8 @@ export class GetStreamClient {
     if (kind === 'left') getStreamChats.remove(chat)
     else if (!channel || kind === 'peopleChanged') {
       channel?.setUnwatched()
-      if (channel || countedKinds.includes(chat.type)) unattended(this.getChannel(chat.type, chat.id))
+      if (channel || countedKinds.includes(chat.type))
+        unattended(this.getChannel(chat.type, chat.id).then(({ setCounted }) => setCounted(true)))
     } else if (kind === 'read') channel.setRead()
     else if (kind === 'chatChanged' && data) channel.setData(data)
     else if (kind === 'message' && message) channel.receive(message, this.userId)
@@ -320,7 +316,7 @@ export class GetStreamClient {
   clear(): void {
     this.disconnect()
     this.cancelCount?.()
-    this.refusedToken = ''
+    this.refused = undefined
     this.notificationToken = ''
     this.activeChannel = undefined
     this.muted.clear()

@@ -51,7 +51,8 @@ export class CommentDrafts {
   }
 
   keep(postId: string, draft: Written): void {
-    this.byPost.set(postId, draft)
+    if (Object.values(draft).some(Boolean)) this.byPost.set(postId, draft)
+    else this.byPost.delete(postId)
     if (!draft.message && !draft.sent) this.creations.delete(postId)
   }
 

@@ -11,13 +11,12 @@ export class PostUploads {
   readonly ids = observable.set<string>()
   /** What stays, once the editor is closed. */
   private kept?: ReadonlySet<string>
+  /** An earlier try may have arrived, though nobody has heard of it. */
+  isUnsure = false
 
   constructor(postId: string) {
     this.postId = postId
   }
-
-  /** An earlier try may have arrived, though nobody has heard of it. */
-  isUnsure = false
 
   async send(media: PostMedia): Promise<void> {
     if (media.uploading) return
