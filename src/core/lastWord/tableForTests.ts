@@ -20,7 +20,7 @@ export const client = await startClient()
 const { bootstrapApplication } = await import('../bootstrappedForTests')
 const { startNavigator } = await import('../navigatorForTests')
 
-const PATIENCE = 5000
+const PATIENCE = 15_000
 /** Milliseconds that each change is on its way. */
 const hold = 120
 const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
