@@ -1,5 +1,6 @@
 import { reaction } from 'mobx'
 import { expect, test } from 'vitest'
+import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import { Space } from '../../models/spaces/Space'
 import { failure, startApplication } from '../applicationForTests'
 
@@ -109,6 +110,28 @@ test('impatient taps ask once, and what is refused changes nothing and is said',
   expect(space.isMember).toBe(true)
   // Nothing is left of the first refusal while the next answer is awaited.
   expect(said).toEqual(['An error has occurred', '', 'An error has occurred'])
+})
+
+test.each([
+  ['waits', 'processing', 1],
+  ['was granted unheard', 'accepted', 0],
+])('a request that %s is taken back so many times: %s, %i', async (_, status, times) => {
+  const membership = { id: 'm', status: 'processing' }
+  const { app, space, asked } = start(
+    { getSpace: { id: '5', membership: { ...membership, status } }, leaveSpace: undefined },
+    { membership },
+  )
+  let confirm = () => {}
+  const confirmRenderer = (_modal: unknown, { onConfirm }: ConfirmModalConfig) => {
+    confirm = () => onConfirm?.()
+    return () => null
+  }
+  app.modalRenderers = { confirmRenderer } as unknown as typeof app.modalRenderers
+  app.askToCancelRequest(space)
+  confirm()
+  await expect.poll(() => space.membership.isChanging).toBe(false)
+  expect(asked('leaveSpace')).toHaveLength(times)
+  expect(space.isMember).toBe(times === 0)
 })
 
 test.each([

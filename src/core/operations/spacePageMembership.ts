@@ -65,7 +65,14 @@ export const spacePageMembershipOperations = operations({
 
   askToCancelRequest(space: Space): void {
     const cancel = async () => {
-      if (await this.onLeaveSpace(space)) this.showSnackMessage(strings('space.request.canceled'))
+      let isTakenBack = false
+      const isDone = await this.changeMembership(space, async () => {
+        // Word of the decision may still be on its way to this phone.
+        await this.getSpace(space.id)
+        isTakenBack = space.membershipProcessing
+        if (isTakenBack) await this.leaveSpace(space)
+      })
+      if (isDone && isTakenBack) this.showSnackMessage(strings('space.request.canceled'))
     }
     this.showConfirmModal({
       title: strings('common.request.cancel'),
