@@ -34,8 +34,8 @@ const cuts: Record<keyof typeof services, (tie: Tie) => Promise<unknown>> = {
   calls: ({ token = '' }) => calls.endSession(token),
 }
 
-/** A refusal is an answer too: whoever asks again gets the same. */
-const hasAnswered = (error: unknown): boolean => ApiError.isApiError(error) && error.httpStatus !== undefined
+/** A refusal is an answer too: whoever asks again gets the same. A service that is down has not answered. */
+const hasAnswered = (error: unknown): boolean => ApiError.isApiError(error) && !ApiError.isPassing(error)
 
 /**
  * What ties this device to users who have signed out. Without a network a tie outlives the process, so it is kept in

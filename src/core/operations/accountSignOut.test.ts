@@ -83,8 +83,11 @@ const nextUser = ({ session, profile }: Awaited<ReturnType<typeof start>>['model
   return vi.advanceTimersByTimeAsync(10)
 }
 
-test('a user who left without a network is parted from the device by the next process, and before the next user', async () => {
-  let answer: Error | undefined = failure()
+test.each([
+  ['without a network', failure()],
+  ['while the server was down', failure(503)],
+])('a user who left %s is parted from the device later, before the next user', async (_, silence) => {
+  let answer: Error | undefined = silence
   const endSession = vi.spyOn(calls, 'endSession').mockRejectedValue(new Error('offline'))
   vi.spyOn(calls, 'signOut').mockReturnValue('calls-session')
   const deleteToken = vi.spyOn(push, 'deleteToken').mockRejectedValue(new Error('offline'))
