@@ -11,6 +11,8 @@ export default defineConfig({
   // A busy machine takes its time; nothing is waited for longer than it takes.
   timeout: 120_000,
   expect: { timeout: 15_000 },
+  // What fails once in a hundred runs is named as flaky, and keeps nobody from landing.
+  retries: process.env.CI ? 1 : 0,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
   use: {

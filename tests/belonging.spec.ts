@@ -13,13 +13,13 @@ const LANTERN = { id: '157' }
 const CAFE = { id: '162', name: 'Second Cup' }
 const RUNNERS = { id: '169', name: 'Lindhaven Runners' }
 
-/** What the application has asked the backend to change. */
+/** What the application has asked the backend to change about who belongs to a space. */
 const test = base.extend<{ changes: () => Promise<string[]> }>({
   changes: async ({ backend }, use) =>
     use(async () => {
       const log = await backend.control<Logged[]>('requests')
       return log
-        .filter(({ method, path }) => method !== 'GET' && path.includes('/spaces/'))
+        .filter(({ method, path }) => method !== 'GET' && /\/spaces\/\d+\/./.test(path))
         .map(
           ({ method, path, body }) =>
             `${method} ${path.replace('/core/api/v1/spaces/', '')} ${JSON.stringify(body)}`,

@@ -150,11 +150,14 @@ test('a post that the moderators take down is gone for its author and for who st
   await page.evaluate(id => window.device.push({ screen: 'Space', spaceId: id }, 'opened'), place?.id ?? '')
   await expect(text).toBeVisible()
   const reader = await secondWindow(browser, backend.port, 'member')
+  // The card asks for comments too, and would find out by itself if it did so later.
+  const commentsRead = reader.waitForResponse(answer => answer.url().endsWith('/get-comments'))
   await reader.evaluate(
     id => window.device.push({ screen: 'SingleNews', post_id: id }, 'opened'),
     post?.id ?? '',
   )
   await expect(button(reader, /^Likes/)).toBeVisible()
+  await commentsRead
 
   const address = `http://localhost:${backend.port}/core/api/v1/users/me/complaints`
   const complaint = { type: 'spam', post_id: post?.id }
