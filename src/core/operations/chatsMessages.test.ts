@@ -20,15 +20,18 @@ const open = async (user = daniel) => {
 }
 
 test.each([
-  ['the request never arrives', { drop: 'before' }],
-  ['the answer gets lost', { drop: 'after' }],
-])('a message stays and arrives once when %s', async (_name, rule) => {
+  ['the request never arrives', { drop: 'before' }, ['From the tunnel', 'Still in it']],
+  // The chat has told of the first one. Was it still waiting, it would come back after it is deleted.
+  ['the answer gets lost', { drop: 'after' }, ['Still in it']],
+])('a message stays and arrives once when %s', async (_name, rule, waiting) => {
   const { app, chat, outbox, before } = await open()
   await control('rules', { path: messagePath, ...rule })
   app.sendChatMessage(address, 'From the tunnel')
   app.sendChatMessage(address, 'Still in it')
   expect(outbox.lettersTo(id).map(({ text }) => text)).toEqual(['From the tunnel', 'Still in it'])
-  await expect.poll(() => outbox.letters.map(({ state }) => state)).toEqual(['unanswered', 'unanswered'])
+  await expect
+    .poll(() => outbox.letters.map(({ text, state }) => `${text} ${state}`))
+    .toEqual(waiting.map(text => `${text} unanswered`))
 
   // Another process goes on with it.
   const saved = JSON.parse(JSON.stringify(outbox.serialize()))
@@ -77,7 +80,7 @@ test('an answer to a message outlives a lost network, and stays out of the chat 
   const { app, chat, outbox } = await open()
   const question = chat.messages[0]?.id ?? ''
   const answers = new ChatChannel({ type: address.type, id: question, within: chat })
-  await control('rules', { path: messagePath, drop: 'after' })
+  await control('rules', { path: messagePath, drop: 'before' })
   app.sendChatMessage(answers, 'Gladly')
   await expect.poll(() => outbox.letters.map(({ state }) => state)).toEqual(['unanswered'])
 
@@ -112,19 +115,20 @@ test.each([503, 429])('what the service answers with %i is tried again in its tu
   expect([await textsIn(id), chat.messages.map(({ text }) => text)]).toEqual([all, all])
 })
 
-test('a message that the service never takes holds up the next one for a while', async () => {
-  const { app, outbox } = await open()
-  await control('rules', { path: messagePath, status: 500, times: 6 })
+test.each([
+  ['that the service does not take for long', { status: 500, times: 6 }],
+  ['whose request gets lost while the line stands', { drop: 'before' }],
+])('a message %s holds up the next one for a while, and is tried again by itself', async (_name, rule) => {
+  const { app, outbox, before } = await open()
+  await control('rules', { path: messagePath, ...rule })
   vi.spyOn(app.epoch, 'later').mockImplementation(run => {
     setTimeout(run)
     return () => {}
   })
-  app.sendChatMessage(address, 'Never taken')
+  app.sendChatMessage(address, 'Late')
   app.sendChatMessage(address, 'Accepted')
-  const states = () => outbox.letters.map(({ text, state }) => `${text} ${state}`)
-  await expect.poll(states).toEqual(['Never taken unanswered'])
-  app.deliverChatMessages()
-  await expect.poll(states).toEqual([])
+  await expect.poll(() => outbox.letters).toEqual([])
+  expect((await textsIn(id)).toSorted()).toEqual([...before, 'Late', 'Accepted'].toSorted())
 })
 
 test('nothing of a user who has left is sent by the next one', async () => {

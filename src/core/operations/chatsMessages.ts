@@ -19,6 +19,9 @@ const hasNoAnswer = (error: unknown): boolean => ApiError.isApiError(error) && !
  * after it waits so long for its turn, and no longer.
  */
 const PAUSES = [1000, 2000, 5000, 10_000, 20_000]
+/** An answer can get lost while the line stands. Then nothing but time says when to try again. */
+const NEXT_TRY = 20_000
+let cancelNextTry: (() => void) | undefined
 
 /** So much of a chat is read before it opens. */
 const MOST_PAGES = 6
@@ -40,10 +43,16 @@ export const chatsMessagesOperations = operations({
   /** Whatever found no way to the service before. */
   deliverChatMessages(): void {
     const { letters, pledges } = this.model.chatOutbox
+    cancelNextTry?.()
     for (const letter of letters)
       if (letter.state === 'unanswered') this.model.chatOutbox.setState(letter, 'sending')
     for (const id of new Set(letters.map(({ chat }) => chat.id))) void this.deliverLettersTo(id)
     for (const pledge of pledges) if (!deciding.has(pledge.id)) void this.settlePledge(pledge)
+  },
+
+  deliverChatMessagesLater(): void {
+    cancelNextTry?.()
+    cancelNextTry = this.epoch.later(() => this.deliverChatMessages(), NEXT_TRY)
   },
 
   sendChatMessageAgain(letter: Letter): void {
@@ -89,9 +98,12 @@ export const chatsMessagesOperations = operations({
         this.logger.info('A message waits for the network', error)
         for (const waiting of chatOutbox.lettersTo(chat.id))
           if (waiting.state === 'sending') chatOutbox.setState(waiting, 'unanswered')
+        this.deliverChatMessagesLater()
       } else if (!ApiError.isPassing(error)) chatOutbox.setState(letter, 'refused')
-      else if (attempt === PAUSES.length) chatOutbox.setState(letter, 'unanswered')
-      else {
+      else if (attempt === PAUSES.length) {
+        chatOutbox.setState(letter, 'unanswered')
+        this.deliverChatMessagesLater()
+      } else {
         await new Promise<unknown>(resolve => {
           signal.addEventListener('abort', resolve)
           this.epoch.later(() => resolve(undefined), PAUSES[attempt] ?? 0)
@@ -241,8 +253,8 @@ export const chatsMessagesOperations = operations({
       }
       chatOutbox.settle(pledge)
     } catch (error) {
-      // Without an answer it is tried again after the next connection.
-      if (!hasNoAnswer(error)) chatOutbox.settle(pledge)
+      if (hasNoAnswer(error)) this.deliverChatMessagesLater()
+      else chatOutbox.settle(pledge)
     }
   },
 })
