@@ -163,6 +163,25 @@ test('a change that is refused can be tried again, and loses nothing of what was
   expect([draft.edited, draft.text]).toEqual([undefined, 'Half a letter'])
 })
 
+test('a change whose answer gets lost is no failure once the chat tells of it', async () => {
+  const { app, model, chat } = await open()
+  const current = () => chat.messages[0] ?? { id: '' }
+  for (const change of [
+    () => app.editChatMessage(chat, current(), 'Corrected'),
+    () => app.reactToChatMessage(chat, current(), 'like'),
+    () => app.reactToChatMessage(chat, current(), 'like'),
+    () => app.deleteChatMessage(chat, current()),
+  ]) {
+    await control('rules', { path: '/getstream/messages/*', delay: 100, drop: 'after' })
+    await change()
+  }
+  expect([model.snacksCtrl.message, model.chatDrafts.open(id).edited, chat.messages]).toEqual([
+    '',
+    undefined,
+    [],
+  ])
+})
+
 const decision = (decide: () => Promise<void>) => ({ message: 'space.request.approved', decide })
 const approved = 'The request has been approved'
 

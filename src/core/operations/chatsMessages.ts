@@ -160,36 +160,48 @@ export const chatsMessagesOperations = operations({
     const own = attachments.filter(({ og_scrape_url }) => !og_scrape_url)
     const change = this.model.getStreamClient.ask('editMessage', { id, text, attachments: own })
     const draft = this.model.chatDrafts.open(chat.id)
-    if (!(await this.changeChatMessage(chat, change)) && !draft.edited) draft.edit(message, text)
+    const isMade = await this.changeChatMessage(chat, id, change, now => now?.text === text)
+    if (!isMade && !draft.edited) draft.edit(message, text)
   },
 
   deleteChatMessage(chat: ChatChannel, { id }: ChatMessage): Promise<boolean> {
-    return this.changeChatMessage(chat, this.model.getStreamClient.ask('deleteMessage', { id }))
+    return this.changeChatMessage(
+      chat,
+      id,
+      this.model.getStreamClient.ask('deleteMessage', { id }),
+      now => !now,
+    )
   },
 
   /** One for each user: another takes its place, the same one again takes it back. */
-  reactToChatMessage(
-    chat: ChatChannel,
-    { id, latest_reactions }: ChatMessage,
-    type: string,
-  ): Promise<boolean> {
+  reactToChatMessage(chat: ChatChannel, message: ChatMessage, type: string): Promise<boolean> {
     const { getStreamClient, profile } = this.model
-    const isOwn = latest_reactions?.some(
-      reaction => reaction.user_id === profile.id && reaction.type === type,
-    )
+    const { id } = message
+    const isOwn = (now?: ChatMessage) =>
+      now?.latest_reactions?.some(reaction => reaction.user_id === profile.id && reaction.type === type) ??
+      false
+    const wasOwn = isOwn(message)
     return this.changeChatMessage(
       chat,
-      getStreamClient.ask(isOwn ? 'takeReactionBack' : 'react', { id, type }),
+      id,
+      getStreamClient.ask(wasOwn ? 'takeReactionBack' : 'react', { id, type }),
+      now => isOwn(now) !== wasOwn,
     )
   },
 
-  /** Resolves with whether the service agreed. */
-  async changeChatMessage(chat: ChatChannel, change: Promise<{ message?: ChatMessage }>): Promise<boolean> {
+  /** Resolves with whether it was made. The chat may tell of it though the answer gets lost. */
+  async changeChatMessage(
+    chat: ChatChannel,
+    id: string,
+    change: Promise<{ message?: ChatMessage }>,
+    isMade: (now?: ChatMessage) => boolean,
+  ): Promise<boolean> {
     try {
       const { message } = await change
       if (message) chat.take(message)
       return true
     } catch (error) {
+      if (isMade(chat.messages.find(message => message.id === id))) return true
       this.showRefusal(error)
       return false
     }
