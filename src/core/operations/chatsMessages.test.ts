@@ -204,6 +204,21 @@ test.each([
   expect(model.chatOutbox.pledges).toEqual([])
 })
 
+test('a brand request that is accepted unheard has been archived', async () => {
+  const brand = { id: 'brand-1', type: 'brand_request' }
+  const { app, model } = enter(people.sofia, {
+    acceptBrand: async () => {
+      await control('chats', { id: brand.id, frozen: true })
+      await vi.waitFor(() => expect(ctrl.channel?.isFrozen).toBe(true))
+      throw failure()
+    },
+  })
+  const ctrl = app.getChatController({ channelId: brand.id }, brand.type)
+  await expect.poll(() => ctrl.channel?.isWatched).toBe(true)
+  await app.decideRequest(ctrl, 'accept')
+  expect(model.snacksCtrl.message).toBe('This chat has been moved to the archive')
+})
+
 test('the word of a failed decision is taken back as soon as the service can be reached', async () => {
   const { app, model, before } = await open(emma)
   const fail = async () => Promise.reject(failure(500))

@@ -243,14 +243,18 @@ export const chatsMessagesOperations = operations({
       return true
     } catch (error) {
       void this.settlePledge(pledge, !hasNoAnswer(error))
-      // Somebody else was faster.
-      if (this.model.getStreamChats.get(chat.id)?.isFrozen)
-        this.showSnackMessageWithCloseIcon(strings('common.chat.archived'))
-      else this.showRefusal(error)
+      this.showUndecided(chat, error)
       return false
     } finally {
       deciding.delete(pledge.id)
     }
+  },
+
+  showUndecided({ id }: ChatAddress, error: unknown): void {
+    // Somebody else was faster, or the answer got lost.
+    if (this.model.getStreamChats.get(id)?.isFrozen)
+      this.showSnackMessageWithCloseIcon(strings('common.chat.archived'))
+    else this.showRefusal(error)
   },
 
   /** Takes the message of a decision back that was not made. Whether it was made, the chat tells by being closed. */

@@ -229,7 +229,7 @@ export const chatsRequestsOperations = operations({
       this.showSnackMessage(strings(message))
       leave()
     } catch (error) {
-      this.showRefusal(error)
+      this.showUndecided(channel, error)
     } finally {
       ctrl.setDeciding(false)
     }
