@@ -92,6 +92,21 @@ test('an answer to a message outlives a lost network, and stays out of the chat 
   expect(chat.messages.map(({ text }) => text)).not.toContain('Gladly')
 })
 
+test('a message that is given up is taken back, should it still arrive', async () => {
+  const { app, model, outbox, before } = await open()
+  await control('rules', { path: messagePath, drop: 'before' })
+  app.sendChatMessage(address, 'To the wrong one')
+  await expect.poll(() => outbox.letters.map(({ state }) => state)).toEqual(['unanswered'])
+  const [letter] = outbox.letters
+  if (!letter) return
+  app.giveChatMessageUp(letter)
+  const { id: messageId, text, attachments } = letter
+  const message = { id: messageId, text, attachments }
+  await model.getStreamClient.chatClient.call('sendMessage', { chat: address, message })
+  await expect.poll(() => textsIn(id)).toEqual(before)
+  await expect.poll(() => [outbox.letters, outbox.pledges]).toEqual([[], []])
+})
+
 test('what the service refuses waits for the user, and nothing behind it does', async () => {
   const { app, outbox } = await open()
   await control('rules', { path: messagePath, status: 400, body: { code: 4, message: 'Too long' } })

@@ -11,6 +11,8 @@ import { operations } from './operations'
 const busy = new Set<string>()
 /** Decisions on their way. */
 const deciding = new Set<string>()
+/** Messages to be taken back that were not there yet. */
+const missing = new Set<string>()
 
 const hasNoAnswer = (error: unknown): boolean => ApiError.isApiError(error) && !error.httpStatus
 
@@ -58,6 +60,14 @@ export const chatsMessagesOperations = operations({
   sendChatMessageAgain(letter: Letter): void {
     this.model.chatOutbox.setState(letter, 'sending')
     void this.deliverLettersTo(letter.chat.id)
+  },
+
+  /** It may have been on its way for longer than anybody waited. */
+  giveChatMessageUp(letter: Letter): void {
+    const { chatOutbox } = this.model
+    const { id, chat, state } = letter
+    chatOutbox.drop(letter)
+    if (state !== 'refused') void this.settlePledge(chatOutbox.pledge(chat.within ?? chat, id), true)
   },
 
   async deliverLettersTo(chatId: string): Promise<void> {
@@ -108,7 +118,7 @@ export const chatsMessagesOperations = operations({
           signal.addEventListener('abort', resolve)
           this.epoch.later(() => resolve(undefined), PAUSES[attempt] ?? 0)
         })
-        if (!signal.aborted) await this.deliverLetter(letter, attempt + 1)
+        if (!signal.aborted && chatOutbox.has(letter)) await this.deliverLetter(letter, attempt + 1)
       }
     }
   },
@@ -269,8 +279,11 @@ export const chatsMessagesOperations = operations({
       }
       chatOutbox.settle(pledge)
     } catch (error) {
-      if (hasNoAnswer(error)) this.deliverChatMessagesLater()
-      else chatOutbox.settle(pledge)
+      if (!hasNoAnswer(error)) {
+        if (missing.delete(id)) return chatOutbox.settle(pledge)
+        missing.add(id)
+      }
+      this.deliverChatMessagesLater()
     }
   },
 })

@@ -271,6 +271,8 @@ export class GetStreamClient {
     const channel = getStreamChats.get(chat.id)
     // The service has it, whatever became of the answer to its sender.
     if (message) chatOutbox.drop(message)
+    if (kind === 'message' && chatOutbox.pledges.some(({ id }) => id === message?.id))
+      appProvider.application.deliverChatMessages()
     if (kind === 'entered' && chat.type === Membership) this.countJoinRequests()
     if (kind === 'left') getStreamChats.remove(chat)
     else if (!channel || kind === 'peopleChanged') {
