@@ -195,6 +195,10 @@ test('a change whose answer gets lost is no failure once the chat tells of it', 
     undefined,
     [],
   ])
+
+  await control('rules', { path: '/getstream/moderation/*', delay: 100, drop: 'after' })
+  await app.muteChat(chat, true)
+  expect(model.snacksCtrl.message).toMatch(/are muted/)
 })
 
 const decision = (decide: () => Promise<void>) => ({ message: 'space.request.approved', decide })

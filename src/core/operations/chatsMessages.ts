@@ -218,13 +218,15 @@ export const chatsMessagesOperations = operations({
   },
 
   async muteChat(chat: ChatChannel, muted: boolean): Promise<void> {
-    const { id: userId, isSupport } = this.model.profile
+    const { getStreamClient, profile } = this.model
     try {
-      await this.model.getStreamClient.ask('mute', { chat, muted })
-      this.showMuted(getChatTitle(chat, { userId, isSupport }).join(' '), muted)
+      await getStreamClient.ask('mute', { chat, muted })
     } catch (error) {
-      this.showRefusal(error)
+      // The service may have told of it though the answer got lost.
+      if (getStreamClient.isMuted(chat) !== muted) return this.showRefusal(error)
     }
+    const reader = { userId: profile.id, isSupport: profile.isSupport }
+    this.showMuted(getChatTitle(chat, reader).join(' '), muted)
   },
 
   /** Says whether a chat may disturb the user from now on. */
