@@ -1,4 +1,4 @@
-import { action, makeObservable } from 'mobx'
+import { action, computedStruct, makeObservable } from 'mobx'
 import { list } from '../../api/records/shape'
 import { SpaceType, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
@@ -20,6 +20,7 @@ export class Spaces extends EntityList<Space, Wire.Space> {
   constructor() {
     super(() => new Space())
     makeObservable(this, {
+      goneIds: computedStruct,
       open: action,
       addGlimpse: action,
       addFromRow: action,
@@ -27,6 +28,16 @@ export class Spaces extends EntityList<Space, Wire.Space> {
       actualizeMembership: action,
       load: action,
     })
+  }
+
+  /** Few ever are, so long lists look here rather than at each of their rows. */
+  get goneIds(): ReadonlySet<string> {
+    return new Set(this.list.flatMap(({ id, deleted }) => (deleted ? id : [])))
+  }
+
+  /** What every list leaves out: it is gone, or the user has blocked it. */
+  hides(space: { id: string; userId?: string }): boolean {
+    return this.goneIds.has(space.id) || appProvider.application.model.complaints.hidesSpace(space)
   }
 
   /** For lists, which hold the same objects. */
