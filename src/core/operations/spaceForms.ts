@@ -132,7 +132,7 @@ export const spaceFormsOperations = operations({
     } catch (error) {
       if (!(await this.isSpaceDeleted(id))) throw error
     }
-    this.model.spaces.open(id).setDeleted()
+    this.model.spaces.setGone(id)
     this.forgetPostsOf(id)
   },
 

@@ -30,7 +30,7 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
   get list(): SpaceJoinRequest[] {
     const { spaces } = appProvider.application.model
     return super.list
-      .filter(({ spaceId }) => !spaces.hides({ id: spaceId }))
+      .filter(({ space }) => !space || !spaces.hides(space))
       .sort((a, b) => Number(b.id) - Number(a.id))
   }
 

@@ -37,12 +37,17 @@ test.each<[string, (app: Application) => unknown]>([
   // It reads as a space, a post, a story, a request or an advertisement.
   const record = { id: '5', spaceId: '5', space: { id: '5' } }
   for (const [, list] of lists) list.addFromApi(record as never)
-  model.mapController.filteredList.records.set('5', record)
+  const { mapController: map } = model
+  map.filteredList.records.set('5', record)
+  map.directionCtrl.setSelectedSpace(model.spaces.open('5'))
+  map.setSpacesFromCluster(['5'])
   const shown = () => [
     ...lists.flatMap(([name, list]) => (isShown(list) ? name : [])),
-    ...model.mapController.spacesList.map(() => 'map'),
+    ...map.spacesList.map(() => 'marker'),
+    ...map.clusterSpaces.map(() => 'cluster'),
+    ...(map.selectedSpaceId ? ['selection'] : []),
   ]
-  expect(shown()).toEqual([...lists.map(([name]) => name), 'map'])
+  expect(shown()).toEqual([...lists.map(([name]) => name), 'marker', 'cluster', 'selection'])
   await hide(app)
   expect(shown()).toEqual([])
 })
