@@ -220,6 +220,31 @@ test('a letter to administrators outlives a refusal, a lost network and a restar
   await expect.poll(arrived).toHaveLength(1)
 })
 
+test('writing to administrators again takes the chat with them out of the archive', async ({
+  page,
+  open,
+  backend,
+  expectErrors,
+}) => {
+  expectErrors(/Failed to load resource/)
+  await open()
+  await signIn(page, 'member')
+  const { admins_channels } = await backend.control<{ admins_channels: { id: string; space_id: string }[] }>(
+    'state',
+  )
+  const [{ id = '', space_id = '' } = {}] = admins_channels
+  await backend.control('chats', { id, frozen: true })
+  await backend.control('rules', { path: '/core/api/v1/getstream_channels', status: 500 })
+  await page.evaluate(spaceId => window.device.push({ screen: 'Space', spaceId }, 'opened'), space_id)
+  await page.getByRole('button', { name: 'More' }).last().click()
+  await page.getByText('Write to administrator').click()
+  await expect(page.getByText('An error has occurred')).toBeVisible()
+  await expect(page.getByText('This chat has been moved to the archive')).toBeVisible()
+  await page.getByRole('button', { name: 'Refresh' }).click()
+  await write(page, 'Me again')
+  await expect(page.getByText('Me again')).toBeVisible()
+})
+
 test('an approval that fails leaves no word, and of two who decide one does', async ({
   page,
   open,

@@ -57,7 +57,7 @@ import { toursOperations } from './operations/tours'
 import { Root } from './Root'
 import type { Storage } from './Storage'
 
-const families = {
+export const families = {
   startOperations,
   signInOperations,
   signUpOperations,
