@@ -31,6 +31,7 @@ export const spaceFormsOperations = operations({
     const left = editDrafts.find(id, SpaceCreateOrEditForm)
     const form = left ?? new SpaceCreateOrEditForm()
     if (!left) {
+      form.setCreated({ id })
       editDrafts.open(id, form)
       unattended(this.getCategoriesOf(form))
       unattended(this.loadSpaceForm(form, id))
@@ -40,7 +41,7 @@ export const spaceFormsOperations = operations({
 
   async loadSpaceForm(form: SpaceCreateOrEditForm, id: string): Promise<void> {
     await loadInto(form, this.getSpace(id), space => {
-      if (!space) return form.setFailed(true)
+      if (!space || space.deleted) return form.setFailed(true, true)
       form.setSource(space)
       this.model.editDrafts.resume(form)
     })
