@@ -124,17 +124,13 @@ export const spaceFormsOperations = operations({
 
   /** No list shows it any more as soon as the server has forgotten it. */
   async deleteSpace({ id }: Pick<Space, 'id'>): Promise<void> {
-    const { spaces, mapController } = this.model
     try {
       await this.api.call('deleteSpace', { id })
     } catch (error) {
       if (!(await this.isSpaceDeleted(id))) throw error
     }
-    spaces.get(id)?.setDeleted()
-    mapController.filteredList.removeById(id)
+    this.model.spaces.setGone(id)
     this.forgetPostsOf(id)
-    unattended(this.getHighlightsList())
-    unattended(this.getSpaceJoinRequests())
   },
 
   /** The answer to an earlier attempt may have been lost, and the next one is refused. */
