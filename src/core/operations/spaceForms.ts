@@ -27,14 +27,10 @@ export const spaceFormsOperations = operations({
 
   /** `isFromPage` says that it lies above the page of the space, which has nothing to show once that is deleted. */
   navigateToEditSpaceScreen({ id }: Pick<Space, 'id'>, isFromPage = false): void {
-    const { editDrafts } = this.model
-    const left = editDrafts.find(id, SpaceCreateOrEditForm)
-    const form = left ?? new SpaceCreateOrEditForm()
-    if (!left) {
-      editDrafts.open(id, form)
-      unattended(this.getCategoriesOf(form))
-      unattended(this.loadSpaceForm(form, id))
-    }
+    const form = this.model.editDrafts.takeUnread(id, SpaceCreateOrEditForm, unread => {
+      unattended(this.getCategoriesOf(unread))
+      unattended(this.loadSpaceForm(unread, id))
+    })
     this.navigate(AppScreens.SpaceEditScreen, { form, id, isFromPage })
   },
 
