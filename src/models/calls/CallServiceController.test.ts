@@ -300,6 +300,22 @@ test('a second caller is told that the user is busy, and the running call goes o
   expect(first.said).toEqual(['hangUp'])
 })
 
+test.each([
+  { state: 'disconnected', said: ['hangUp'], next: [] },
+  { state: 'connected', said: [], next: ['busy'] },
+] as const)('the other side of a call that is $state rings anew', async ({ state, said, next }) => {
+  const { controller, incoming } = await start()
+  const first = incoming('first')
+  await wait()
+  await controller.acceptCall()
+  others.stream(first, {} as MediaStream)
+  others.progress(first, state)
+  const second = incoming('second')
+  expect([first.said, second.said]).toEqual([said, next])
+  expect(controller.isPresentIncomingCallModal).toBe(!second.isOver)
+  controller.stopCall()
+})
+
 test('accepting twice answers once, and a caller who has hung up meanwhile is not answered', async () => {
   const { controller, incoming, screens } = await start()
   const first = incoming('first')
