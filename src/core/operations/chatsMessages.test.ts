@@ -203,6 +203,7 @@ test('a change whose answer gets lost is no failure once the chat tells of it', 
 
 const decision = (decide: () => Promise<void>) => ({ message: 'space.request.approved', decide })
 const approved = 'The request has been approved'
+const isDeletion = ({ method }: { method: string }) => method === 'DELETE'
 
 test('a decision stands in the chat when it was made', async () => {
   const { app } = await open(emma)
@@ -238,16 +239,20 @@ test('a brand request that is accepted unheard has been archived', async () => {
   expect(model.snacksCtrl.message).toBe('This chat has been moved to the archive')
 })
 
-test('the word of a failed decision is taken back as soon as the service can be reached', async () => {
+test.each([
+  ['can be reached', { drop: 'before' }],
+  ['has recovered', { status: 503, times: 2 }],
+])('the word of a failed decision is taken back as soon as the service %s', async (_name, rule) => {
   const { app, model, before } = await open(emma)
   const fail = async () => Promise.reject(failure(500))
-  await control('rules', { method: 'DELETE', path: '/getstream/messages/*', drop: 'before' })
+  await control('rules', { method: 'DELETE', path: '/getstream/messages/*', ...rule })
   await app.decideInChat(address, decision(fail))
-  await vi.waitFor(async () =>
-    expect(await control('requests')).toContainEqual(expect.objectContaining({ method: 'DELETE' })),
-  )
-  expect(await textsIn(id)).toContain(approved)
-  await expect.poll(() => model.chatOutbox.pledges).toHaveLength(1)
-  app.deliverChatMessages()
+  const tries = async () => (await control<{ method: string }[]>('requests')).filter(isDeletion).length
+  for (let round = 1; round <= (rule.times ?? 1); round++) {
+    await expect.poll(tries).toBe(round)
+    expect(await textsIn(id)).toContain(approved)
+    await expect.poll(() => model.chatOutbox.pledges).toHaveLength(1)
+    app.deliverChatMessages()
+  }
   await expect.poll(() => textsIn(id)).toEqual(before)
 })

@@ -281,7 +281,7 @@ export const chatsMessagesOperations = operations({
       }
       chatOutbox.settle(pledge)
     } catch (error) {
-      if (!hasNoAnswer(error)) {
+      if (!ApiError.isPassing(error)) {
         if (missing.delete(id)) return chatOutbox.settle(pledge)
         missing.add(id)
       }
