@@ -339,15 +339,17 @@ test.each([
     how: 'accepted',
     tell: (call: Call) => others.accepted(call, true),
     says: 'You already have an active call',
+    isMissed: false,
   },
-  { how: 'declined', tell: (call: Call) => others.rejected(call, 'elsewhere'), says: '' },
-])('a call that is $how on another device stops ringing here', async ({ tell, says }) => {
-  const { controller, incoming, snacksCtrl } = await start()
+  { how: 'declined', tell: (call: Call) => others.rejected(call, 'elsewhere'), says: '', isMissed: true },
+])('a call that is $how on another device stops ringing here', async ({ tell, says, isMissed }) => {
+  const { controller, incoming, snacksCtrl, history } = await start()
   const ringing = incoming('in')
   await wait()
   ringing.end(() => tell(ringing))
   expect(controller).toMatchObject({ isPresentIncomingCallModal: false, hasCall: false })
   expect(snacksCtrl.message).toBe(says)
+  expect(history.get('in')).toMatchObject({ isMissed })
 })
 
 test('a push without a call hides after ten seconds and leaves one missed call with its name', async () => {

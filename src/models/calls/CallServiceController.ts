@@ -466,12 +466,14 @@ export class CallServiceController {
   }
 
   private onAccepted(isElsewhere: boolean): void {
+    const { session, model } = this
     if (isElsewhere) {
+      if (session) model.callHistoryList.setAnswered(session.id)
       this.stopCall()
       this.notices.showToastActiveCallInfo()
       return
     }
-    if (this.session) systemCalls.reportConnected(this.session.id)
+    if (session) systemCalls.reportConnected(session.id)
     this.notices.showToastAccepted(this.opponentName)
     this.stopSounds()
     this.setCallState(CallState.Connecting)
