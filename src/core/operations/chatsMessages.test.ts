@@ -146,6 +146,16 @@ test.each([
   expect((await textsIn(id)).toSorted()).toEqual([...before, 'Late', 'Accepted'].toSorted())
 })
 
+test('what found no way before arrives ahead of what is written later', async () => {
+  const { app, outbox, before } = await open()
+  await control('rules', { path: messagePath, drop: 'before' })
+  app.sendChatMessage(address, 'Is it free?')
+  await expect.poll(() => outbox.letters.map(({ state }) => state)).toEqual(['unanswered'])
+  app.sendChatMessage(address, 'On Sunday')
+  await expect.poll(() => outbox.letters).toEqual([])
+  expect(await textsIn(id)).toEqual([...before, 'Is it free?', 'On Sunday'])
+})
+
 test('nothing of a user who has left is sent by the next one', async () => {
   const { app, model } = await open()
   await control('rules', { path: messagePath, delay: 200, drop: 'before' })

@@ -11,6 +11,8 @@ import { operations } from './operations'
 const busy = new Set<string>()
 /** Decisions on their way. */
 const deciding = new Set<string>()
+/** Messages that the service has stumbled over for so long that what is written after them goes first. */
+const overtaken = new Set<string>()
 /** Messages to be taken back that were not there yet. */
 const missing = new Set<string>()
 
@@ -38,7 +40,11 @@ interface Decision {
 export const chatsMessagesOperations = operations({
   /** The message shows at once. It stays, with its text, until the service has it or the user gives it up. */
   sendChatMessage(chat: ChatAddress, text: string, attachments: ChatAttachment[] = []): void {
-    this.model.chatOutbox.write(chat, text, attachments)
+    const { chatOutbox } = this.model
+    // Whatever found no way before keeps its place.
+    for (const letter of chatOutbox.lettersTo(chat.id))
+      if (letter.state === 'unanswered' && !overtaken.has(letter.id)) chatOutbox.setState(letter, 'sending')
+    chatOutbox.write(chat, text, attachments)
     void this.deliverLettersTo(chat.id)
   },
 
@@ -111,6 +117,7 @@ export const chatsMessagesOperations = operations({
         this.deliverChatMessagesLater()
       } else if (!ApiError.isPassing(error)) chatOutbox.setState(letter, 'refused')
       else if (attempt === PAUSES.length) {
+        overtaken.add(letter.id)
         chatOutbox.setState(letter, 'unanswered')
         this.deliverChatMessagesLater()
       } else {
