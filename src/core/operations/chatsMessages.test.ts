@@ -250,7 +250,7 @@ test('a brand request that is accepted unheard has been archived', async () => {
 })
 
 test.each([
-  ['can be reached', { drop: 'before' }],
+  ['can be reached', { drop: 'before', times: 1 }],
   ['has recovered', { status: 503, times: 2 }],
 ])('the word of a failed decision is taken back as soon as the service %s', async (_name, rule) => {
   const { app, model, before } = await open(emma)
@@ -258,7 +258,7 @@ test.each([
   await control('rules', { method: 'DELETE', path: '/getstream/messages/*', ...rule })
   await app.decideInChat(address, decision(fail))
   const tries = async () => (await control<{ method: string }[]>('requests')).filter(isDeletion).length
-  for (let round = 1; round <= (rule.times ?? 1); round++) {
+  for (let round = 1; round <= rule.times; round++) {
     await expect.poll(tries).toBe(round)
     expect(await textsIn(id)).toContain(approved)
     await expect.poll(() => model.chatOutbox.pledges).toHaveLength(1)

@@ -92,7 +92,7 @@ const start = async (answers: object = {}) => {
   await wait()
   const { callServiceController: controller, callHistoryList: history, snacksCtrl } = started.model
   const incoming = (id: string, name = 'Emma') => {
-    const call = new FakeCall(id)
+    const call = new FakeCall(id, name === 'Emma' ? 900 : 901)
     others.incoming(call, name)
     return call
   }
@@ -301,15 +301,19 @@ test('a second caller is told that the user is busy, and the running call goes o
 })
 
 test.each([
+  { state: 'unanswered', said: ['hangUp'], next: [] },
+  { state: 'connecting', said: ['hangUp'], next: [] },
   { state: 'disconnected', said: ['hangUp'], next: [] },
   { state: 'connected', said: [], next: ['busy'] },
 ] as const)('the other side of a call that is $state rings anew', async ({ state, said, next }) => {
   const { controller, incoming } = await start()
   const first = incoming('first')
   await wait()
-  await controller.acceptCall()
-  others.stream(first, {} as MediaStream)
-  others.progress(first, state)
+  if (state !== 'unanswered') {
+    await controller.acceptCall()
+    others.stream(first, {} as MediaStream)
+    others.progress(first, state)
+  }
   const second = incoming('second')
   expect([first.said, second.said]).toEqual([said, next])
   expect(controller.isPresentIncomingCallModal).toBe(!second.isOver)
@@ -536,7 +540,7 @@ test("the system's screen does not ring on for a call that is over, or whose cal
   incoming('running')
   expect(late('running')).toEqual([])
   await controller.acceptCall()
-  incoming('second')
+  incoming('second', 'Daniel')
   expect(late('second')).toEqual([['second']])
   expect(controller.session?.id).toBe('running')
   controller.stopCall()

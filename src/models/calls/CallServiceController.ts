@@ -279,7 +279,7 @@ export class CallServiceController {
   /** Somebody calls, and the call itself is still on its way. */
   onDummyCallListener(call: Announcement): void {
     const { session, callHistoryList } = this.model
-    this.leaveLostCall(call.ID, call.initiatorID)
+    if (this.isLost) this.leaveCallBefore(call.ID, call.initiatorID)
     // It may be meant for somebody who has signed out, or have been here and be over.
     if (!session.isAuthorized || this.hasCall || callHistoryList.has(call.ID)) {
       // Nobody else stops the system's call screen, which rings for it all the same.
@@ -441,14 +441,15 @@ export class CallServiceController {
     callHistoryList.setCaller(uuid, caller)
   }
 
-  /** Whoever was lost in the middle of a call and rings anew has left it. */
-  private leaveLostCall(newId: string, callerId: number): void {
-    const { isLost, session } = this
-    if (isLost && session?.opponentId === callerId && session.id !== newId) this.stopCall()
+  /** Whoever rings anew has left the call before, though nothing told of it. */
+  private leaveCallBefore(newId: string, callerId: number): void {
+    const { session } = this
+    if (session?.opponentId === callerId && session.id !== newId) this.stopCall()
   }
 
   private onIncoming(call: Call, callerName: string): void {
-    this.leaveLostCall(call.id, call.initiatorId)
+    if (!this.callIsProcessing && this.callState !== CallState.Established)
+      this.leaveCallBefore(call.id, call.initiatorId)
     if (this.session || this.callIsProcessing) {
       call.reject(true)
       systemCalls.reportEnded(call.id)
