@@ -30,11 +30,13 @@ test.each([
 })
 
 test('a missing or broken date shows as nothing', () => {
-  expect([dateToString('soon'), formatChannelDate(undefined), formatChannelDate(1715000000000)]).toEqual([
-    '',
-    '',
-    '',
-  ])
+  const shown = [
+    dateToString('soon'),
+    dateToString(0),
+    formatChannelDate(undefined),
+    formatChannelDate(1715e9),
+  ]
+  expect(shown).toEqual(['', '', '', ''])
   expect(formatChannelDate(evening.toISOString())).toBe('7 May, 2024')
 })
 

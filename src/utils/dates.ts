@@ -30,8 +30,8 @@ const locales: Record<Language, () => Locale> = {
   zh: () => zhCN,
 }
 
-/** A date that the server left out or garbled shows as nothing. */
-const areValid = (...dates: AnyDate[]): boolean => dates.every(date => isValid(new Date(date)))
+/** A date that the server left out or garbled shows as nothing. Stores hold it as 0. */
+const areValid = (...dates: AnyDate[]): boolean => dates.every(date => date !== 0 && isValid(new Date(date)))
 
 const write = (date: AnyDate, pattern: string): string =>
   areValid(date) ? format(date, pattern, { locale: locales[locale]() }) : ''

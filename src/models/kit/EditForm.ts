@@ -17,12 +17,15 @@ export abstract class EditForm extends StepForm {
   loading = false
   /** It could not be had. */
   failed = false
+  /** It is no more. */
+  isGone = false
 
   constructor() {
     super()
     makeObservable(this, {
       loading: observable,
       failed: observable,
+      isGone: observable,
       hasChanges: computed,
       hasNewChanges: computed,
       setLoading: action,
@@ -91,8 +94,9 @@ export abstract class EditForm extends StepForm {
     this.loading = loading
   }
 
-  setFailed(failed: boolean): void {
+  setFailed(failed: boolean, isGone = false): void {
     this.failed = failed
+    this.isGone = isGone
   }
 
   override setSending(sending: boolean): void {
