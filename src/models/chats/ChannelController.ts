@@ -67,6 +67,6 @@ export class ChannelController {
 
   /** Each conversation has a screen of its own, and is found again there. */
   get routeParams(): object {
-    return { ctrl: this, key: this.address }
+    return { ctrl: this, page: this.page, key: this.address }
   }
 }

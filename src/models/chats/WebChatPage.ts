@@ -10,9 +10,11 @@ export class WebChatPage {
   currentUrl = ''
   canGoBack = false
   scrollOffsetY = 0
+  /** What is typed there stays unseen, so it always counts as unsaved. */
+  readonly hasChanges = true
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable(this, { hasChanges: false }, { autoBind: true })
   }
 
   private get isOutside(): boolean {

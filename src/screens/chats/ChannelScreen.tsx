@@ -4,15 +4,16 @@ import { appProvider } from '../../core/appProvider'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Screen } from '../../elements/Screen'
 import type { ChannelController } from '../../models/chats/ChannelController'
+import type { WebChatPage } from '../../models/chats/WebChatPage'
 import { strings } from '../../translations'
 
 interface Props {
-  route: { params: { ctrl: Pick<ChannelController, 'page' | 'address'> } }
+  route: { params: { ctrl: Pick<ChannelController, 'address'>; page: WebChatPage } }
 }
 
 /** One conversation, with a user or in a space. */
 export const ChannelScreen = ({ route }: Props) => {
-  const { page, address } = route.params.ctrl
+  const { ctrl, page } = route.params
   return (
     <Screen safearea>
       <ScreenHeader
@@ -21,7 +22,7 @@ export const ChannelScreen = ({ route }: Props) => {
         title={strings('common.chat')}
         left={{ icon: 'back', onPress: () => appProvider.application.navigateBack() }}
       />
-      <WebChat page={page} address={address} />
+      <WebChat page={page} address={ctrl.address} />
       <BottomInset />
     </Screen>
   )
