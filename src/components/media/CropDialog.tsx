@@ -4,6 +4,6 @@ import { CropStage } from './CropStage'
 
 /** Lies over everything while the user crops a picture. */
 export const CropDialog = observer(() => {
-  const { current } = appProvider.application.model.pictureCropper
-  return current ? <CropStage key={current.picture.url} {...current} /> : null
+  const { current, isCovered } = appProvider.application.model.pictureCropper
+  return current && !isCovered ? <CropStage key={current.picture.url} {...current} /> : null
 })

@@ -2,7 +2,9 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import type { PickedMedia, PickerOptions } from '../../models/media/PickedMedia'
 import { mediaPicker } from '../../platform/mediaPicker'
 import { pictures } from '../../platform/pictures'
+import { AppScreens } from '../AppScreens'
 import { startApplication } from '../applicationForTests'
+import { withNavigator } from '../navigatorForTests'
 
 const photo = (name: string): PickedMedia => ({
   url: `/${name}`,
@@ -117,6 +119,29 @@ describe('cropping', () => {
     await late
     expect(await first).toBeUndefined()
     expect(cropper).toMatchObject({ isCutting: false, current: { picture: { url: '/b' } } })
+  })
+
+  test('pictures wait for whoever turns to a call or a message, and for nobody whose screen has closed', async () => {
+    const started = start()
+    const { app, cropper } = started
+    withNavigator(started)
+    app.navigate(AppScreens.CreateOrEditPost, { form: {} })
+    choose.mockResolvedValueOnce(['a', 'b', 'c'].map(photo))
+    const chosen = app.selectMedia('Post', { needCrop: true, multiSelect: true })
+    await settled()
+    for (const leave of [app.navigateToVideoScreen, app.navigateToNews]) {
+      leave()
+      expect(cropper.isCovered).toBe(true)
+      // It was about to be cut.
+      await cropper.finish(frame, shown)
+      await settled()
+      expect(cropper.isCovered).toBe(true)
+      app.navigateBack()
+      expect(cropper.isCovered).toBe(false)
+    }
+    expect(cropper.current?.picture.url).toBe('/c')
+    app.navigateBack()
+    expect((await chosen).map(({ filename }) => filename)).toEqual(['a.jpg', 'b.jpg'])
   })
 
   test('sign-out ends it, and the next picture is not asked for', async () => {

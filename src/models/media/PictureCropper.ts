@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import { appProvider } from '../../core/appProvider'
 import { pictures } from '../../platform/pictures'
 import { withExtension } from '../../utils/fileNames'
 import { Theme } from '../../utils/theme'
@@ -12,6 +13,8 @@ export interface Cropping {
   picture: PickedMedia
   /** The frame takes any shape, in place of a square. */
   isFree: boolean
+  /** Where the picture is wanted. */
+  place: string | undefined
   resolve(result: PickedMedia | undefined): void
   reject(reason: unknown): void
 }
@@ -20,17 +23,23 @@ export interface Cropping {
 export class PictureCropper {
   current?: Cropping = undefined
   isCutting = false
+  /** The user has turned to another screen, such as that of a call, and finds the picture again on the way back. */
+  isCovered = false
 
   constructor() {
     makeAutoObservable(this, { current: observableRef }, { autoBind: true })
   }
 
   /** Opens the crop dialog. Answers with nothing when the user backs out. */
-  async crop(picture: PickedMedia, isFree = false): Promise<PickedMedia | undefined> {
+  async crop(
+    picture: PickedMedia,
+    isFree = false,
+    place = appProvider.application.place,
+  ): Promise<PickedMedia | undefined> {
     const isMeasured = picture.width && picture.height
     const size = isMeasured ? undefined : await pictures.measure(picture.url)
     return new Promise((resolve, reject) =>
-      this.open({ picture: { ...picture, ...size }, isFree, resolve, reject }),
+      this.open({ picture: { ...picture, ...size }, isFree, place, resolve, reject }),
     )
   }
 
@@ -58,9 +67,17 @@ export class PictureCropper {
     this.close(this.current)
   }
 
+  /** Nobody comes back to a screen that has closed. */
+  followPlace(): void {
+    const { place, isOpen } = appProvider.application
+    this.isCovered = this.current !== undefined && this.current.place !== place
+    if (this.isCovered && !isOpen(this.current?.place)) this.clear()
+  }
+
   private open(cropping: Cropping): void {
     this.clear()
     this.current = cropping
+    this.followPlace()
   }
 
   /** One that was cancelled while it was cut may have given way to the next. */
