@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure } from '../../core/applicationForTests'
 import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
+import { strings } from '../../translations'
 import { AdsCreateOrEditForm } from './AdsCreateOrEditForm'
 
 beforeEach(() => void vi.useFakeTimers())
@@ -268,4 +269,12 @@ test('a copy begins as the earlier one was, and leaves that alone', async () => 
   form.nameField.setValue('Old')
   form.clearVideo()
   expect([form.hasChanges, form.isValid]).toEqual([true, false])
+})
+
+test('for a community that has been deleted nothing is begun again', async () => {
+  const { app, model, history } = await begin({}, { id: '9', name: 'Buns', archived: true })
+  const opened = history.length
+  await app.onCopyAdvertising(model.spaces.addFromApi({ ...cafe, deleted: true }), '9')
+  expect(history).toHaveLength(opened)
+  expect(model.snacksCtrl.message).toBe(strings('space.deleted'))
 })
