@@ -24,7 +24,7 @@ export const flag: Shape<boolean> = value => (value == null ? undefined : Boolea
 /** Phones count on from a day that does not exist, and browsers find a date in almost any text. */
 const isDate = (text: string): boolean => {
   const day = text.slice(0, 10)
-  return !Number.isNaN(Date.parse(text)) && String(new Date(`${day}T00:00Z`).toJSON()).startsWith(day)
+  return String(new Date(`${day}T00:00:00Z`).toJSON()).slice(0, 10) === day
 }
 
 /** A moment. Some services write it as a date, others count milliseconds; the application reads dates. */

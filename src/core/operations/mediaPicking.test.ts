@@ -97,6 +97,19 @@ describe('cropping', () => {
     expect((await chosen).map(({ filename }) => filename)).toEqual(['a.jpg', 'c.jpg'])
   })
 
+  test('a picture waits while a call leads elsewhere, and lies over nothing there', async () => {
+    const { app, model, cropper } = start()
+    withNavigator({ app, model })
+    const cropped = cropper.crop(photo('me.HEIC'))
+    expect(cropper.shown).toBeDefined()
+    app.navigateToVideoScreen()
+    expect(cropper.shown).toBeUndefined()
+    app.navigateBack()
+    expect(cropper.shown).toBeDefined()
+    void cropper.finish(frame, shown)
+    expect(await cropped).toMatchObject({ filename: 'me.jpg' })
+  })
+
   test('a picture that cannot be cut fails the choice and closes the dialog', async () => {
     const { app, model, cropper } = start()
     choose.mockResolvedValueOnce([photo('a')])
@@ -131,13 +144,13 @@ describe('cropping', () => {
     await settled()
     for (const leave of [app.navigateToVideoScreen, app.navigateToNews]) {
       leave()
-      expect(cropper.isCovered).toBe(true)
+      expect(cropper.shown).toBeUndefined()
       // It was about to be cut.
       await cropper.finish(frame, shown)
       await settled()
-      expect(cropper.isCovered).toBe(true)
+      expect(cropper.shown).toBeUndefined()
       app.navigateBack()
-      expect(cropper.isCovered).toBe(false)
+      expect(cropper.shown).toBeDefined()
     }
     expect(cropper.current?.picture.url).toBe('/c')
     app.navigateBack()

@@ -1,6 +1,7 @@
 import { action, computed, makeObservable, observable } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
+import { followedBy, listed } from '../../translations/withMark'
 import type { Typed } from './EditDrafts'
 import { keptPicture } from './keptPicture'
 import { ProxyField } from './ProxyField'
@@ -82,7 +83,7 @@ export abstract class EditForm extends StepForm {
   get missing(): string {
     const { records, unsaved } = this
     const isPart = !records[0]?.isChanged && unsaved.length > 0
-    return isPart ? `${strings('form.unsaved')} ${unsaved.join(', ')}` : ''
+    return isPart ? followedBy(strings('form.unsaved'), listed(...unsaved)) : ''
   }
 
   get unsavedPictures(): ProxyField[] {

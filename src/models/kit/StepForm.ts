@@ -129,7 +129,8 @@ export abstract class StepForm {
   refuse(details: Record<string, unknown> = {}): void {
     for (const [name, words] of Object.entries(details)) {
       const part = this.parts[name]
-      if (part instanceof ProxyField) part.setError(translatedWords(name, words) || String(words))
+      if (part instanceof ProxyField)
+        part.setError(translatedWords(name, words) || strings('common.refused.value'))
     }
   }
 

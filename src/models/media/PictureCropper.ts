@@ -13,7 +13,7 @@ export interface Cropping {
   picture: PickedMedia
   /** The frame takes any shape, in place of a square. */
   isFree: boolean
-  /** Where the picture is wanted. */
+  /** The screen where the user has picked it. */
   place: string | undefined
   resolve(result: PickedMedia | undefined): void
   reject(reason: unknown): void
@@ -23,11 +23,23 @@ export interface Cropping {
 export class PictureCropper {
   current?: Cropping = undefined
   isCutting = false
-  /** The user has turned to another screen, such as that of a call, and finds the picture again on the way back. */
-  isCovered = false
+  /** Where the user is. */
+  private place?: string = undefined
 
   constructor() {
     makeAutoObservable(this, { current: observableRef }, { autoBind: true })
+  }
+
+  /** A call or a message may lead elsewhere meanwhile. The picture waits until the user is back. */
+  get shown(): Cropping | undefined {
+    return this.current?.place === this.place ? this.current : undefined
+  }
+
+  followPlace(): void {
+    const { place, isOpen } = appProvider.application
+    this.place = place
+    // Nobody comes back to a screen that has closed.
+    if (this.current && !this.shown && !isOpen(this.current.place)) this.clear()
   }
 
   /** Opens the crop dialog. Answers with nothing when the user backs out. */
@@ -65,13 +77,6 @@ export class PictureCropper {
   clear(): void {
     this.current?.resolve(undefined)
     this.close(this.current)
-  }
-
-  /** Nobody comes back to a screen that has closed. */
-  followPlace(): void {
-    const { place, isOpen } = appProvider.application
-    this.isCovered = this.current !== undefined && this.current.place !== place
-    if (this.isCovered && !isOpen(this.current?.place)) this.clear()
   }
 
   private open(cropping: Cropping): void {

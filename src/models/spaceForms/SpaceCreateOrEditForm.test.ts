@@ -119,6 +119,9 @@ test('a taken nickname is said where it is written, until it changes', async () 
   form.aliasField.setValue(`@${spaces.find(({ alias }) => alias)?.alias}`)
   expect(await form.save()).toBe(false)
   expect(form.aliasField.error).toBe('This nickname is taken')
+  // The server's English is for support, not for the field.
+  form.refuse({ alias: 'is reserved' })
+  expect(form.aliasField.error).toBe('Please check what you have entered')
   // Copied from a page, and pasted behind the sign that stands there.
   form.aliasField.setValue('@@tea.house')
   expect([form.aliasField.isValid, form.alias]).toEqual([true, 'tea.house'])
