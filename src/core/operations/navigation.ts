@@ -9,7 +9,7 @@ export const navigationOperations = operations({
   /** Opens a route, as soon as there is a navigator to open it. It closes no screen for which a picture is cropped. */
   navigate(name: AppScreen, params?: object): void {
     const navigation: NavigationHandle | undefined = this.navigation
-    if (navigation?.isReady()) openEntry(navigation, name, params, !this.model.pictureCropper.current)
+    if (navigation?.isReady()) openEntry(navigation, name, params, !this.model.pictureCropper.shown)
     else this.epoch.later(() => this.navigate(name, params), RETRY)
   },
 
