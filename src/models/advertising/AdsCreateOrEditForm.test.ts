@@ -201,6 +201,16 @@ test('nothing is paid while the video is missing, and the button sends it again'
   expect([form.canContinue, form.adsStory?.mediaFileIds]).toEqual([true, ['32', '31']])
 })
 
+test('points that were given since count after a press on the button that waits for them', async () => {
+  const account = { id: 1, balance: 3500, currency: 'POINT' }
+  const { form, answers: given } = await begin({ getUserCash4Ads: account })
+  expect(form.canContinue).toBe(false)
+  given.getUserCash4Ads = { ...account, balance: 3600 }
+  form.explainMissing()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(form.canContinue).toBe(true)
+})
+
 test('the video of a form that is closed asks for no cover in the next one', async () => {
   let arrive = (_frame: object) => {}
   const { app, form, model } = await begin({
