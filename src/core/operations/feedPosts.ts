@@ -42,6 +42,8 @@ export const feedPostsOperations = operations({
   navigateToCreateOrEditPostScreen(form: PostCreateOrEditForm): void {
     const sending = this.model.postDrafts.findSending(form)
     if (sending) form.destroy()
+    // The feed may have been read long ago.
+    else if (!form.isNew) unattended(this.getSinglePost(form.post.id))
     this.navigate(AppScreens.CreateOrEditPost, { form: sending ?? form })
   },
 
@@ -98,6 +100,7 @@ export const feedPostsOperations = operations({
     try {
       return await this.api.call('updatePost', { post })
     } catch (error) {
+      if (ApiError.isGone(error)) this.forgetPost(post.id)
       if (ApiError.isRefusal(error)) throw error
       const { description, media } = await this.getSinglePost(post.id)
       if (description !== post.description || !isEqual(media.serverIds, post.attachment_ids)) throw error

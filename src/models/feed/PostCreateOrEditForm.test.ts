@@ -197,6 +197,33 @@ test('a saved edit takes away what it no longer shows', async () => {
   expect(form.sourcePost.media.ids).toEqual(['X', 'Y'])
 })
 
+test('what others change meanwhile stays, unless the user has changed the same', async () => {
+  const files = (...ids: string[]) => ids.map(id => ({ id, original: `${id}.jpg`, width: 1, height: 1 }))
+  const { write, asked } = start()
+  const form = write({ id: '1', description: 'Bred', attachments: files('X') })
+  const { sourcePost } = form
+  sourcePost.setFromApi({ id: '1', description: 'Bread', attachments: files('X', 'Y') })
+  expect(form).toMatchObject({ hasChanges: false, description: 'Bread' })
+
+  form.onDeleteMedia('X')
+  sourcePost.setFromApi({ id: '1', description: 'Fresh bread', attachments: files('X', 'Y', 'Z') })
+  form.setDescription('Fresh bread!')
+  sourcePost.setFromApi({ id: '1', description: 'Stale bread' })
+  await form.onSave()
+  expect(asked('updatePost')).toMatchObject([
+    { post: { description: 'Fresh bread!', attachment_ids: ['Y'] } },
+  ])
+})
+
+test('a post that somebody else has deleted leaves the feeds, and the editor keeps its text', async () => {
+  const { write, model } = start({ updatePost: failure(404) })
+  const form = write({ id: '1', description: 'Bread' })
+  form.setDescription('Fresh bread')
+  await form.onSave()
+  expect(model.posts.goneIds.has('1')).toBe(true)
+  expect(form).toMatchObject({ description: 'Fresh bread', canSave: true })
+})
+
 test('a failed save keeps everything, says so, and can be made again', async () => {
   const { write, answers, model, deleted } = start({ createPost: failure(), getSpaceNews: [] })
   const form = write()

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { compareStructural, makeAutoObservable, reaction } from 'mobx'
 import type { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
@@ -50,6 +50,7 @@ export class PostCreateOrEditForm {
   /** Its post is saved, given up or in another editor. */
   private isClosed = false
   private readonly showLinks = debounced(() => this.post.setDescription(this.description), QUIET)
+  private readonly stopFollowing: () => void
 
   constructor(post: News, page?: Space) {
     this.model = post.model
@@ -59,9 +60,9 @@ export class PostCreateOrEditForm {
     this.soundCtrl = new VideoSoundController(post.model)
     this.mentionCtrl = new MentionsController(post.model)
     this.uploads = new PostUploads(post.id)
-    makeAutoObservable<this, 'uploads' | 'showLinks'>(
+    makeAutoObservable<this, 'uploads' | 'showLinks' | 'stopFollowing'>(
       this,
-      { uploads: false, creation: false, showLinks: false },
+      { uploads: false, creation: false, showLinks: false, stopFollowing: false },
       { autoBind: true },
     )
     this.descriptionField = new ProxyField({
@@ -76,6 +77,22 @@ export class PostCreateOrEditForm {
     this.descriptionField.setFocused(true)
     this.soundCtrl.setSoundMuted(false)
     post.media.stopPlayingAllVideo()
+    this.stopFollowing = reaction(
+      () => ({ description: post.description, mediaIds: post.media.ids.slice() }),
+      (_now, before) => this.follow(before),
+      { equals: compareStructural },
+    )
+  }
+
+  /** Others may change the same post. What the user has left as it was is not to undo that. */
+  private follow(before: { description: string; mediaIds: string[] }): void {
+    const { sourcePost, post, mentionCtrl } = this
+    if (isEqual(post.media.ids, before.mediaIds)) post.media.take(sourcePost.media)
+    if (this.description !== before.description) return
+    mentionCtrl.setDefaultMentions(sourcePost.mentions)
+    mentionCtrl.setText(sourcePost.description)
+    post.setDescription(sourcePost.description)
+    this.description = sourcePost.description
   }
 
   /** The application ended while this post was written. What was on its way to the server sets out again. */
@@ -296,6 +313,7 @@ export class PostCreateOrEditForm {
   /** For the screen, when it goes away. Nobody may have asked for that, so the next editor finds what was written. */
   destroy(): void {
     this.showLinks.cancel()
+    this.stopFollowing()
     this.soundCtrl.destroy()
     this.isLeft = true
     if (!this.hasChanges) this.finish()
