@@ -9,7 +9,7 @@ import { ProxyField } from '../kit/ProxyField'
 import type { Comment } from './Comment'
 import type { CommentsList } from './CommentsList'
 
-const MAX_MESSAGE_LENGTH = 200
+export const MAX_MESSAGE_LENGTH = 200
 
 /** What the user writes below a post: a comment, an answer, or another wording of their own. */
 export class CommentsController {
