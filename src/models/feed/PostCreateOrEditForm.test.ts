@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
 import { failure, startApplication } from '../../core/applicationForTests'
@@ -311,9 +312,14 @@ test('an editor that was never closed finds its text, mentions and files after a
   expect(again.description).toBe('Fresh bread at @bakery')
   expect(again.mentionCtrl.mentions4Export).toEqual([{ term: '@bakery', space_id: '7' }])
   expect(after.asked('createPostAttachment')).toHaveLength(1)
-  expect(again.space?.id).toBe('5')
-  again.setAuthorsList(['5', '6'].map(id => after.model.spaces.addFromApi({ id, type: 'community' })))
-  expect(again.space?.id).toBe('6')
+  const authors = observable.array<Space>([], { deep: false })
+  again.followAuthors(() => authors.slice())
+  expect([again.space?.id, again.canChooseAuthor]).toEqual(['5', false])
+  expect(again.serialize().space_id).toBe('6')
+  runInAction(() =>
+    authors.replace(['5', '6'].map(id => after.model.spaces.addFromApi({ id, type: 'community' }))),
+  )
+  expect([again.space?.id, again.canChooseAuthor]).toEqual(['6', true])
   expect(again.post.media.list.map(({ idFromApi }) => idFromApi)).toEqual(['A', 'B'])
   again.finish()
   expect(after.deleted()).toEqual(['A', 'B'])

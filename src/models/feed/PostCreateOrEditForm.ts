@@ -1,4 +1,4 @@
-import { compareStructural, makeAutoObservable, reaction } from 'mobx'
+import { compareShallow, compareStructural, makeAutoObservable, reaction } from 'mobx'
 import type { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
@@ -42,7 +42,7 @@ export class PostCreateOrEditForm {
   readonly mentionCtrl: MentionsController
   readonly descriptionField: ProxyField
   private readonly uploads: PostUploads
-  /** In whose name the post was begun that this editor goes on with. */
+  /** In whose name the post was begun that this editor goes on with, until that space is there. */
   private draftSpaceId?: string = undefined
   readonly creation = new SingleCreation(SentPost)
   /** Its screen has closed. */
@@ -50,7 +50,7 @@ export class PostCreateOrEditForm {
   /** Its post is saved, given up or in another editor. */
   private isClosed = false
   private readonly showLinks = debounced(() => this.post.setDescription(this.description), QUIET)
-  private readonly stopFollowing: () => void
+  private readonly following: (() => void)[] = []
 
   constructor(post: News, page?: Space) {
     this.model = post.model
@@ -60,9 +60,9 @@ export class PostCreateOrEditForm {
     this.soundCtrl = new VideoSoundController(post.model)
     this.mentionCtrl = new MentionsController(post.model)
     this.uploads = new PostUploads(post.id)
-    makeAutoObservable<this, 'uploads' | 'showLinks' | 'stopFollowing'>(
+    makeAutoObservable<this, 'uploads' | 'showLinks' | 'following'>(
       this,
-      { uploads: false, creation: false, showLinks: false, stopFollowing: false },
+      { uploads: false, creation: false, showLinks: false, following: false },
       { autoBind: true },
     )
     this.descriptionField = new ProxyField({
@@ -77,10 +77,12 @@ export class PostCreateOrEditForm {
     this.descriptionField.setFocused(true)
     this.soundCtrl.setSoundMuted(false)
     post.media.stopPlayingAllVideo()
-    this.stopFollowing = reaction(
-      () => ({ description: post.description, mediaIds: post.media.ids.slice() }),
-      (_now, before) => this.follow(before),
-      { equals: compareStructural },
+    this.following.push(
+      reaction(
+        () => ({ description: post.description, mediaIds: post.media.ids.slice() }),
+        (_now, before) => this.follow(before),
+        { equals: compareStructural },
+      ),
     )
   }
 
@@ -127,7 +129,7 @@ export class PostCreateOrEditForm {
       media,
       uploads,
       mentions,
-      space_id: space?.id,
+      space_id: this.draftSpaceId ?? space?.id,
       attempt: creation.serialize(),
     }
   }
@@ -200,15 +202,22 @@ export class PostCreateOrEditForm {
     this.canChooseAuthor = can
   }
 
+  /** Some of them may still be on their way. */
+  followAuthors(authors: () => readonly Space[]): void {
+    const options = { fireImmediately: true, equals: compareShallow }
+    this.following.push(reaction(authors, this.setAuthorsList, options))
+  }
+
   setAuthorsList(authors: readonly Space[]): void {
     if (authors.length < 2) return
     this.setCanChooseAuthor(true)
     const chosen = authors.find(({ id }) => id === this.draftSpaceId)
-    if (chosen) this.setSpace(chosen)
+    if (chosen && !this.sending) this.setSpace(chosen)
   }
 
   /** Makes a space the author. */
   setSpace(space: Space): void {
+    this.draftSpaceId = undefined
     this.post.setSpace(space)
     this.getFullSpace()
   }
@@ -313,7 +322,7 @@ export class PostCreateOrEditForm {
   /** For the screen, when it goes away. Nobody may have asked for that, so the next editor finds what was written. */
   destroy(): void {
     this.showLinks.cancel()
-    this.stopFollowing()
+    for (const stop of this.following) stop()
     this.soundCtrl.destroy()
     this.isLeft = true
     if (!this.hasChanges) this.finish()
