@@ -2,6 +2,7 @@ import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { AvatarBlock } from '../../elements/avatars/AvatarBlock'
 import { SpaceAvatarDummy } from '../../elements/avatars/SpaceAvatarDummy'
@@ -32,12 +33,16 @@ const readAuthors = async () => {
   const isThere = () => profile.space !== undefined
   // What the start has asked for may come first.
   if (!isThere()) await Promise.race([getSpace(profile.profileSpaceId), when(isThere)])
-  if (!authors().length) await getAllMySpaces()
+  if (runSpaces().length) return
+  const reading = getAllMySpaces()
+  // Whoever writes as a person need not wait for the communities to choose from.
+  if (authors().length) unattended(reading)
+  else await reading
 }
 
 const writePost = async () => {
-  const { model, navigateToCreateOrEditPostScreen, openAfter } = appProvider.application
-  await openAfter(readAuthors(), () => {
+  const { model, navigateToCreateOrEditPostScreen, openAfter, showRefusal } = appProvider.application
+  const open = () => {
     const [author] = authors()
     if (!author) return
     const post = new News(model)
@@ -46,7 +51,8 @@ const writePost = async () => {
     form.getFullSpace()
     form.followAuthors(authors)
     navigateToCreateOrEditPostScreen(form)
-  })
+  }
+  await openAfter(readAuthors(), open).catch(showRefusal)
 }
 
 /** Begins a post, and says whose posts are shown. */
