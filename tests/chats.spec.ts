@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { FileChooser, Page } from '@playwright/test'
 import type { ChannelController } from '../src/models/chats/ChannelController'
 import { curtainLifted, expect, inTown, saved, secondWindow, signIn, test } from './application'
 
@@ -55,6 +55,26 @@ test('two windows talk to each other, and the badge follows', async ({ page, ope
   await page.keyboard.type(' at eight')
   await page.getByRole('button', { name: 'Send message' }).click()
   await expect(daniel.getByText('Come by on Monday at eight')).toBeVisible()
+  await daniel.context().close()
+})
+
+test('photos and a file go along with a message', async ({ page, open, backend, browser }) => {
+  await open()
+  await signIn(page, 'owner')
+  const daniel = await secondWindow(browser, backend.port, 'member')
+  for (const phone of [page, daniel]) await openChat(phone, LETTERS)
+  const attach = async (way: string, files: Parameters<FileChooser['setFiles']>[0]) => {
+    const asked = page.waitForEvent('filechooser')
+    await page.getByRole('button', { name: 'Attachments' }).click()
+    await page.getByText(way).click()
+    await (await asked).setFiles(files)
+    await expect(page.getByText(way)).toBeHidden()
+  }
+  await attach('Open Image Library', ['backend/media/stories/06.jpg', 'backend/media/places/lake_cover.jpg'])
+  await attach('Files', { name: 'menu.txt', mimeType: 'text/plain', buffer: Buffer.from('Soup') })
+  await page.getByRole('button', { name: 'Send message' }).click()
+  await expect(daniel.getByText('menu.txt')).toBeVisible()
+  await expect(daniel.getByRole('button', { name: /^Picture \d/ })).toHaveCount(2)
   await daniel.context().close()
 })
 
@@ -198,6 +218,31 @@ test('a letter to administrators outlives a refusal, a lost network and a restar
       message => message.text === text,
     )
   await expect.poll(arrived).toHaveLength(1)
+})
+
+test('writing to administrators again takes the chat with them out of the archive', async ({
+  page,
+  open,
+  backend,
+  expectErrors,
+}) => {
+  expectErrors(/Failed to load resource/)
+  await open()
+  await signIn(page, 'member')
+  const { admins_channels } = await backend.control<{ admins_channels: { id: string; space_id: string }[] }>(
+    'state',
+  )
+  const [{ id = '', space_id = '' } = {}] = admins_channels
+  await backend.control('chats', { id, frozen: true })
+  await backend.control('rules', { path: '/core/api/v1/getstream_channels', status: 500 })
+  await page.evaluate(spaceId => window.device.push({ screen: 'Space', spaceId }, 'opened'), space_id)
+  await page.getByRole('button', { name: 'More' }).last().click()
+  await page.getByText('Write to administrator').click()
+  await expect(page.getByText('An error has occurred')).toBeVisible()
+  await expect(page.getByText('This chat has been moved to the archive')).toBeVisible()
+  await page.getByRole('button', { name: 'Refresh' }).click()
+  await write(page, 'Me again')
+  await expect(page.getByText('Me again')).toBeVisible()
 })
 
 test('an approval that fails leaves no word, and of two who decide one does', async ({

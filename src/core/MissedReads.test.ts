@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { CommentedUsersList } from '../models/feed/CommentedUsersList'
 import type { AppController } from './AppController'
+import { families } from './Application'
 import { failure, startApplication } from './applicationForTests'
 import type { NavigationHandle } from './NavigationHandle'
 
@@ -92,4 +93,28 @@ test('what was on its way when the network came back, and failed after that, is 
   await read.catch(() => {})
   await settle()
   expect(brandsList.ids).toEqual(['2'])
+})
+
+test('what may run twice has the services change nothing', () => {
+  const codes = new Map(
+    Object.values(families).flatMap(family =>
+      Object.entries(family).map(([name, run]) => [name, String(run)] as const),
+    ),
+  )
+  /** Also what it has other operations do. */
+  const requestsOf = (name: string, before: readonly string[] = []): string[] => {
+    const code = codes.get(name)
+    if (!code || before.includes(name)) return []
+    const own = [...code.matchAll(/\b(?:call|ask)\(\s*["'](\w+)/g)].map(([, request = '']) => request)
+    const others = new Set([...code.matchAll(/this\.(\w+)/g)].map(([, other = '']) => other))
+    return [...own, ...[...others].flatMap(other => requestsOf(other, [...before, name]))]
+  }
+  const reads = [...codes.keys()].filter(name => /^(get|load)[A-Z]/.test(name))
+  const changes = reads.flatMap(name =>
+    requestsOf(name)
+      .filter(request => !/^(get|find|search|openChat$)/.test(request))
+      .map(request => `${name} asks for ${request}`),
+  )
+  expect(requestsOf('loadSpaces')).toContain('searchSpaces')
+  expect(changes).toEqual([])
 })

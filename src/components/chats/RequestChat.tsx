@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { Button } from '../../elements/buttons/Button'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
@@ -19,11 +18,17 @@ import { WarningMessageBlock } from './WarningMessageBlock'
 
 /** A request's conversation, with whatever its kind shows below: a note, an input, a warning, a decision. */
 export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) => {
-  const { channel, view, space, candidateProfileSpace, failed } = ctrl
+  const { refreshRequestChat, reopenChat } = appProvider.application
+  const { channel, view, space, candidateProfileSpace, failed, isReopening } = ctrl
   const { note, warning, canWrite, showsNames, avatars } = view
   // What the user has written stays in sight, whatever becomes of the chat.
   const [unread] = useState(() => new ChatChannel({ id: ctrl.channelId, type: ctrl.type }))
-  const load = () => unattended(appProvider.application.loadRequestChat(ctrl))
+  const load = () => refreshRequestChat(ctrl)
+  // Only now it is known that the chat is still in the archive.
+  const isToReopen = isReopening && ctrl.hasAsked
+  useEffect(() => {
+    if (isToReopen) void reopenChat(ctrl)
+  }, [isToReopen, ctrl, reopenChat])
   const retry = failed && <Button text={strings('common.refresh')} onPress={load} style={styles.retry} />
   if (!channel && appProvider.application.model.chatOutbox.lettersTo(ctrl.channelId).length)
     return (
@@ -34,7 +39,6 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
     )
   if (!channel || ctrl.awaitsUnread)
     return failed ? <RetryBlock onPress={load} /> : <Spinner size="large" style={styles.fill} />
-  const isReopening = ctrl.reopens !== '' && channel.isFrozen && !failed
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <MessageList

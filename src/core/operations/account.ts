@@ -13,13 +13,9 @@ export const accountOperations = operations({
   },
 
   navigateToProfileSettings(): void {
-    const { editDrafts } = this.model
-    const left = editDrafts.find('profile', ProfileEditForm)
-    const form = left ?? new ProfileEditForm()
-    if (!left) {
-      editDrafts.open('profile', form)
-      unattended(this.loadProfileForm(form))
-    }
+    const form = this.model.editDrafts.takeUnread('profile', ProfileEditForm, unread =>
+      unattended(this.loadProfileForm(unread)),
+    )
     this.navigate(AppScreens.ProfileSettings, { form, backTo: AppScreens.Profile })
   },
 

@@ -69,6 +69,8 @@ export const chatsOperations = operations({
     const params = { ctrl, backTo, key: chat.channelId }
     if (replaces) this.replaceScreen(screen, params)
     else this.navigate(screen, params)
+    // What could not be sent there gets another chance.
+    this.deliverChatMessages()
   },
 
   /**

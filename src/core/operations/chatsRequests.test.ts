@@ -53,7 +53,7 @@ test('a request that fails keeps its form, and the next try brings its text into
 test('a request for the same brand leads to the open one, with the text as a draft', async () => {
   const taken = Object.assign(failure(422), { details: { brand_id: 'has already been taken' } })
   const { app, model } = enter(daniel, { createBrandAmbassadorRequest: taken })
-  const form = show(app, new BrandAmbassadorForm({ authorSpaceId: '102' }))
+  const form = show(app, model.editDrafts.take('', BrandAmbassadorForm, { authorSpaceId: '102' }))
   expect([form.step, form.id]).toEqual([BrandAmbassadorRequestStep.SelectBrand, ''])
   form.setBrandId('1')
   expect([form.step, form.id, form.isRequestFromProfile]).toEqual([
@@ -62,7 +62,6 @@ test('a request for the same brand leads to the open one, with the text as a dra
     false,
   ])
   form.setMessage('Once more')
-  model.editDrafts.open('', form)
   let question: ConfirmModalConfig | undefined
   const confirmRenderer = (_modal: unknown, config: ConfirmModalConfig) => {
     question = config
@@ -107,6 +106,18 @@ test('what there is to know of a request arrives with its chat', async () => {
   await expect.poll(() => orphan.isDeletedSpace).toBe(true)
   const nowhere = app.getChatController({ channelId: 'nowhere' }, 'membership')
   await expect.poll(() => nowhere.failed).toBe(true)
+})
+
+test('whoever may not read who belongs to a space still sees how their own request stands', async () => {
+  const { app } = enter(daniel, {
+    getSpace: { id: '5', membership: { id: '9', status: 'processing' } },
+    getSpaceMembers: failure(404),
+  })
+  await control('chats', { id: 'm', type: 'membership', author: daniel, moderators: [emma] })
+  await control('chats', { id: 'm', data: { space_id: '5', space_membership: { id: '9' } } })
+  const ctrl = app.getChatController({ channelId: 'm' }, 'membership')
+  await expect.poll(() => ctrl.isRequestProcessing).toBe(true)
+  expect(ctrl.isDeletedSpace).toBe(false)
 })
 
 test('a chat is muted and heard again from its menu', async () => {
@@ -172,9 +183,12 @@ test('an archived letter that cannot be reopened says why, and asks again when t
   const { app, model } = enter(daniel, answers)
   await control('chats', { id: 'admins-1', frozen: true })
   const ctrl = app.getChatController({ channelId: 'admins-1', reopens: '5' }, 'space_admins')
-  await expect.poll(() => ctrl.failed).toBe(true)
-  expect([ctrl.reopens, model.snacksCtrl.message]).toEqual(['5', 'An error has occurred'])
-  answers.createSpaceAdministrationRequest = () => control('chats', { id: 'admins-1', frozen: false })
+  await expect.poll(() => ctrl.isReopening && ctrl.hasAsked).toBe(true)
+  await app.reopenChat(ctrl)
+  expect([ctrl.isReopening, model.snacksCtrl.message]).toEqual([false, 'An error has occurred'])
   await app.loadRequestChat(ctrl)
+  expect(ctrl.isReopening).toBe(true)
+  answers.createSpaceAdministrationRequest = () => control('chats', { id: 'admins-1', frozen: false })
+  await app.reopenChat(ctrl)
   await expect.poll(() => [ctrl.reopens, ctrl.channel?.isFrozen]).toEqual(['', false])
 })

@@ -132,12 +132,9 @@ export const chatsRequestsOperations = operations({
     ctrl.setFailed(false)
     try {
       const channel = await this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId)
-      await this.reopenChat(ctrl, channel)
-      const { data } = channel
-      // The service answers, so it can have what waits for it.
-      this.deliverChatMessages()
+      if (!channel.isFrozen) ctrl.setReopens('')
       this.offerUnsentMessage(channel)
-      void this.loadRequestSpaces(ctrl, data).catch(error => {
+      void this.loadRequestSpaces(ctrl, channel.data).catch(error => {
         if (!ApiError.isApiError(error)) throw error
         if (error.httpStatus === 404) ctrl.setIsDeletedSpace(true)
       })
@@ -158,14 +155,20 @@ export const chatsRequestsOperations = operations({
     for (const { value = '' } of editDrafts.recall(requestDraftOf(chat, chat.data))) draft.offer(value)
   },
 
-  /** The user hears why not, and can ask again where the input would be. */
-  async reopenChat(ctrl: SpaceJoinController, { isFrozen }: ChatChannel): Promise<void> {
+  /** The user asks again for what did not come, and what they wrote tries its luck once more. */
+  refreshRequestChat(ctrl: SpaceJoinController): void {
+    unattended(this.loadRequestChat(ctrl))
+    this.deliverChatMessages()
+  },
+
+  /** Takes a chat out of the archive. The user hears why not, and can ask again where the input would be. */
+  async reopenChat(ctrl: SpaceJoinController): Promise<void> {
     try {
-      if (ctrl.reopens && isFrozen) await this.createSpaceAdministrationRequest(ctrl.reopens)
+      await this.createSpaceAdministrationRequest(ctrl.reopens)
       ctrl.setReopens('')
     } catch (error) {
+      ctrl.setFailed(true)
       this.showRefusal(error)
-      throw error
     }
   },
 

@@ -27,14 +27,10 @@ export const spaceFormsOperations = operations({
 
   /** `isFromPage` says that it lies above the page of the space, which has nothing to show once that is deleted. */
   navigateToEditSpaceScreen({ id }: Pick<Space, 'id'>, isFromPage = false): void {
-    const { editDrafts } = this.model
-    const left = editDrafts.find(id, SpaceCreateOrEditForm)
-    const form = left ?? new SpaceCreateOrEditForm()
-    if (!left) {
-      editDrafts.open(id, form)
-      unattended(this.getCategoriesOf(form))
-      unattended(this.loadSpaceForm(form, id))
-    }
+    const form = this.model.editDrafts.takeUnread(id, SpaceCreateOrEditForm, unread => {
+      unattended(this.getCategoriesOf(unread))
+      unattended(this.loadSpaceForm(unread, id))
+    })
     this.navigate(AppScreens.SpaceEditScreen, { form, id, isFromPage })
   },
 
@@ -127,17 +123,13 @@ export const spaceFormsOperations = operations({
 
   /** No list shows it any more as soon as the server has forgotten it. */
   async deleteSpace({ id }: Pick<Space, 'id'>): Promise<void> {
-    const { spaces, mapController } = this.model
     try {
       await this.api.call('deleteSpace', { id })
     } catch (error) {
       if (!(await this.isSpaceDeleted(id))) throw error
     }
-    spaces.get(id)?.setDeleted()
-    mapController.filteredList.removeById(id)
+    this.model.spaces.setGone(id)
     this.forgetPostsOf(id)
-    unattended(this.getHighlightsList())
-    unattended(this.getSpaceJoinRequests())
   },
 
   /** The answer to an earlier attempt may have been lost, and the next one is refused. */

@@ -67,6 +67,11 @@ export const spacePageOperations = operations({
     await this.loadSpaceNews(newsList)
   },
 
+  /** The user has come to a page that others may have changed since. */
+  async renewSpacePage(page: SpacePage): Promise<void> {
+    if (page.isOutdated) await this.loadSpacePage(page)
+  },
+
   /** Something about a space is not as the user sees it: its page shows what the server says now. */
   async loadOpenSpace(id: string): Promise<void> {
     const page = this.model.spacePages.list.find(({ spaceId }) => spaceId === id)
@@ -163,12 +168,18 @@ export const spacePageOperations = operations({
     for (const id of ids) void this.getSpaceLazy(id, force)
   },
 
-  /** The space with its people, for whoever decides about one of them. A complaint may have hidden it meanwhile. */
+  /**
+   * The space with its people, for whoever decides about one of them. A complaint may have hidden it meanwhile. Whoever
+   * may not see its people sees the space alone.
+   */
   async loadSpaceData(id: string): Promise<Space | null> {
     unattended(this.getUserComplaints())
     const [space, members] = await Promise.all([
       this.getSpace(id),
-      this.api.call('getSpaceMembers', { spaceId: id }),
+      this.api.call('getSpaceMembers', { spaceId: id }).catch(error => {
+        if (!ApiError.isRefusal(error)) throw error
+        return []
+      }),
     ])
     space?.setMembers(members)
     return space

@@ -82,7 +82,10 @@ test('the start reads the spaces of the user once', async () => {
   const { model, sent } = await bootstrapApplication(SIGNED_IN)
   model.setNavigationReady()
   await settled()
-  expect(sent.filter(([name]) => name === 'getMySpaces')).toHaveLength(1)
+  expect(sent.filter(([name]) => /^get(MySpaces|SpacesBySection)$/.test(name))).toEqual([
+    ['getMySpaces', undefined],
+    ['getSpacesBySection', { section: 'favorite' }],
+  ])
 })
 
 test.each([

@@ -157,7 +157,7 @@ export const startOperations = operations({
   /** What the first tabs show. */
   loadStartScreens(): void {
     unattended(this.loadInitialSpaces(this.model.spacesList))
-    unattended(this.getMySpaces(this.model.mySpacesList).finally(this.getSpacesByOwner))
+    unattended(this.getMySpaces(this.model.mySpacesList))
   },
 
   navigateToStartScreens(): void {

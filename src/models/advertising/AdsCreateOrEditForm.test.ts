@@ -207,14 +207,6 @@ test('the video of a form that is closed asks for no cover in the next one', asy
     getVideoPreview4Advertising: () => new Promise(resolve => (arrive = resolve)),
   })
   form.clearThumbnail()
-  const film = {
-    url: 'file:///film.mp4',
-    filename: 'film.mp4',
-    mime: 'video/mp4',
-    width: 1,
-    height: 1,
-    size: 1,
-  }
   const sending = form.video.send(film)
   await vi.advanceTimersByTimeAsync(0)
   app.finishForm(form)

@@ -22,7 +22,7 @@ export class SpaceJoinController {
   failed = false
   /** As much of it has been asked for as it opens with. */
   hasAsked = false
-  /** The space to whose administrators the user writes once more, as long as the chat is to be taken out of the archive. */
+  /** The space to whose administrators the user writes once more, until it is known that their chat is open. */
   reopens = ''
   /** A decision is on its way. */
   isDeciding = false
@@ -51,6 +51,11 @@ export class SpaceJoinController {
   /** It was there, and is no more for this user. */
   get isGone(): boolean {
     return this.model.getStreamChats.isGone(this.channelId)
+  }
+
+  /** It is being taken out of the archive. */
+  get isReopening(): boolean {
+    return this.reopens !== '' && !this.failed && (this.channel?.isFrozen ?? false)
   }
 
   get channelData(): ChatData | undefined {

@@ -37,17 +37,19 @@ export class EditDrafts {
     kind: new (...options: Options) => Form,
     ...options: Options
   ): Form {
-    const kept = this.find(id, kind)
-    if (kept) return kept
-    const form = new kind(...options)
-    this.open(id, form)
-    this.resume(form)
-    return form
+    return this.find(id, kind) ?? this.open(id, new kind(...options), this.resume)
+  }
+
+  /** The same for a form that waits for what it edits. `read` brings that, and then has the form `resume`. */
+  takeUnread<Form extends Draft>(id: string, kind: new () => Form, read: (form: Form) => void): Form {
+    return this.find(id, kind) ?? this.open(id, new kind(), read)
   }
 
   /** From here on this form keeps what is typed there, and none that was opened before. */
-  open(id: string, form: Draft): void {
+  private open<Form extends Draft>(id: string, form: Form, prepare: (form: Form) => void): Form {
     this.forms.set(id, form)
+    prepare(form)
+    return form
   }
 
   /** The form has what it edits. Another may have been opened while it waited for that. */
