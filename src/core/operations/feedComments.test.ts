@@ -4,6 +4,7 @@ import type { Wire } from '../../api/ServerTypes'
 import { CommentsController } from '../../models/feed/CommentsController'
 import { LikedUsersList } from '../../models/feed/LikedUsersList'
 import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
+import type { AppController } from '../AppController'
 import { failure, startApplication } from '../applicationForTests'
 
 const comment = (id: number, extra: Partial<Wire.Comment> = {}): Wire.Comment => ({
@@ -247,13 +248,16 @@ test.each(['updateComment', 'removeComment'] as const)(
   'a comment that somebody else has deleted is shown as deleted: %s',
   async change => {
     const comments = [comment(9)]
-    const { app, ctrl } = start({ [change]: failure(404) }, comments)
+    const { app, ctrl, model } = start({ [change]: failure(404) }, comments)
+    model.appCtrl = { currentScreen: 'CommentsScreen', destroy() {} } as AppController
     await app.getEntityComments('p')
     const first = ctrl.list.firstComment
     if (!first) throw new Error('There is one')
     comments[0] = comment(9, { is_deleted: true })
     await (change === 'updateComment' ? app.updateComment(first, 'Better') : app.removeComment(first))
     await vi.waitFor(() => expect(first.isDeleted).toBe(true))
+    // The post is still there.
+    expect(model.snacksCtrl.message).not.toMatch(/^$|post/)
   },
 )
 
