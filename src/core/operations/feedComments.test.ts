@@ -248,7 +248,8 @@ test.each(['updateComment', 'removeComment'] as const)(
   'a comment that somebody else has deleted is shown as deleted: %s',
   async change => {
     const comments = [comment(9)]
-    const { app, ctrl, model } = start({ [change]: failure(404) }, comments)
+    const gone = Object.assign(failure(404), { details: { error: 'object does not exist' } })
+    const { app, ctrl, model } = start({ [change]: gone }, comments)
     model.appCtrl = { currentScreen: 'CommentsScreen', destroy() {} } as AppController
     await app.getEntityComments('p')
     const first = ctrl.list.firstComment
@@ -256,8 +257,7 @@ test.each(['updateComment', 'removeComment'] as const)(
     comments[0] = comment(9, { is_deleted: true })
     await (change === 'updateComment' ? app.updateComment(first, 'Better') : app.removeComment(first))
     await vi.waitFor(() => expect(first.isDeleted).toBe(true))
-    // The post is still there.
-    expect(model.snacksCtrl.message).not.toMatch(/^$|post/)
+    expect(model.snacksCtrl.message).toBe('This no longer exists')
   },
 )
 
