@@ -111,6 +111,17 @@ test('a picture that did not arrive sets out again with the post', async () => {
   expect(asked('createPost')).toMatchObject([{ post: { attachment_ids: ['A', 'B'] } }])
 })
 
+test('a post that goes out without a picture says so', async () => {
+  const { write, asked, model } = start({ createPostAttachment: failure(500) })
+  const form = write()
+  form.descriptionField.setValue('Fresh bread')
+  form.setPostMediaFromSelector([picture('a')])
+  await settled()
+  await form.onSave()
+  expect(asked('createPost')).toMatchObject([{ post: { attachment_ids: [] } }])
+  expect(model.snacksCtrl.message).toBe('Failed to load media №1')
+})
+
 test('whatever was sent and not published is taken away again, however late it arrives', async () => {
   const late: (() => void)[] = []
   const { write, answers, deleted } = start()

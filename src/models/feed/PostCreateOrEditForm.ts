@@ -249,7 +249,14 @@ export class PostCreateOrEditForm {
   async onSave(): Promise<News | undefined> {
     const { space, post, tab, isNew } = this
     if (!space?.id || !this.canSave) return undefined
-    const { closeForm, createOrUpdatePost, readPostsOf, recognisePosts, sendForm } = appProvider.application
+    const {
+      closeForm,
+      createOrUpdatePost,
+      readPostsOf,
+      recognisePosts,
+      sendForm,
+      showSnackMessageWithCloseIcon,
+    } = appProvider.application
     this.post.setDescription(this.description)
     let published: News | undefined
     const send = async () => {
@@ -269,6 +276,8 @@ export class PostCreateOrEditForm {
       space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
       readPostsOf(space.id)
     }
+    // Nobody else will notice that a photo is missing there.
+    if (post.media.failure) showSnackMessageWithCloseIcon(post.media.failure)
     return published
   }
 
