@@ -66,8 +66,10 @@ export const feedPostsOperations = operations({
     spaceId: string,
     tabId?: string,
   ): Promise<Wire.Post | undefined> {
-    const { creation, hasChangeMentions, isNew, mentionCtrl } = form
-    const post = form.post.export(hasChangeMentions ? mentionCtrl.mentions4Export : [])
+    const { creation, isNew, mentionCtrl } = form
+    // What others have changed since the editor opened goes into it, and is not undone.
+    if (!isNew) await this.getSinglePost(form.post.id)
+    const post = form.post.export(form.hasChangeMentions ? mentionCtrl.mentions4Export : [])
     const update = (id: string) => this.updatePost({ ...post, id })
     const sent_date = form.post.insertedAt
     if (!isNew) return creation.make({ sent_date }, () => update(form.post.id))

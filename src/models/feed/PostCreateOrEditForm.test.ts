@@ -28,6 +28,7 @@ const start = (answers: Parameters<typeof startApplication>[0] = {}) => {
       timestamp,
     }),
     deletePostAttachment: undefined,
+    getPost: ({ postId }: { postId: string }) => ({ id: postId }),
     createPost: ({ post }: { post: Wire.Post4Export }) => ({ ...post, id: '1' }),
     updatePost: ({ post }: { post: Wire.Post4Export }) => ({ ...post, attachments: undefined }),
     ...answers,
@@ -209,8 +210,21 @@ test('a saved edit takes away what it no longer shows', async () => {
   expect(form.sourcePost.media.ids).toEqual(['X', 'Y'])
 })
 
+const files = (...ids: string[]) => ids.map(id => ({ id, original: `${id}.jpg`, width: 1, height: 1 }))
+
+test('a photo that somebody else has added unheard is not taken away by better words', async () => {
+  const { model, answers, asked } = start()
+  const record = { id: '1', description: 'Bread', space: { id: '5' }, attachments: files('X') }
+  const form = new PostCreateOrEditForm(model.posts.addFromApi(record))
+  answers.getPost = { ...record, attachments: files('X', 'Y') }
+  form.setDescription('Fresh bread')
+  await form.onSave()
+  expect(asked('updatePost')).toMatchObject([
+    { post: { description: 'Fresh bread', attachment_ids: ['X', 'Y'] } },
+  ])
+})
+
 test('what others change meanwhile stays, unless the user has changed the same', async () => {
-  const files = (...ids: string[]) => ids.map(id => ({ id, original: `${id}.jpg`, width: 1, height: 1 }))
   const { write, asked } = start()
   const form = write({ id: '1', description: 'Bred', attachments: files('X') })
   const { sourcePost } = form
@@ -399,7 +413,10 @@ test('a change that was given up after a lost answer is taken back, with the pho
   form.setDescription('New')
   form.setPostMediaFromSelector([picture('a')])
   await settled()
-  Object.assign(answers, { updatePost: failure(), getPost: failure() })
+  answers.updatePost = () => {
+    answers.getPost = failure()
+    return failure()
+  }
   await form.onSave()
   answers.updatePost = undefined
   app.finishForm(form)
