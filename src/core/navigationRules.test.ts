@@ -111,15 +111,6 @@ test.each<{ rule: string; steps: Step[]; shows: [name: string, params?: object][
     ],
   },
   {
-    rule: 'what is written under a key goes on there, and never opens twice',
-    steps: [
-      ['StoryView', { ...letter, key: 'a' }],
-      ['Welcome', {}],
-      ['StoryView', { form: { hasChanges: true }, key: 'a' }],
-    ],
-    shows: [['BottomBar'], ['StoryView', { ...letter, key: 'a' }]],
-  },
-  {
     rule: 'an empty key is none',
     steps: [
       ['StoryView', { key: '' }],

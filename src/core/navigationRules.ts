@@ -70,13 +70,9 @@ export const entryId = ({ params }: { params?: object }): string | undefined =>
 export const shows = (route: { params?: object } | undefined, form: object): boolean =>
   Object.values(route?.params ?? {}).includes(form)
 
-/** What the user has begun to write or to choose on these screens. With a key they go on showing the same. */
+/** What the user has begun to write or to choose on these screens. */
 const unsavedOn = (routes: readonly { params?: object }[]): unknown[] =>
-  routes.flatMap(route =>
-    Object.values(route.params ?? {}).flatMap(value =>
-      value?.hasChanges === true ? [entryId(route) ?? value] : [],
-    ),
-  )
+  routes.flatMap(({ params }) => Object.values(params ?? {}).filter(value => value?.hasChanges === true))
 
 /**
  * Only going back closes what is being written, and asks first. Whatever opens another screen, such as a message

@@ -75,7 +75,7 @@ export class ChannelController {
   }
 
   /** Each conversation has a screen of its own, and is found again there. */
-  get routeParams(): { ctrl: ChannelController; page: WebChatPage; key: string } {
-    return { ctrl: this, page: this.page, key: this.address }
+  get routeParams(): { ctrl: ChannelController; key: string } {
+    return { ctrl: this, key: this.address }
   }
 }

@@ -10,11 +10,9 @@ export class WebChatPage {
   currentUrl = ''
   canGoBack = false
   scrollOffsetY = 0
-  /** What is typed there stays unseen, so it always counts as unsaved. */
-  readonly hasChanges = true
 
   constructor() {
-    makeAutoObservable(this, { hasChanges: false }, { autoBind: true })
+    makeAutoObservable(this, {}, { autoBind: true })
   }
 
   private get isOutside(): boolean {

@@ -1,5 +1,5 @@
 import type { Samples } from '../../dev/samples'
-import { WebChatPage } from '../../models/chats/WebChatPage'
+import { ChannelController } from '../../models/chats/ChannelController'
 import { ChannelScreen } from './ChannelScreen'
 import { ChannelsScreen } from './ChannelsScreen'
 
@@ -8,8 +8,9 @@ const conversation = 'data:text/html,<h1>Daniel Moreau</h1><p>Saturday at nine, 
 export const samples: Samples = {
   ChannelsScreen: { full: () => <ChannelsScreen /> },
   ChannelScreen: {
-    full: () => (
-      <ChannelScreen route={{ params: { ctrl: { address: conversation }, page: new WebChatPage() } }} />
-    ),
+    full: () => {
+      const { page } = new ChannelController('2', 'direct')
+      return <ChannelScreen route={{ params: { ctrl: { page, address: conversation } } }} />
+    },
   },
 }

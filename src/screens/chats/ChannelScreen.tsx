@@ -4,16 +4,15 @@ import { appProvider } from '../../core/appProvider'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Screen } from '../../elements/Screen'
 import type { ChannelController } from '../../models/chats/ChannelController'
-import type { WebChatPage } from '../../models/chats/WebChatPage'
 import { strings } from '../../translations'
 
 interface Props {
-  route: { params: { ctrl: Pick<ChannelController, 'address'>; page: WebChatPage } }
+  route: { params: { ctrl: Pick<ChannelController, 'page' | 'address'> } }
 }
 
 /** One conversation, with a user or in a space. */
 export const ChannelScreen = ({ route }: Props) => {
-  const { ctrl, page } = route.params
+  const { page, address } = route.params.ctrl
   return (
     <Screen safearea>
       <ScreenHeader
@@ -22,7 +21,7 @@ export const ChannelScreen = ({ route }: Props) => {
         title={strings('common.chat')}
         left={{ icon: 'back', onPress: () => appProvider.application.navigateBack() }}
       />
-      <WebChat page={page} address={ctrl.address} />
+      <WebChat page={page} address={address} />
       <BottomInset />
     </Screen>
   )
