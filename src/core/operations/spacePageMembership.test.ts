@@ -212,3 +212,16 @@ test('a status shows when the server has it, and is not lost when it refuses', a
   space.setStatus('Moved')
   expect(form.text).toBe('Moved')
 })
+
+test('what is written into a status while an earlier one is saved waits in its sheet', async () => {
+  const { model, space } = start({ updateSpace: { id: '5' } }, { status: 'Open' })
+  const { StatusForm } = await import('../../models/spacePage/StatusForm')
+  const open = () => model.editDrafts.take('status', StatusForm, space)
+  open().field.setValue('Closed')
+  const saved = open().save()
+  open().field.setValue('Closed on Monday')
+  await saved
+  expect([space.status, open().text]).toEqual(['Closed', 'Closed on Monday'])
+  await open().save()
+  expect([space.status, model.editDrafts.serialize()]).toEqual(['Closed on Monday', []])
+})
