@@ -8,7 +8,7 @@ interface Given {
   headers?: Record<string, string>
 }
 
-export interface Reply {
+interface Reply {
   status: number
   // biome-ignore lint/suspicious/noExplicitAny: the tests say what they expect
   body: any

@@ -1,6 +1,6 @@
 import type { UploadedFile } from './http/body.ts'
 
-export interface Measures {
+interface Measures {
   width?: number
   height?: number
   /** Seconds of a video. */

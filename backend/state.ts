@@ -2,7 +2,7 @@ import type { AmbassadorRequestStatus } from '../src/api/records/enumerations.ts
 import type * as Wire from '../src/api/records/index.ts'
 
 /** How the backend behaves, as far as that is not a record of its own. */
-export interface Settings {
+interface Settings {
   /** The one-time code of every sign-in. Its length is what the application asks for. */
   otp_code: string
   otp_method: Wire.Session['method']
@@ -37,7 +37,7 @@ export interface Code {
   expired_at: string
 }
 
-export interface Device extends Wire.DeviceRecord {
+interface Device extends Wire.DeviceRecord {
   user_id: string
 }
 
@@ -111,7 +111,7 @@ export interface Chat {
   members: ChatMember[]
 }
 
-export interface ChatMember {
+interface ChatMember {
   user_id: string
   /** Of the side that decides. */
   is_moderator: boolean
@@ -205,7 +205,7 @@ export interface CashAccount extends Wire.UserCash {
   balance: number
 }
 
-export interface Payment {
+interface Payment {
   id: string
   user_id: string
   package_id: string
@@ -218,7 +218,7 @@ export interface Referral extends Required<Wire.ReferralInfo> {
 }
 
 /** Something that a user sent and that only people would read. */
-export interface Letter {
+interface Letter {
   user_id?: string
   body: string
   attachments: string[]

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { FileChooser, Page } from '@playwright/test'
 import type { ChannelController } from '../src/models/chats/ChannelController'
 import { curtainLifted, expect, inTown, saved, secondWindow, signIn, test } from './application'
 
@@ -55,6 +55,26 @@ test('two windows talk to each other, and the badge follows', async ({ page, ope
   await page.keyboard.type(' at eight')
   await page.getByRole('button', { name: 'Send message' }).click()
   await expect(daniel.getByText('Come by on Monday at eight')).toBeVisible()
+  await daniel.context().close()
+})
+
+test('photos and a file go along with a message', async ({ page, open, backend, browser }) => {
+  await open()
+  await signIn(page, 'owner')
+  const daniel = await secondWindow(browser, backend.port, 'member')
+  for (const phone of [page, daniel]) await openChat(phone, LETTERS)
+  const attach = async (way: string, files: Parameters<FileChooser['setFiles']>[0]) => {
+    const asked = page.waitForEvent('filechooser')
+    await page.getByRole('button', { name: 'Attachments' }).click()
+    await page.getByText(way).click()
+    await (await asked).setFiles(files)
+    await expect(page.getByText(way)).toBeHidden()
+  }
+  await attach('Open Image Library', ['backend/media/stories/06.jpg', 'backend/media/places/lake_cover.jpg'])
+  await attach('Files', { name: 'menu.txt', mimeType: 'text/plain', buffer: Buffer.from('Soup') })
+  await page.getByRole('button', { name: 'Send message' }).click()
+  await expect(daniel.getByText('menu.txt')).toBeVisible()
+  await expect(daniel.getByRole('button', { name: /^Picture \d/ })).toHaveCount(2)
   await daniel.context().close()
 })
 

@@ -227,8 +227,10 @@ test.describe('without a position', () => {
   }) => {
     await signIn()
     await button(page, 'Refresh').click()
+    const settings = button(page, 'Open settings')
+    await expect(settings).toBeVisible()
     await allowLocation()
-    await button(page, 'Open settings').click()
+    await settings.click()
     await expectListAskedForOnce(page, asked)
   })
 })

@@ -63,41 +63,23 @@ const openDiscover = async (page: Page) => {
   await page.getByRole('tab', { name: 'Discover' }).click()
 }
 
+/** A strip of pictures on the discover tab, or the feed that opens with this button of it. */
+const discovered = (feed: string, button?: string): PagedList => ({
+  ...posts(50),
+  path: `/core/api/v1/users/me/news/${feed}`,
+  async open(page) {
+    await openDiscover(page)
+    if (button) await page.getByRole('button', { name: button, exact: true }).last().click()
+  },
+  row: button ? rowWith : pictureOf,
+})
+
 const lists: Record<string, PagedList> = {
   'the feed': { ...posts(10), path: '/core/api/v1/users/me/news', open: openNews, row: rowWith },
-  'the pictures of the world': {
-    ...posts(50),
-    path: '/core/api/v1/users/me/news/world',
-    open: openDiscover,
-    row: pictureOf,
-  },
-  'the feed of the world': {
-    ...posts(50),
-    path: '/core/api/v1/users/me/news/world',
-    async open(page) {
-      await openDiscover(page)
-      await page.getByRole('button', { name: 'Row 1', exact: true }).last().click()
-    },
-    row: rowWith,
-  },
-  'the feed of the day': {
-    ...posts(50),
-    path: '/core/api/v1/users/me/news/daily',
-    async open(page) {
-      await openDiscover(page)
-      await page.getByRole('button', { name: 'Today', exact: true }).click()
-    },
-    row: rowWith,
-  },
-  'the feed of the neighbours': {
-    ...posts(50),
-    path: '/core/api/v1/users/me/news/interesting',
-    async open(page) {
-      await openDiscover(page)
-      await page.getByRole('button', { name: 'Nearby', exact: true }).click()
-    },
-    row: rowWith,
-  },
+  'the pictures of the world': discovered('world'),
+  'the feed of the world': discovered('world', 'Row 1'),
+  'the feed of the day': discovered('daily', 'Today'),
+  'the feed of the neighbours': discovered('interesting', 'Nearby'),
   'the places nearby': {
     size: 25,
     seed: ({ spaces }, texts) => ({

@@ -7,7 +7,7 @@ export interface UploadedFile {
   bytes: Buffer
 }
 
-export interface Part {
+interface Part {
   name: string
   value: string | UploadedFile
 }

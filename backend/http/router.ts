@@ -23,9 +23,9 @@ export interface UserAsk extends Ask {
 }
 
 type Handler<A> = (ask: A) => Answer
-export type Routes<A> = Record<`${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /${string}`, Handler<A>>
+type Routes<A> = Record<`${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /${string}`, Handler<A>>
 
-export type Access = 'everybody' | 'client' | 'user'
+type Access = 'everybody' | 'client' | 'user'
 
 export interface Route {
   method: string

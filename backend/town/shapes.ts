@@ -14,7 +14,7 @@ import {
 
 type Position = [lng: number, lat: number]
 
-export interface Feature {
+interface Feature {
   type: 'Feature'
   properties: { kind: string; [name: string]: string }
   geometry:

@@ -1,5 +1,5 @@
 /** Work that a page is measured at. It has to be the same however fast the machine is. */
-export type Steps = Record<string, () => Promise<unknown>>
+type Steps = Record<string, () => Promise<unknown>>
 
 declare global {
   interface Window {

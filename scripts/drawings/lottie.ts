@@ -90,7 +90,7 @@ export const curves = (path: string): Bezier[] => {
   return result
 }
 
-export const color = (hex: string): number[] => [
+const color = (hex: string): number[] => [
   ...[1, 3, 5].map(at => round(Number.parseInt(hex.slice(at, at + 2), 16) / 255)),
   1,
 ]

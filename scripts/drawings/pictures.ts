@@ -5,7 +5,7 @@ import { avatarDummyColors } from '../../src/utils/avatarDummies.ts'
 import { box, dot, emoji, glyph, ink, ring, shadow } from './scenery.ts'
 import type { Studio } from './studio.ts'
 
-export interface Picture {
+interface Picture {
   /** Below `assets/images`, without the ending. */
   path: string
   width: number
@@ -291,7 +291,7 @@ function mdi(name: string, color: string): string {
   return `<div style="width:20px;height:20px;background:${color};mask:url(/node_modules/@mdi/svg/svg/${name}.svg) center/contain no-repeat"></div>`
 }
 
-export const pictures: Picture[] = [...emptyStates, ...sheets, ...guides, ...markers, ...others, ...marks]
+const pictures: Picture[] = [...emptyStates, ...sheets, ...guides, ...markers, ...others, ...marks]
 
 /**
  * Whether two pictures look the same. A browser does not draw a shadow twice in the same way to the last bit,

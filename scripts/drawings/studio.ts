@@ -25,7 +25,7 @@ const STYLE = `
   body { font-family: Ubuntu, 'Noto Sans Arabic', 'Noto Sans CJK', sans-serif; overflow: hidden }
 `
 
-export interface Sheet {
+interface Sheet {
   width: number
   height: number
   html: string

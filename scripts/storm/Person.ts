@@ -4,7 +4,7 @@ import type { Chance } from '../../backend/seed/chance.ts'
 import { curtainLifted, inTown } from '../../tests/application.ts'
 import { englishOf } from './english.ts'
 
-export type Account = 'owner' | 'member' | 'newcomer' | 'support' | 'blocked'
+type Account = 'owner' | 'member' | 'newcomer' | 'support' | 'blocked'
 
 /** Who plays with one phone. Nobody is on two, so whatever is of somebody from another phone is a fault. */
 export const phones: Account[][] = [

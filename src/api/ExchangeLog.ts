@@ -7,7 +7,7 @@ const SECRET_HEADERS = /^(authorization|x-borvanite-(apikey|token))$/i
 const SECRET_MEMBERS = /(token|password)s?$|^(code|login|phone|phoneNumbers|emailAddresses|contacts)$/i
 
 /** JSON text without its secrets. */
-export const masked = (value: unknown): string | undefined =>
+const masked = (value: unknown): string | undefined =>
   JSON.stringify(value, (name, member) => (member && SECRET_MEMBERS.test(name) ? MASK : member))
 
 /** What the log tells of one exchange. The number ties its lines together. */

@@ -17,7 +17,7 @@ import { unattended } from './operations/operations'
 import type { Root } from './Root'
 import { StartAnimationController } from './StartAnimationController'
 
-export interface Insets {
+interface Insets {
   top: number
   right: number
   bottom: number

@@ -34,6 +34,7 @@ import { formsOperations } from './operations/forms'
 import { invitationsOperations } from './operations/invitations'
 import { mapPositionOperations } from './operations/mapPosition'
 import { mediaOperations } from './operations/media'
+import { mediaPickingOperations } from './operations/mediaPicking'
 import { mediaSavingOperations } from './operations/mediaSaving'
 import { modalsOperations } from './operations/modals'
 import { navigationOperations } from './operations/navigation'
@@ -95,6 +96,7 @@ export const families = {
   pointsOperations,
   toursOperations,
   mediaOperations,
+  mediaPickingOperations,
   mediaSavingOperations,
   navigationOperations,
   modalsOperations,

@@ -35,7 +35,7 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
   }
 
   get isEmpty(): boolean {
-    return this.ids.length === 0
+    return this.list.length === 0
   }
 
   get(id: string): E | undefined {

@@ -244,7 +244,7 @@ const flagOf = (code: string) =>
   String.fromCodePoint(...[...code].map(letter => letter.charCodeAt(0) + 0x1f1a5))
 
 /** A country, how to dial it, and how it writes a phone number: each 9 of the mask is a digit. */
-export interface Country {
+interface Country {
   readonly ru: string
   readonly lt: string
   readonly tr: string

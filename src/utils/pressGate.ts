@@ -10,7 +10,7 @@ const DOUBLE_TAP = { time: 300, distance: 24 }
 export const CLICK = 5
 
 /** What a phone's or a browser's event tells of a press; each has its own name for the time. */
-export interface Tap {
+interface Tap {
   pageX: number
   pageY: number
   timestamp?: number

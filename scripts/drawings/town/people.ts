@@ -119,7 +119,7 @@ export const portrait = (code: string, skin: string | undefined, seed: string): 
     </svg>${emoji(code, 186, { x: 128, y: 112, turn: (roll() - 0.5) * 6 })}</div>`
 }
 
-export interface Person {
+interface Person {
   person: 'woman' | 'man'
   code: string
   skin?: string

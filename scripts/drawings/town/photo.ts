@@ -4,7 +4,7 @@ import { emoji } from '../scenery.ts'
  * The three ways to photograph things in the town: on a table with the room out of focus behind them, from
  * above on a surface, or outdoors under the sky.
  */
-export type View = 'table' | 'above' | 'outdoors'
+type View = 'table' | 'above' | 'outdoors'
 
 export interface Photo {
   view: View

@@ -1,6 +1,6 @@
 import type { Photo } from './photo.ts'
 
-export interface Place {
+interface Place {
   /** The name of its files. */
   id: string
   about: string

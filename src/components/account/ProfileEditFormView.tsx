@@ -30,7 +30,10 @@ export const ProfileEditFormView = observer(({ form }: { form: ProfileEditForm }
       {personalFields.LastName(form, opens(ProfileEditSteps.LastName))}
       {personalFields.Nickname(form, opens(ProfileEditSteps.Nickname))}
       {personalFields.Profession(form, opens(ProfileEditSteps.Profession))}
-      {personalFields.Description(form, opens(ProfileEditSteps.Description))}
+      {personalFields.Description(form, {
+        ...opens(ProfileEditSteps.Description),
+        placeholder: strings('tell.yourself'),
+      })}
       <FormFieldBlock
         type="phone"
         field={form.phoneField}

@@ -13,7 +13,7 @@ import { dayToWords, isDatesEqual, localizedDateToTime } from '../../utils/dates
 import { Theme } from '../../utils/theme'
 import { ChatPicture } from './ChatPicture'
 
-export const ROW_HEIGHT = 65
+const ROW_HEIGHT = 65
 const MOST_UNREAD = 99
 
 interface Props {

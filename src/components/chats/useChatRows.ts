@@ -1,5 +1,5 @@
-import { compareShallow, reaction, untracked } from 'mobx'
-import { useCallback, useEffect, useState } from 'react'
+import { compareShallow, computed, reaction } from 'mobx'
+import { useEffect, useMemo, useState } from 'react'
 import { appProvider } from '../../core/appProvider'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
 import { type ChatRow, chatRowsOf } from '../../models/chats/chatRows'
@@ -11,20 +11,20 @@ const afterFrame = (run: () => void) => requestAnimationFrame(() => setTimeout(r
  * same moment is on the screen before.
  */
 export const useChatRows = (chat: ChatChannel, firstUnreadId?: string): readonly ChatRow[] => {
-  const read = useCallback(() => {
+  const latest = useMemo(() => {
     const { profile, chatOutbox } = appProvider.application.model
-    const { messages, hasOlder } = chat
-    return chatRowsOf(messages, chatOutbox.lettersTo(chat.id), {
-      userId: profile.id,
-      firstUnreadId,
-      hasOlder,
+    return computed(() => {
+      const { messages, hasOlder } = chat
+      const letters = chatOutbox.lettersTo(chat.id)
+      return chatRowsOf(messages, letters, { userId: profile.id, firstUnreadId, hasOlder })
     })
   }, [chat, firstUnreadId])
-  const [rows, setRows] = useState(() => untracked(read))
+  // An observer that draws these watches them, so the reaction finds them worked out.
+  const [rows, setRows] = useState<readonly ChatRow[]>(() => latest.get())
   useEffect(() => {
-    const show = (latest: ChatRow[]) => setRows(before => (compareShallow(before, latest) ? before : latest))
-    // It has to read them once more to know what to watch, and something may have arrived since.
-    return reaction(read, show, { scheduler: afterFrame, fireImmediately: true })
-  }, [read])
+    const show = (found: ChatRow[]) => setRows(before => (compareShallow(before, found) ? before : found))
+    // Something may have arrived since.
+    return reaction(() => latest.get(), show, { scheduler: afterFrame, fireImmediately: true })
+  }, [latest])
   return rows
 }

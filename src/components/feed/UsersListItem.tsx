@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
-import { SpaceType } from '../../api/ServerTypes'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
@@ -8,16 +7,17 @@ import { AvatarBlock } from '../../elements/avatars/AvatarBlock'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
 import type { User } from '../../models/feed/User'
+import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
-const open = ({ spaceId: id, name, avatar, deleted }: User) => {
-  const { navigateToGlimpsedSpace, showSnackMessage } = appProvider.application
+const open = ({ id, deleted }: Space) => {
+  const { navigateToSpaceScreen, showSnackMessage } = appProvider.application
   if (deleted) showSnackMessage(strings('profile.deleted.description'))
-  else navigateToGlimpsedSpace({ id, name, avatar, type: SpaceType.SelfEmployed })
+  else navigateToSpaceScreen(id)
 }
 
-const showMenu = ({ spaceId }: User) => {
+const showMenu = ({ id: spaceId }: Space) => {
   const { modal, showMenuModal, navigateToSpaceComplaintScreen } = appProvider.application
   const block = () => {
     modal.hide()
@@ -27,12 +27,12 @@ const showMenu = ({ spaceId }: User) => {
 }
 
 /** One of those who liked or commented on a post. */
-export const UsersListItem = observer(({ user }: { user: User }) => {
-  const { spaceId, avatar, deleted, isBanned } = user
-  const isOwn = spaceId === appProvider.application.model.profile.profileSpaceId
+export const UsersListItem = observer(({ user: { space } }: { user: User }) => {
+  const { id, name, avatar, deleted, isBanned } = space
+  const isOwn = id === appProvider.application.model.profile.profileSpaceId
   return (
     <View style={styles.row}>
-      <Touchable disabled={isOwn} onPress={() => open(user)} style={styles.person}>
+      <Touchable disabled={isOwn} onPress={() => open(space)} style={styles.person}>
         <AvatarBlock image={avatar} size="medium" isBlocked={isBanned} isDeleted={deleted} />
         <AppText
           numberOfLines={1}
@@ -41,11 +41,11 @@ export const UsersListItem = observer(({ user }: { user: User }) => {
           color={deleted ? Theme.grayIconColor : undefined}
           style={styles.name}
         >
-          {deleted ? strings('profile.deleted') : user.name}
+          {deleted ? strings('profile.deleted') : name}
         </AppText>
       </Touchable>
       {!isOwn && !deleted && !isBanned && (
-        <Icon name="ellipsis" size={20} color={Theme.grayIconColor} onPress={() => showMenu(user)} />
+        <Icon name="ellipsis" size={20} color={Theme.grayIconColor} onPress={() => showMenu(space)} />
       )}
     </View>
   )

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
+import { KeyboardAvoidingView, StyleSheet } from 'react-native'
 import { appProvider } from '../../core/appProvider'
-import { SpacesSearchBlock } from '../../elements/forms/SpacesSearchBlock'
+import { SearchRow } from '../../elements/forms/SearchRow'
 import type { HeaderItem } from '../../elements/headers/HeaderIconItem'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
@@ -17,6 +17,7 @@ interface Searched {
   isEmpty: boolean
   loading: boolean
   failed: boolean
+  isGone: boolean
   nothingFound: boolean
   searchField: ProxyField
   setSearchString(text: string): void
@@ -53,17 +54,13 @@ export const SearchedListScreen = observer((props: SearchedListScreenProps) => {
         left={{ icon: 'back', onPress: leave }}
         right={right}
       />
-      {hasSearch && (
-        <View style={styles.search}>
-          <SpacesSearchBlock searchField={list.searchField} onSearchClear={() => list.setSearchString('')} />
-        </View>
-      )}
+      {hasSearch && <SearchRow searchField={list.searchField} />}
       {filters}
       <KeyboardAvoidingView behavior="padding" style={styles.fill}>
         {list.isEmpty && list.loading ? (
           <Spinner size="large" style={styles.spinner} />
         ) : list.isEmpty && list.failed ? (
-          <RetryBlock onPress={onRetry} />
+          <RetryBlock isGone={list.isGone} onPress={onRetry} />
         ) : list.nothingFound ? (
           <EmptyContentBlock imageSource={ImageAssets.space_empty} />
         ) : (
@@ -77,10 +74,5 @@ export const SearchedListScreen = observer((props: SearchedListScreenProps) => {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  search: {
-    flexDirection: 'row',
-    paddingVertical: Theme.space8,
-    paddingHorizontal: Theme.screenWidthPadding,
-  },
   spinner: { paddingVertical: Theme.space24 },
 })

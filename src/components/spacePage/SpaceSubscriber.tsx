@@ -16,8 +16,9 @@ interface SpaceSubscriberProps {
 }
 
 /** A space that follows another one, or is followed by it. */
-export const SpaceSubscriber = observer(({ item, onPress, highlighted }: SpaceSubscriberProps) => {
-  const { name, avatar, type, isBanned, profession, categories } = item
+export const SpaceSubscriber = observer((props: SpaceSubscriberProps) => {
+  const { item, onPress, highlighted } = props
+  const { name, avatar, type, isBanned, profession } = item.space
   return (
     <Touchable onPress={onPress} style={[styles.row, highlighted && styles.highlighted]}>
       <AvatarBlock image={avatar} size="medium" squared={type === SpaceType.Community} isBlocked={isBanned} />
@@ -25,7 +26,7 @@ export const SpaceSubscriber = observer(({ item, onPress, highlighted }: SpaceSu
         <AppText numberOfLines={1} size={16} weight="600" lineHeight={22}>
           {name}
         </AppText>
-        {[...new Set([profession, categories?.[0]?.name])].filter(Boolean).map(text => (
+        {[...new Set([profession, item.categories?.[0]?.name])].filter(Boolean).map(text => (
           <AppText
             key={text}
             numberOfLines={1}

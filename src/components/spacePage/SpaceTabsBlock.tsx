@@ -48,7 +48,7 @@ export const SpaceTabsBlock = (props: SpaceTabsBlockProps) => {
   const offset = useSharedValue(0)
   const isComplete = useDeferredValue(true, false)
   const { page, onBackPress, callVariantRef } = props
-  useKeptCurrent(page)
+  useKeptCurrent(page, appProvider.application.renewSpacePage)
   return (
     <View style={[styles.page, !isComplete && styles.begun]}>
       {isComplete && <PageList {...props} offset={offset} />}

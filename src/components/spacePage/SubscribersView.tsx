@@ -18,7 +18,7 @@ interface SubscribersViewProps {
 
 /** Who follows a space. */
 export const SubscribersView = observer(({ list, newSubscriberId }: SubscribersViewProps) => {
-  const { getSpaceSubscribers, navigateToGlimpsedSpace } = appProvider.application
+  const { getSpaceSubscribers, navigateToSpaceScreen } = appProvider.application
   const read = () => getSpaceSubscribers(list, list.spaceId)
   return (
     <SearchedListScreen title={strings('common.subscriber.many')} list={list} onRetry={read}>
@@ -38,7 +38,7 @@ export const SubscribersView = observer(({ list, newSubscriberId }: SubscribersV
             <SpaceSubscriber
               item={item}
               highlighted={item.id === newSubscriberId}
-              onPress={() => navigateToGlimpsedSpace(item)}
+              onPress={() => navigateToSpaceScreen(item.id)}
             />
           ),
         }}

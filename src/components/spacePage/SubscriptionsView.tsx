@@ -29,11 +29,11 @@ interface SubscriptionsViewProps {
 
 /** Whom a space follows. */
 export const SubscriptionsView = observer(({ list, isProfile }: SubscriptionsViewProps) => {
-  const { getSpaceFollows, navigateToGlimpsedSpace } = appProvider.application
+  const { getSpaceFollows, navigateToSpaceScreen } = appProvider.application
   const [kind, choose] = useState<SpaceType | ''>('')
   const { listFiltered: found, searchString, bottomSheetRef } = list
-  const shown = found.filter(({ type }) => !kind || type === kind)
-  const offered = kinds.filter(({ id }) => found.some(({ type }) => !id || type === id))
+  const shown = found.filter(({ space }) => !kind || space.type === kind)
+  const offered = kinds.filter(({ id }) => found.some(({ space }) => !id || space.type === id))
   const read = () => getSpaceFollows(list, list.spaceId)
   // A page that was opened from here may have been left for good.
   useReturn(() => unattended(read()))
@@ -75,7 +75,7 @@ export const SubscriptionsView = observer(({ list, isProfile }: SubscriptionsVie
           onRefresh: read,
           ListEmptyComponent: <EmptyContentBlock />,
           renderItem: ({ item }) => (
-            <SpaceSubscriber item={item} onPress={() => navigateToGlimpsedSpace(item)} />
+            <SpaceSubscriber item={item} onPress={() => navigateToSpaceScreen(item.id)} />
           ),
         }}
       />

@@ -3,18 +3,17 @@ import { reaction } from 'mobx'
 import { useCallback } from 'react'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
-import type { SpacePage } from '../../models/spacePage/SpacePage'
 
-/** Whoever sees an outdated page sees it read anew. */
-export const useKeptCurrent = (page: SpacePage): void =>
+/** Reads what is shown of a space whenever the user comes to it, and when others may have changed it meanwhile. */
+export const useKeptCurrent = <Shown>(shown: Shown, read: (shown: Shown) => Promise<void>): void =>
   useFocusEffect(
     useCallback(
       () =>
         reaction(
-          () => page.isOutdated,
-          isOutdated => isOutdated && unattended(appProvider.application.loadSpacePage(page)),
+          () => appProvider.application.model.spacePages.round,
+          () => unattended(read(shown)),
           { fireImmediately: true },
         ),
-      [page],
+      [shown, read],
     ),
   )

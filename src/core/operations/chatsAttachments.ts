@@ -1,36 +1,23 @@
 import { ApiError } from '../../api/ApiError'
 import { type ChatDraft, DraftAttachment } from '../../models/chats/ChatDrafts'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
-import { usableMedia } from '../../models/media/pickMedia'
 import type { ChatAddress } from '../../platform/chatService'
-import { pickFile } from '../../platform/filePicker'
 import { strings } from '../../translations'
 import { operations } from './operations'
 
 /** Pictures and files that go along with a message. */
 export const chatsAttachmentsOperations = operations({
   showAttachmentMenu(chat: ChatAddress, draft: ChatDraft): Promise<void> {
-    const offer = (
-      title: string,
-      source: 'Gallery' | 'Files',
-      pick: () => Promise<DraftAttachment['media'][] | undefined>,
-    ): ModalMenuItem => ({
+    const way = (title: string, pick: () => Promise<DraftAttachment['media'][]>): ModalMenuItem => ({
       title: strings(title),
       onPress: async () => {
-        const closeMenu = this.modal.closerOfCurrent()
-        const picked = await usableMedia('Chat', source, pick())
-        closeMenu()
-        for (const media of picked) void this.attachToDraft(chat, draft, new DraftAttachment(media))
+        for (const media of await pick()) void this.attachToDraft(chat, draft, new DraftAttachment(media))
       },
     })
+    const photos = { multiSelect: true, selectVideo: true, maxFiles: 10 }
     return this.showMediaMenu([
-      offer('common.gallery.add', 'Gallery', () =>
-        this.selectMedia({ multiSelect: true, selectVideo: true, maxFiles: 10 }),
-      ),
-      offer('common.files', 'Files', async () => {
-        const file = await this.visitSystemScreen(pickFile)
-        return file && [file]
-      }),
+      way('common.gallery.add', () => this.selectMedia('Chat', photos)),
+      way('common.files', () => this.selectFile('Chat')),
     ])
   },
 

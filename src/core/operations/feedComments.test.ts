@@ -349,14 +349,14 @@ test('lists of people follow the server and leave out whom the user has blocked'
   const likers = new LikedUsersList(model, 'p')
   await likers.onRefresh()
   model.complaints.addFromApi({ id: 'c', is_author: true, space: { id: 's1' } })
-  expect(likers.users.map(({ spaceId }) => spaceId)).toEqual(['s2'])
+  expect(likers.list.map(({ space }) => space.id)).toEqual(['s2'])
   answers.getLikedUsers = [like('1')]
   await likers.onRefresh()
   expect(likers.isEmpty).toBe(true)
 
   const { commentedUsers } = post
   await commentedUsers.onRefresh()
-  expect(commentedUsers.users.map(({ id }) => id)).toEqual(['v', 'w'])
+  expect(commentedUsers.list.map(({ id }) => id)).toEqual(['v', 'w'])
   answers.getEntityCommentedUsers = { commented_users: [] }
   await commentedUsers.onRefresh()
   expect(commentedUsers.isEmpty).toBe(true)

@@ -14,7 +14,7 @@ import { AppScreens } from '../AppScreens'
 
 export const core = '/core/api/v1'
 
-export interface Place {
+interface Place {
   app: Application
   /** A community of Emma's, and one that she only sees. */
   own: string

@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest'
 import { failure, startApplication } from '../applicationForTests'
 
-const deletion = { deleteSpace: undefined, getHighlightsList: [], getSpaceJoinRequests: [] }
-
 test('the posts of a deleted space leave the feed, also in the reposts of others, and its page says so', async () => {
-  const { app, model } = startApplication(deletion)
+  const { app, model } = startApplication({ deleteSpace: undefined })
   const [deleted, other] = [{ id: '5' }, { id: '6' }]
   model.mainNewsList.syncFromApi([
     { id: '4', space: other },
@@ -28,7 +26,7 @@ test.each([
 ])(
   'after %s a community counts as deleted only if it is',
   async (_name, deleteSpace, getSpace, isDeleted) => {
-    const { app } = startApplication({ ...deletion, deleteSpace, getSpace })
+    const { app } = startApplication({ deleteSpace, getSpace })
     const answer = app.deleteSpace({ id: '5' })
     await (isDeleted ? expect(answer).resolves.toBeUndefined() : expect(answer).rejects.toBe(deleteSpace))
   },

@@ -67,6 +67,11 @@ export const spacePageOperations = operations({
     await this.loadSpaceNews(newsList)
   },
 
+  /** The user has come to a page that others may have changed since. */
+  async renewSpacePage(page: SpacePage): Promise<void> {
+    if (page.isOutdated) await this.loadSpacePage(page)
+  },
+
   /** Something about a space is not as the user sees it: its page shows what the server says now. */
   async loadOpenSpace(id: string): Promise<void> {
     const page = this.model.spacePages.list.find(({ spaceId }) => spaceId === id)

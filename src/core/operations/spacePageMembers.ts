@@ -32,7 +32,11 @@ export const spacePageMembersOperations = operations({
     return this.api.call('removeMembership', { spaceId, id })
   },
 
-  setRole(spaceId: string, { id, userId }: { id: string; userId: string }, role: SpaceMembershipRole) {
+  setRole(
+    spaceId: string,
+    { id, userId }: { id: string; userId: string },
+    role: SpaceMembershipRole,
+  ): Promise<void> {
     return this.updateMembership(
       { user_id: userId, role, status: SpaceMembershipStatus.Accepted },
       spaceId,

@@ -51,6 +51,15 @@ test('the user joins, takes the request back and asks again', async () => {
   ])
 })
 
+test('an administrator who leaves has nobody more to let in there', async () => {
+  const answers = { leaveSpace: undefined, getSpaceJoinRequests: [], getSpace: () => new Promise(() => {}) }
+  const { app, model, space } = start(answers, { membership: { id: 'm', role: 'admin' } })
+  model.spaceJoinRequests.syncFromApi([{ id: 'r', space: { id: '5' } }])
+  expect(model.spaceJoinRequests.count).toBe(1)
+  await app.onLeaveSpace(space)
+  await expect.poll(() => model.spaceJoinRequests.count).toBe(0)
+})
+
 test.each([
   ['accepted', 'You are now a member of the community', 1],
   ['processing', 'Application to join the community has been sent', 0],

@@ -1,4 +1,5 @@
 import { ApiError } from '../../api/ApiError'
+import { SpaceMembershipRole } from '../../api/ServerTypes'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import type { Application } from '../Application'
@@ -31,6 +32,8 @@ export const spacePageMembershipOperations = operations({
   /** Also takes back a request to join. */
   async leaveSpace({ id, membership }: Space): Promise<void> {
     await this.api.call('leaveSpace', { id })
+    // Others decide from now on who may join.
+    if (membership.role === SpaceMembershipRole.Admin) unattended(this.getSpaceJoinRequests())
     membership.clear()
     this.model.mySpacesList.removeById(id)
     unattended(this.getSpace(id))

@@ -5,7 +5,14 @@ import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
 import { formatPhoneAsTyped, unmaskedPhone } from '../../utils/phoneNumber'
 import { EditForm } from '../kit/EditForm'
-import { aliasFieldOf, emailFieldOf, fieldOf, required, websiteFieldOf } from '../kit/fields'
+import {
+  aliasFieldOf,
+  emailFieldOf,
+  fieldOf,
+  firstNameFieldOf,
+  lastNameFieldOf,
+  websiteFieldOf,
+} from '../kit/fields'
 import { ProxyField } from '../kit/ProxyField'
 import { type AnyRecord, SavedRecord } from '../kit/SavedRecord'
 import type { FormStep } from '../kit/StepForm'
@@ -61,14 +68,8 @@ export class ProfileEditForm extends EditForm {
   private isPhoneOutdated = false
 
   readonly avatarField: ProxyField = fieldOf(this, 'avatar', { title: 'common.photo' })
-  readonly firstNameField: ProxyField = fieldOf(this, 'firstName', {
-    title: 'profile.firstname',
-    validator: required,
-  })
-  readonly lastNameField: ProxyField = fieldOf(this, 'lastName', {
-    title: 'profile.lastname',
-    validator: required,
-  })
+  readonly firstNameField = firstNameFieldOf(this)
+  readonly lastNameField = lastNameFieldOf(this)
   readonly aliasField = aliasFieldOf(this)
   readonly professionField: ProxyField = fieldOf(this, 'profession', {
     title: 'profile.profession',

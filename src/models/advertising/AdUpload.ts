@@ -3,8 +3,7 @@ import type { Of } from '../../api/records/shape'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import type { MediaKind } from '../../platform/mediaPicker/types'
-import type { PickedMedia } from '../media/PickedMedia'
-import { chooseMedia, takeMedia } from '../media/pickMedia'
+import { anyShape, type PickedMedia } from '../media/PickedMedia'
 import { findSavedMedia, type SavedMedia } from '../media/savedMedia'
 
 /** The way of a photo or a video into an advertisement. It leaves as soon as it is picked. */
@@ -42,13 +41,18 @@ export class AdUpload {
   }
 
   async selectFromGallery(): Promise<void> {
-    const chosen = await chooseMedia('Advertising', this.kind)
-    if (chosen) await this.send(chosen)
+    const { selectMedia, selectVideo } = appProvider.application
+    const isPhoto = this.kind === 'photo'
+    await this.sendFirst(isPhoto ? selectMedia('Advertising', anyShape) : selectVideo('Advertising'))
   }
 
   async selectFromCamera(): Promise<void> {
-    const taken = await takeMedia('Advertising', this.kind)
-    if (taken) await this.send(taken)
+    await this.sendFirst(appProvider.application.requestCamera('Advertising', this.kind, anyShape))
+  }
+
+  private async sendFirst(picked: Promise<PickedMedia[]>): Promise<void> {
+    const [media] = await picked
+    if (media) await this.send(media)
   }
 
   async send(media: PickedMedia): Promise<void> {

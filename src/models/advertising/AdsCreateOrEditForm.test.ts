@@ -88,10 +88,10 @@ test('the price is that of the last move, in whatever order the answers come', a
   const { form, sent } = await begin({
     getAdvertisingPrice: () => new Promise(resolve => offers.push(resolve)),
   })
-  expect([form.isPriced, form.canContinue]).toEqual([false, false])
+  expect([form.isPriced, form.isWaiting, form.canContinue]).toEqual([false, true, false])
   offers[0]?.(price(3600))
   await vi.advanceTimersByTimeAsync(0)
-  expect([form.quote.price, form.canContinue]).toEqual([36, true])
+  expect([form.quote.price, form.isWaiting, form.canContinue]).toEqual([36, false, true])
 
   for (const kilometres of [3.5, 4, 4.5]) form.setRadius(kilometres)
   expect(form.canContinue).toBe(false)
@@ -207,14 +207,6 @@ test('the video of a form that is closed asks for no cover in the next one', asy
     getVideoPreview4Advertising: () => new Promise(resolve => (arrive = resolve)),
   })
   form.clearThumbnail()
-  const film = {
-    url: 'file:///film.mp4',
-    filename: 'film.mp4',
-    mime: 'video/mp4',
-    width: 1,
-    height: 1,
-    size: 1,
-  }
   const sending = form.video.send(film)
   await vi.advanceTimersByTimeAsync(0)
   app.finishForm(form)

@@ -22,7 +22,9 @@ export class AdvertisingList extends LoadedList<AdvertisingNew, Wire.Advertising
 
   /** What is still to be shown, the newest first. */
   get unviewed(): AdvertisingNew[] {
-    return this.adsList.filter(ad => !ad.viewed).sort((one, other) => Number(other.id) - Number(one.id))
+    return this.adsList
+      .filter(ad => !ad.viewed && !ad.space?.deleted)
+      .sort((one, other) => Number(other.id) - Number(one.id))
   }
 
   /** The next to end first. */

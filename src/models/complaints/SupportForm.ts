@@ -4,8 +4,7 @@ import type { FilePart } from '../../platform/http'
 import { strings } from '../../translations'
 import { MessageForm } from '../kit/MessageForm'
 import { ProxyField } from '../kit/ProxyField'
-import type { PickedMedia } from '../media/PickedMedia'
-import { usableMedia } from '../media/pickMedia'
+import { anyShape, type PickedMedia } from '../media/PickedMedia'
 
 const MOST_FILES = 10
 
@@ -58,14 +57,8 @@ export class SupportForm extends MessageForm {
   }
 
   async onAddImage(): Promise<void> {
-    const { modal, selectMedia, showSnackMessage } = appProvider.application
-    // The guide to photos leads here when there is no room for more as well.
-    if (this.imageLimitExceeded) return showSnackMessage(strings('gallery.media.error'))
-    const closeMenu = modal.closerOfCurrent()
-    const options = { selectVideo: true, needCrop: true, freeStyleCropEnabled: true }
-    const pick = selectMedia({ ...options, multiSelect: true, maxFiles: this.maxFiles })
-    this.setNewImage(await usableMedia('Letter', 'Gallery', pick))
-    closeMenu()
+    const options = { ...anyShape, selectVideo: true, multiSelect: true, maxFiles: this.maxFiles }
+    this.setNewImage(await appProvider.application.selectMedia('Letter', options))
   }
 
   setNewImage(files: readonly PickedMedia[]): void {

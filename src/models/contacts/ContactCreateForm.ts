@@ -2,7 +2,7 @@ import { action, actionBound, computed, makeObservable, observable } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import type { Typed } from '../kit/EditDrafts'
-import { fieldOf, required } from '../kit/fields'
+import { fieldOf, firstNameFieldOf, lastNameFieldOf } from '../kit/fields'
 import type { ProxyField } from '../kit/ProxyField'
 import { SingleForm } from '../kit/SingleForm'
 
@@ -14,8 +14,8 @@ export class ContactCreateForm extends SingleForm {
   lastName = ''
   phone = ''
   email = ''
-  readonly firstNameField: ProxyField = fieldOf(this, 'firstName', { validator: required })
-  readonly lastNameField: ProxyField = fieldOf(this, 'lastName', { validator: required })
+  readonly firstNameField = firstNameFieldOf(this)
+  readonly lastNameField = lastNameFieldOf(this)
   readonly phoneField: ProxyField = fieldOf(this, 'phone')
   readonly emailField: ProxyField = fieldOf(this, 'email')
 

@@ -10,7 +10,7 @@ import type { CommentClue } from './CommentDrafts'
 type CommentRecord = Wire.Comment & { id: string }
 
 /** What the user has just sent. */
-export interface SentComment {
+interface SentComment {
   readonly comment: Comment
   readonly clue: CommentClue
   /** The server has taken it, so the next answer holds it. */

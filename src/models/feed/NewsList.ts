@@ -41,7 +41,6 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
       timesOpened: observable,
       listIsUpdated: observable,
       list: override,
-      isEmpty: override,
       newsList: computed,
       mixedPosts: computed,
       interestingPosts: computed,
@@ -59,10 +58,6 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
   get list(): News[] {
     const { goneIds } = this.model.posts
     return goneIds.size ? super.list.filter(({ id }) => !goneIds.has(id)) : super.list
-  }
-
-  get isEmpty(): boolean {
-    return this.list.length === 0
   }
 
   /** So is whatever the user has blocked. */

@@ -29,7 +29,7 @@ const PostDraft = record({
 export type PostDraft = Of<typeof PostDraft>
 
 /** A post that was sent, and nobody knows whether it has arrived. */
-export interface UnsurePost {
+interface UnsurePost {
   readonly clue: SentPost
   readonly description: string
   /** It has. */

@@ -1,49 +1,25 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
-import type { Space } from '../spaces/Space'
+import { Space } from '../spaces/Space'
+
+/** An account that is closed may have lost its page. */
+const pageOf = (record: Wire.User4Lists): Space =>
+  appProvider.application.model.spaces.addPerson(record) ??
+  new Space({ id: '', deleted: record.deleted, is_banned: record.is_banned })
 
 /** A person in a list, shown by their own page. */
 export class User {
-  id = ''
-  firstName = ''
-  lastName = ''
-  private page?: Space = undefined
-  private record?: Wire.User4Lists = undefined
+  readonly id: string
+  space: Space
 
-  constructor() {
-    makeAutoObservable<this, 'page' | 'record'>(
-      this,
-      { page: observableRef, record: observableRef },
-      { autoBind: true },
-    )
-  }
-
-  get spaceId(): string {
-    return this.page?.id ?? ''
-  }
-
-  get name(): string {
-    return this.page?.name ?? ''
-  }
-
-  get avatar(): string {
-    return this.page?.avatar ?? ''
-  }
-
-  get deleted(): boolean {
-    return Boolean((this.page ?? this.record)?.deleted)
-  }
-
-  get isBanned(): boolean {
-    return Boolean(this.page ? this.page.isBanned : this.record?.is_banned)
+  constructor(record: Wire.User4Lists) {
+    this.id = record.id
+    this.space = pageOf(record)
+    makeAutoObservable(this, { id: false, space: observableRef }, { autoBind: true })
   }
 
   setFromApi(record: Wire.User4Lists): void {
-    this.id = record.id
-    this.firstName = record.first_name ?? ''
-    this.lastName = record.last_name ?? ''
-    this.record = record
-    this.page = appProvider.application.model.spaces.addPerson(record)
+    this.space = pageOf(record)
   }
 }

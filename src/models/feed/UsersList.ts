@@ -1,4 +1,4 @@
-import { computed, makeObservable, override } from 'mobx'
+import { makeObservable, override } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
 import { LoadedList } from '../LoadedList'
@@ -9,19 +9,15 @@ export abstract class UsersList extends LoadedList<User, Wire.User4Lists> {
   readonly model: Root
 
   constructor(model: Root) {
-    super(() => new User())
+    super(record => new User(record))
     this.model = model
-    makeObservable(this, { users: computed, isEmpty: override })
+    makeObservable(this, { list: override })
   }
 
   abstract readonly onRefresh: () => Promise<void>
 
-  get users(): User[] {
+  get list(): User[] {
     const { complaints } = this.model
-    return this.list.filter(({ id, spaceId }) => !complaints.hidesSpace({ id: spaceId, userId: id }))
-  }
-
-  get isEmpty(): boolean {
-    return this.users.length === 0
+    return super.list.filter(({ id, space }) => !complaints.hidesSpace({ id: space.id, userId: id }))
   }
 }

@@ -30,6 +30,12 @@ export const fieldOf = <Name extends string>(
 
 export const required = (text: string) => (text.trim() ? undefined : strings('verification.require.error'))
 
+export const firstNameFieldOf = (form: Holder<'firstName'>): ProxyField =>
+  fieldOf(form, 'firstName', { title: 'profile.firstname', validator: required })
+
+export const lastNameFieldOf = (form: Holder<'lastName'>): ProxyField =>
+  fieldOf(form, 'lastName', { title: 'profile.lastname', validator: required })
+
 /** Shows the alias with an "@", whatever the user types or deletes. */
 export const aliasFieldOf = (form: Holder<'alias'>, isFixed: () => boolean = () => false): ProxyField => {
   const field = new ProxyField({

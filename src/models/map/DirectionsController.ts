@@ -34,6 +34,11 @@ export class DirectionsController {
     return this.model.spaces.get(this.selectedSpaceId)
   }
 
+  /** It was deleted or blocked since. */
+  get isHidden(): boolean {
+    return this.selectedSpace !== undefined && this.model.spaces.hides(this.selectedSpace)
+  }
+
   /** A route is shown. */
   get isNavigated(): boolean {
     return this.routeTime !== ''

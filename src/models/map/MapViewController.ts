@@ -86,6 +86,10 @@ export class MapViewController {
       reaction(() => [brandsList.checkedIds, categoriesList.checkedIds].join('|'), this.onTicked),
       reaction(() => model.geoPosition.lastPosition.defined, this.onLocated),
       reaction(() => this.directionCtrl.points, this.onRoute),
+      reaction(
+        () => this.directionCtrl.isHidden,
+        isHidden => isHidden && this.directionCtrl.resetSelectedSpace(),
+      ),
     ]
   }
 
@@ -143,7 +147,10 @@ export class MapViewController {
   }
 
   get clusterSpaces(): Space[] {
-    return this.spaceIdsInSelectedCluster.flatMap(id => this.model.spaces.get(id) ?? [])
+    const { spaces } = this.model
+    return this.spaceIdsInSelectedCluster
+      .flatMap(id => spaces.get(id) ?? [])
+      .filter(space => !spaces.hides(space))
   }
 
   get hasClusterSpaces(): boolean {

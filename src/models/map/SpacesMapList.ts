@@ -67,10 +67,10 @@ export class SpacesMapList extends SpacesFilteredList {
     const { found, question } = this
     const { filter, hasActiveFilters, searchString } = this.filters
     const sought = plainText(searchString.trim())
-    const { complaints, profile } = this.model
+    const { spaces, profile } = this.model
     return [...this.records.values()].filter(record => {
       if (filter !== SpaceGroupType.All && record.type !== filter) return false
-      if (complaints.hidesSpace(record)) return false
+      if (spaces.hides(record)) return false
       if (record.id === profile.profileSpaceId && record.type === SpaceType.SelfEmployed) return false
       if (!hasActiveFilters) return true
       return (found.question === question && found.ids.has(record.id)) || this.matches(record, sought)
@@ -168,10 +168,6 @@ export class SpacesMapList extends SpacesFilteredList {
     this.setRadius(DEFAULT_VISIBLE_RADIUS)
     this.setReloadByTimer(true)
     if (!this.loading) unattended(this.syncSpaces(false))
-  }
-
-  removeById(id: string): void {
-    this.records.delete(id)
   }
 
   clear(): void {

@@ -24,3 +24,6 @@ export interface PickerOptions {
   /** The most items of one multiple pick. */
   maxFiles?: number
 }
+
+/** For one picture that may keep any shape. */
+export const anyShape: PickerOptions = { needCrop: true, freeStyleCropEnabled: true }

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observable } from 'mobx'
 
 /** Why something that plays by itself stands still. */
-export type Hold = 'covered' | 'menu' | 'press' | 'loading' | 'reading' | 'paying'
+type Hold = 'covered' | 'menu' | 'press' | 'loading' | 'reading' | 'paying'
 
 /** Slow at both ends, as the views draw it. */
 const eased = (part: number): number => (part < 0.5 ? 2 * part ** 2 : 1 - 2 * (1 - part) ** 2)

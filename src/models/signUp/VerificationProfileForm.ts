@@ -5,7 +5,7 @@ import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
-import { aliasFieldOf, fieldOf, required } from '../kit/fields'
+import { aliasFieldOf, fieldOf, firstNameFieldOf, lastNameFieldOf } from '../kit/fields'
 import { keptPicture } from '../kit/keptPicture'
 import type { ProxyField } from '../kit/ProxyField'
 import { StepForm } from '../kit/StepForm'
@@ -41,14 +41,8 @@ export class VerificationProfileForm extends StepForm {
 
   readonly avatarField: ProxyField = fieldOf(this, 'avatarUri')
   readonly aliasField = aliasFieldOf(this)
-  readonly firstNameField: ProxyField = fieldOf(this, 'firstName', {
-    title: 'profile.firstname',
-    validator: required,
-  })
-  readonly lastNameField: ProxyField = fieldOf(this, 'lastName', {
-    title: 'profile.lastname',
-    validator: required,
-  })
+  readonly firstNameField = firstNameFieldOf(this)
+  readonly lastNameField = lastNameFieldOf(this)
   readonly professionField: ProxyField = fieldOf(this, 'profession', { title: 'profile.profession' })
   readonly descriptionField: ProxyField = fieldOf(this, 'description', { title: 'common.description' })
 

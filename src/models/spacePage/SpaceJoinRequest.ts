@@ -1,12 +1,14 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
+import { appProvider } from '../../core/appProvider'
 import { fullName } from '../../utils/fullName'
+import type { Space } from '../spaces/Space'
 
 /** Somebody asks to join one of the spaces that the user manages. */
 export class SpaceJoinRequest {
   id = ''
   user?: Wire.SpaceJoinRequest['user'] = undefined
-  space?: Wire.SpaceJoinRequest['space'] = undefined
+  space?: Space = undefined
   /** The answer is on its way. */
   isDeciding = false
 
@@ -15,7 +17,9 @@ export class SpaceJoinRequest {
   }
 
   setFromApi({ id, user, space }: Wire.SpaceJoinRequest): void {
-    Object.assign(this, { id, user, space })
+    this.id = id
+    this.user = user
+    this.space = space && appProvider.application.model.spaces.addGlimpse(space)
   }
 
   get name(): string {

@@ -28,12 +28,15 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
   }
 
   get list(): SpaceJoinRequest[] {
-    return [...super.list].sort((a, b) => Number(b.id) - Number(a.id))
+    const { spaces } = appProvider.application.model
+    return super.list
+      .filter(({ space }) => !space || !spaces.hides(space))
+      .sort((a, b) => Number(b.id) - Number(a.id))
   }
 
   /** Whatever is searched. */
   get count(): number {
-    return this.ids.length
+    return this.list.length
   }
 
   protected matches({ name }: SpaceJoinRequest, text: string): boolean {

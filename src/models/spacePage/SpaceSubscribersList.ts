@@ -12,12 +12,12 @@ export class SpaceSubscribersList extends SearchableList<SpaceSubscriber, Wire.S
   readonly bottomSheetRef: SheetReference = { current: null }
 
   constructor(spaceId: string, space?: Space) {
-    super(() => new SpaceSubscriber())
+    super(record => new SpaceSubscriber(record))
     this.spaceId = spaceId
     this.space = space
   }
 
-  protected matches({ name }: SpaceSubscriber, text: string): boolean {
-    return anyHolds([name], text)
+  protected matches({ space }: SpaceSubscriber, text: string): boolean {
+    return anyHolds([space.name], text)
   }
 }

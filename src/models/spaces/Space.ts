@@ -261,6 +261,7 @@ export class Space {
 
   setDeleted(): void {
     this.deleted = true
+    this.noteChange()
   }
 
   setStatus(status: string): void {

@@ -1,4 +1,4 @@
-import { action, makeObservable } from 'mobx'
+import { action, makeObservable, observable, override } from 'mobx'
 import { list } from '../../api/records/shape'
 import { SpaceType, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
@@ -17,16 +17,32 @@ const worthKeeping = <S extends { id: string }>(people: readonly S[]): S[] => {
 
 /** Every space that has been loaded, whichever screen asked for it. */
 export class Spaces extends EntityList<Space, Wire.Space> {
+  /** Deleted by the user. What was asked for before still names them. */
+  private readonly goneIds = observable.set<string>()
+
   constructor() {
     super(() => new Space())
     makeObservable(this, {
+      setGone: action,
       open: action,
       addGlimpse: action,
       addFromRow: action,
       addPerson: action,
       actualizeMembership: action,
       load: action,
+      clear: override,
     })
+  }
+
+  setGone(id: string): void {
+    this.get(id)?.setDeleted()
+    this.goneIds.add(id)
+  }
+
+  /** What every list leaves out: it is gone, or the user has blocked it. */
+  hides(space: { id: string; userId?: string; deleted?: boolean }): boolean {
+    const { complaints } = appProvider.application.model
+    return space.deleted || this.goneIds.has(space.id) || complaints.hidesSpace(space)
   }
 
   /** For lists, which hold the same objects. */
@@ -83,5 +99,10 @@ export class Spaces extends EntityList<Space, Wire.Space> {
   /** Earlier versions saved everybody. */
   load(saved: unknown): void {
     for (const record of worthKeeping(list(Wire.Space)(saved) ?? [])) this.put(new Space(record))
+  }
+
+  clear(): void {
+    super.clear()
+    this.goneIds.clear()
   }
 }

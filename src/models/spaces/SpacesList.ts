@@ -5,10 +5,7 @@ import { anyHolds, SearchableList } from '../SearchableList'
 import type { SheetReference } from './SheetReference'
 import type { Space } from './Space'
 
-/**
- * Some spaces in an order of their own, without the user's page as a person, what the user has blocked and what
- * is gone.
- */
+/** Some spaces in an order of their own, without the user's page as a person. */
 export class SpacesList extends SearchableList<Space, Wire.Space> {
   readonly model: Root
   readonly bottomSheetRef: SheetReference = { current: null }
@@ -25,8 +22,7 @@ export class SpacesList extends SearchableList<Space, Wire.Space> {
   }
 
   get list(): Space[] {
-    const { complaints } = this.model
-    return super.list.filter(space => !space.isOwnSpace && !space.deleted && !complaints.hidesSpace(space))
+    return super.list.filter(space => !space.isOwnSpace && !this.model.spaces.hides(space))
   }
 
   protected matches({ name, brands }: Space, text: string): boolean {

@@ -11,8 +11,7 @@ import { strings } from '../../translations'
 import { getFileExtension } from '../../utils/fileNames'
 import { parseJson } from '../../utils/parseJson'
 import type { Typed } from '../kit/EditDrafts'
-import type { PickedMedia } from '../media/PickedMedia'
-import { chooseMedia, takeMedia } from '../media/pickMedia'
+import { anyShape, type PickedMedia } from '../media/PickedMedia'
 import { findSavedMedia, SavedMedia } from '../media/savedMedia'
 import { SingleCreation } from '../SingleCreation'
 import type { Space } from '../spaces/Space'
@@ -93,14 +92,14 @@ export class CreateHighlightForm {
   }
 
   async selectFromCamera(kind: MediaKind): Promise<void> {
-    this.preview(await takeMedia('Story', kind))
+    this.preview(await appProvider.application.requestCamera('Story', kind, anyShape))
   }
 
   async selectFromGallery(): Promise<void> {
-    this.preview(await chooseMedia('Story', 'photo'))
+    this.preview(await appProvider.application.selectMedia('Story', anyShape))
   }
 
-  private preview(photo?: PickedMedia): void {
+  private preview([photo]: PickedMedia[]): void {
     if (!photo) return
     this.highlight.setMediaSelectorFile(photo)
     appProvider.application.navigateToHighlightPreview(this)

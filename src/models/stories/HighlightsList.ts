@@ -11,9 +11,8 @@ export class HighlightsList extends LoadedList<Highlight, Wire.Highlight> {
     makeObservable(this, { list: override })
   }
 
-  /** Without those of spaces that the user has reported. */
   get list(): Highlight[] {
-    const { complaints } = appProvider.application.model
-    return super.list.filter(({ space }) => space && !complaints.hidesSpace(space))
+    const { spaces } = appProvider.application.model
+    return super.list.filter(({ space }) => space && !spaces.hides(space))
   }
 }

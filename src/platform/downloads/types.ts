@@ -1,5 +1,5 @@
 /** A file from the web in a folder of its own. */
-export interface Download {
+interface Download {
   url: string
   remove(): void
 }

@@ -1,6 +1,6 @@
 import type { Frame, Size } from '../../models/media/cropFrame'
 
-export interface Cut {
+interface Cut {
   /** What remains of the picture, in its pixels. */
   region(picture: Size): Frame
   /** How large that becomes. */

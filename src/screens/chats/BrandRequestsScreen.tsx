@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, View } from 'react-native'
 import { ChatsListView } from '../../components/chats/ChatsListView'
 import { appProvider } from '../../core/appProvider'
 import { ButtonBlue } from '../../elements/buttons/ButtonBlue'
-import { SpacesSearchBlock } from '../../elements/forms/SpacesSearchBlock'
+import { SearchRow } from '../../elements/forms/SearchRow'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { FiltersList } from '../../elements/lists/FiltersList'
@@ -12,7 +11,6 @@ import type { ChatsFilteredList } from '../../models/chats/ChatsFilteredList'
 import type { ChannelFilter } from '../../models/chats/chatKinds'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
-import { Theme } from '../../utils/theme'
 
 interface Props {
   route: { params: { list: ChatsFilteredList } }
@@ -47,12 +45,7 @@ export const BrandRequestsScreen = observer(({ route }: Props) => {
               )
         }
       />
-      <View style={styles.search}>
-        <SpacesSearchBlock
-          searchField={list.searchInputField}
-          onSearchClear={list.clearSearchInputImmediately}
-        />
-      </View>
+      <SearchRow searchField={list.searchInputField} onSearchClear={list.clearSearchInputImmediately} />
       <FiltersList data={filters} value={filter} onSelect={list.setFilter} />
       <ChatsListView
         list={list}
@@ -70,12 +63,4 @@ export const BrandRequestsScreen = observer(({ route }: Props) => {
       />
     </Screen>
   )
-})
-
-const styles = StyleSheet.create({
-  search: {
-    flexDirection: 'row',
-    paddingVertical: Theme.space8,
-    paddingHorizontal: Theme.screenWidthPadding,
-  },
 })

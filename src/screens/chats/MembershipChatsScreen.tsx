@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, View } from 'react-native'
 import { ChatsListView } from '../../components/chats/ChatsListView'
 import { SpaceJoinRequestsView } from '../../components/chats/SpaceJoinRequestsView'
 import { appProvider } from '../../core/appProvider'
-import { SpacesSearchBlock } from '../../elements/forms/SpacesSearchBlock'
+import { SearchRow } from '../../elements/forms/SearchRow'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { FiltersList } from '../../elements/lists/FiltersList'
@@ -12,7 +11,6 @@ import type { ChatsFilteredList } from '../../models/chats/ChatsFilteredList'
 import type { ChannelFilter } from '../../models/chats/chatKinds'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
-import { Theme } from '../../utils/theme'
 
 interface Props {
   route: { params: { list: ChatsFilteredList } }
@@ -44,13 +42,11 @@ export const MembershipChatsScreen = observer(({ route }: Props) => {
         title={strings('space.requests')}
         left={{ icon: 'back', onPress: leave }}
       />
-      <View style={styles.search}>
-        <SpacesSearchBlock
-          key={list.filter}
-          searchField={isMembership ? requests.searchField : list.searchInputField}
-          onSearchClear={clearSearch}
-        />
-      </View>
+      <SearchRow
+        key={list.filter}
+        searchField={isMembership ? requests.searchField : list.searchInputField}
+        onSearchClear={clearSearch}
+      />
       <FiltersList data={list.filters} value={list.filter} onSelect={select} />
       {isMembership ? (
         <SpaceJoinRequestsView requests={requests} />
@@ -68,12 +64,4 @@ export const MembershipChatsScreen = observer(({ route }: Props) => {
       )}
     </Screen>
   )
-})
-
-const styles = StyleSheet.create({
-  search: {
-    flexDirection: 'row',
-    paddingVertical: Theme.space8,
-    paddingHorizontal: Theme.screenWidthPadding,
-  },
 })

@@ -7,7 +7,7 @@ import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { RoundButton } from '../../elements/buttons/RoundButton'
-import { SpacesSearchBlock } from '../../elements/forms/SpacesSearchBlock'
+import { SearchRow } from '../../elements/forms/SearchRow'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
@@ -24,15 +24,11 @@ import { Theme } from '../../utils/theme'
 export const ContactsScreen = observer(() => {
   const { model, allowContacts, loadContacts, navigateToContactCreateScreen } = appProvider.application
   const { callServiceController, contactsController } = model
-  const { hasAccess, isRefusedForGood, loading, searchField, setSearchString } = contactsController
+  const { hasAccess, isRefusedForGood, loading, searchField } = contactsController
   useSnackAboveCorner()
   return (
     <TitledScreen title={strings('contacts.title')} safearea={callServiceController.disableSafeArea}>
-      {hasAccess && (
-        <View style={styles.search}>
-          <SpacesSearchBlock searchField={searchField} onSearchClear={() => setSearchString('')} />
-        </View>
-      )}
+      {hasAccess && <SearchRow searchField={searchField} />}
       <KeyboardAvoidingView behavior="padding" style={styles.fill}>
         {hasAccess ? (
           <Contacts />
@@ -97,11 +93,6 @@ const Contacts = observer(() => {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  search: {
-    flexDirection: 'row',
-    paddingVertical: Theme.space8,
-    paddingHorizontal: Theme.screenWidthPadding,
-  },
   heading: {
     paddingTop: Theme.space16,
     paddingBottom: Theme.space8,

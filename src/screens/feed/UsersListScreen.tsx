@@ -27,7 +27,7 @@ export const UsersListScreen = observer(() => {
         listType="FlatList"
         flatListProps={{
           ...useRefresh(list.onRefresh),
-          data: list.users,
+          data: list.list,
           keyExtractor: ({ id }) => id,
           renderItem: ({ item }) => <UsersListItem user={item} />,
           contentContainerStyle: { paddingBottom: Theme.aligned(80) },

@@ -1,10 +1,9 @@
-import { useFocusEffect, useRoute } from '@react-navigation/native'
-import { reaction } from 'mobx'
-import { useCallback, useEffect, useMemo } from 'react'
+import { useRoute } from '@react-navigation/native'
+import { useEffect, useMemo } from 'react'
 import { SpaceMembershipRole } from '../../api/ServerTypes'
 import { MembersView } from '../../components/spacePage/MembersView'
+import { useKeptCurrent } from '../../components/spacePage/useKeptCurrent'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { MembersList } from '../../models/spacePage/MembersList'
 
 interface MembersParams {
@@ -18,17 +17,7 @@ export const SpaceSettingsMembersScreen = () => {
   const { spaceID, role } = useRoute().params as MembersParams
   const { model, getSpaceMembers, showNewAdminRulesModal } = appProvider.application
   const list = useMemo(() => new MembersList(model, spaceID), [model, spaceID])
-  useFocusEffect(
-    useCallback(
-      () =>
-        reaction(
-          () => model.spacePages.round,
-          () => unattended(getSpaceMembers(list)),
-          { fireImmediately: true },
-        ),
-      [model, getSpaceMembers, list],
-    ),
-  )
+  useKeptCurrent(list, getSpaceMembers)
   useEffect(() => {
     if (model.newRulesNotifyVisible && role === SpaceMembershipRole.Owner) showNewAdminRulesModal()
   }, [model, role, showNewAdminRulesModal])

@@ -1,7 +1,7 @@
 import { findLinks } from '../../../utils/findLinks'
 
 /** Somebody named in a text: what stands there, and who it means. */
-export interface Mention<S> {
+interface Mention<S> {
   term?: string
   space?: S
 }

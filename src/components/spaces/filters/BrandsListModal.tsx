@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
 import { AnimatedWidthButton, type CollapsibleButton } from '../../../elements/buttons/AnimatedWidthButton'
 import { Button } from '../../../elements/buttons/Button'
+import { SearchRow } from '../../../elements/forms/SearchRow'
 import type { ScrollHandler } from '../../../elements/lists/ScrollShadowOverlayHoc'
 import { BottomSheetModal } from '../../../elements/modals/BottomSheetModal'
 import { ButtonsOverList } from '../../../elements/modals/ButtonsOverList'
@@ -14,7 +15,6 @@ import type { BrandsFilteredList } from '../../../models/spaces/BrandsFilteredLi
 import { strings } from '../../../translations'
 import { ChooseBrands } from './ChooseBrands'
 import { HorizontalList } from './HorizontalList'
-import { SearchField } from './SearchField'
 
 interface BrandsListModalProps {
   ctrl: ModalController
@@ -51,7 +51,7 @@ export const BrandsListModal = observer(({ ctrl, list, onConfirm }: BrandsListMo
         <>
           <SheetHeader title={strings('common.brands')} onClose={() => ctrl.hide()} />
           <HorizontalList list={list} />
-          <SearchField list={list} />
+          <SearchRow searchField={list.searchField} />
         </>
       }
       list={<ChooseBrands list={list} onScroll={onScroll} />}

@@ -8,13 +8,13 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 import { clipped } from '../../../elements/clipped'
+import { SearchRow } from '../../../elements/forms/SearchRow'
 import type { ScrollHandler } from '../../../elements/lists/ScrollShadowOverlayHoc'
 import type { SpacesFiltersForm } from '../../../models/spaces/SpacesFiltersForm'
 import { Theme } from '../../../utils/theme'
 import { ChooseBrands } from './ChooseBrands'
 import { FiltersModalContent } from './FiltersModalContent'
 import { HorizontalList } from './HorizontalList'
-import { SearchField } from './SearchField'
 
 const timing = { duration: 500 }
 
@@ -49,7 +49,7 @@ export const SpacesFiltersBody = observer(({ form }: { form: SpacesFiltersForm }
       {showsCategories && height > 0 && (
         <Sliding way={way} distance={height}>
           <HorizontalList list={list} />
-          <SearchField list={list} />
+          <SearchRow searchField={list.searchField} />
           <ChooseBrands list={list} onScroll={onScroll} hiddenHeight={isCovered ? 0 : height} />
         </Sliding>
       )}
