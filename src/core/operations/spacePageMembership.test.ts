@@ -207,6 +207,24 @@ test('whoever begins to follow a private page sees its posts', async () => {
   await expect.poll(() => newsList.ids).toEqual(['7'])
 })
 
+test('a private page that was lost on its way to a new follower is offered again', async () => {
+  const person = { id: '5', type: 'self_employed', is_public: false }
+  const { app, model, space, answers } = start(
+    { followSpace: undefined, getSpaceNews: [], getHighlightsList: [], getEntitySocialStatus: {} },
+    { ...person, ...following() },
+  )
+  const page = model.spacePages.open('5')
+  await app.loadSpacePage(page)
+  expect(page.variant).toBe('private')
+  space.followedByViewer?.addFromApi(anna)
+  answers.getSpace = failure()
+  await app.followOrUnfollowSpace(space)
+  await expect.poll(() => page.variant).toBe('failed')
+  answers.getSpace = { ...person, description: 'Bread', is_favorite: true, ...following('10') }
+  await app.loadSpacePage(page)
+  expect(page.variant).toBe('full')
+})
+
 test('a status shows when the server has it, and is not lost when it refuses', async () => {
   const { model, space, answers } = start({ updateSpace: failure(500) }, { status: 'Open' })
   const { StatusForm } = await import('../../models/spacePage/StatusForm')

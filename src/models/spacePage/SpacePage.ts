@@ -45,10 +45,15 @@ export class SpacePage implements PageFacts {
     return this.refusal === undefined && !(this.isRead && (pagination.currentPage > 0 || failed))
   }
 
-  /** What cards know of a space fills all of its page but the posts. */
+  /**
+   * What cards know of a space fills all of its page but the posts. Nothing fills the page of a private person whom
+   * the user has just begun to follow.
+   */
   get hasFailed(): boolean {
-    const isMissing = this.refusal !== undefined && !this.isRead && !this.space.isWhole
-    return isMissing && !this.isGone && !this.isClosed
+    const { isWhole, isFollowed, isFavorite, isPublic, isSelfEmployed } = this.space
+    const isJustOpened = isSelfEmployed && !isPublic && isFollowed && !isFavorite
+    const isMissing = isJustOpened || (!this.isRead && !isWhole)
+    return this.refusal !== undefined && isMissing && !this.isGone && !this.isClosed
   }
 
   get isGone(): boolean {
