@@ -172,16 +172,19 @@ export class MapViewController {
     const [west, south] = southWest
     const margin = (at(northEast).distanceTo(at(southWest)) ?? 0) * MARGIN
     const isFirst = !this.mapCenter.defined
-    this.mapCenter.setPosition(center[1], center[0])
-    this.visibleBounds = [
-      { latitude: south - margin, longitude: east + margin },
-      { latitude: south - margin, longitude: west - margin },
-      { latitude: north + margin, longitude: west - margin },
-      { latitude: north + margin, longitude: east + margin },
-    ]
-    this.filteredList.setRadius(this.visibleRadius)
-    this.setZoom(zoom, center[1])
     const isFar = this.model.geoPosition.lastPosition.defined && zoom < this.neighbourhoodZoom
+    this.mapCenter.setPosition(center[1], center[0])
+    this.setZoom(zoom, center[1])
+    // A map that starts from afar is about to leave. Nobody wants half a continent, whatever they change meanwhile.
+    if (!isFirst || !isFar) {
+      this.visibleBounds = [
+        { latitude: south - margin, longitude: east + margin },
+        { latitude: south - margin, longitude: west - margin },
+        { latitude: north + margin, longitude: west - margin },
+        { latitude: north + margin, longitude: east + margin },
+      ]
+      this.filteredList.setRadius(this.visibleRadius)
+    }
     // What is looked for may have been found before there was a map to show it on.
     if (this.hasActiveFilters) {
       if (isFirst) this.fitToSpaces()
