@@ -74,7 +74,22 @@ test('photos and a file go along with a message', async ({ page, open, backend, 
   await attach('Files', { name: 'menu.txt', mimeType: 'text/plain', buffer: Buffer.from('Soup') })
   await page.getByRole('button', { name: 'Send message' }).click()
   await expect(daniel.getByText('menu.txt')).toBeVisible()
-  await expect(daniel.getByRole('button', { name: /^Picture \d/ })).toHaveCount(2)
+  const pictures = daniel.getByRole('button', { name: /^Picture \d/ })
+  await expect(pictures).toHaveCount(2)
+
+  // Whoever has saved one of them goes on looking at them.
+  await pictures.first().click()
+  const gallery = daniel.getByRole('dialog', { name: 'Photo' })
+  await gallery.getByRole('button', { name: 'More' }).click()
+  await daniel.getByRole('menuitem', { name: 'Save' }).click()
+  await expect(daniel.getByText('Photo saved')).toBeVisible()
+  await expect(gallery).toBeVisible()
+  await gallery.getByRole('button', { name: 'More' }).click()
+  await daniel.evaluate(() => window.device.back())
+  await expect(daniel.getByRole('menuitem')).toHaveCount(0)
+  await expect(gallery).toBeVisible()
+  await daniel.evaluate(() => window.device.back())
+  await expect(gallery).toHaveCount(0)
   await daniel.context().close()
 })
 
@@ -360,4 +375,28 @@ test('the people of a chat can be written to, and answers to a message show to b
   await write(daniel, 'I do!')
   await expect(page.getByText('I do!')).toBeVisible()
   await daniel.context().close()
+})
+
+test('the archive and each tab of the chats begin with their latest one', async ({ page, open, backend }) => {
+  await open()
+  for (let at = 1; at <= 40; at++) {
+    const chat = { id: `offer-${at}`, type: 'brand_ambassador_request', author: '2', moderators: ['1'] }
+    await backend.control('chats', { ...chat, data: { brand_name: `No. ${at}.` } })
+    await backend.control('chats', { id: chat.id, messages: [{ user_id: '2', text: 'Hello' }] })
+    await backend.control('chats', { id: chat.id, frozen: at % 2 === 0 })
+  }
+  await signIn(page, 'owner')
+  await page.evaluate(() => void window.device.application.navigateToBrandRequestsScreen())
+  const row = (at: number) => page.getByText(`No. ${at}.`).filter({ visible: true })
+  await expect(row(39)).toBeInViewport()
+  for (const [question, before, first] of [
+    ['Ambassadors', 39, 39],
+    ['Archive', 39, 40],
+  ] as const) {
+    await page.mouse.move(180, 500)
+    await page.mouse.wheel(0, 600)
+    await expect(row(before)).not.toBeInViewport()
+    await page.getByText(question, { exact: true }).click()
+    await expect(row(first)).toBeInViewport({ ratio: 1 })
+  }
 })
