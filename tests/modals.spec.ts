@@ -90,6 +90,7 @@ test('a double tap on a menu row opens its question and does not answer it', asy
   await expect(row).toHaveCount(1)
   await page.mouse.dblclick(...place)
   await expect(accept).toHaveCount(1)
+  expect(await page.evaluate(() => String(getSelection()))).toBe('')
   await accept.click()
   await expect(page.locator(anyModal)).toHaveCount(0)
 })

@@ -216,6 +216,11 @@ test('a double tap on Next leads one step on, which has no error yet', async ({ 
   await button(page, 'Next').dblclick()
   await expect(page.getByText('2 of 9')).toBeVisible()
   await expect(page.getByRole('textbox', { name: /^Nickname/ })).toBeFocused()
+  await page.keyboard.type('tea.house')
+  await page.keyboard.press('Enter')
+  await page.keyboard.press('Enter')
+  await expect(page.getByText('3 of 9')).toBeVisible()
+  await expect(page.getByRole('textbox', { name: /^Phone/ })).toBeFocused()
   await expect(page.getByRole('alert').filter({ visible: true })).toHaveCount(0)
 })
 

@@ -77,7 +77,7 @@ test.each([
   ],
   [
     'a value that is missing',
-    { status: 422, body: { errors: { name: ["can't be blank"] } } },
+    { status: 422, body: { errors: { name: ["can't be blank", 'is too short'] } } },
     422,
     'verification.required',
   ],

@@ -23,6 +23,9 @@ const knownWords: Record<string, string> = {
   'balance: is not sufficient': 'points.insufficient',
   "can't be blank": 'verification.required',
   'is invalid': 'common.refused.value',
+  'are invalid': 'common.refused.value',
+  'does not exist': 'common.refused.gone',
+  'has already been decided': 'request.notification.closed',
   // A refusal without words of its own only names its status.
   Forbidden: 'common.refused.rights',
   'Not Found': 'common.refused.gone',
@@ -30,7 +33,8 @@ const knownWords: Record<string, string> = {
 
 /** In the user's language, or nothing when these words are new to us. */
 export const translatedWords = (name: string, words: unknown): string => {
-  const key = knownWords[`${name}: ${words}`] ?? knownWords[String(words)]
+  const said = String(words).split(';')
+  const key = said.map(one => knownWords[`${name}: ${one}`] ?? knownWords[one]).find(Boolean)
   return key ? strings(key) : ''
 }
 

@@ -51,7 +51,7 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
     isOnDark,
   } = props
   const address = typeof source === 'object' ? source.uri : source
-  const [shown, setShown] = useState<{ address?: string | number; state: 'awaited' | 'there' | 'broken' }>()
+  const [shown, setShown] = useState<{ address?: string | number; state: 'awaited' | 'broken' }>()
   const state = address ? shown?.address === address && shown.state : 'broken'
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   /** A picture that is at hand can be there before the timer starts. */
@@ -82,7 +82,7 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
             clearTimeout(timer.current)
             loaded.current = address
             // On a busy device the spinner may be on its way to the screen.
-            setShown(before => before && { address, state: 'there' })
+            setShown(undefined)
             onLoad?.()
           }}
           onError={() => {

@@ -7,12 +7,15 @@ export class LoadedList<E extends Entity<R>, R extends { id: string }> extends E
   loading = false
   /** What was last asked for never came. */
   failed = false
+  /** What it belongs to is no more. */
+  isGone = false
 
   constructor(create: (record: R) => E) {
     super(create)
     makeObservable(this, {
       loading: observable,
       failed: observable,
+      isGone: observable,
       setLoading: actionBound,
       setFailed: actionBound,
       clear: override,
@@ -23,8 +26,9 @@ export class LoadedList<E extends Entity<R>, R extends { id: string }> extends E
     this.loading = loading
   }
 
-  setFailed(failed: boolean): void {
+  setFailed(failed: boolean, isGone = false): void {
     this.failed = failed
+    this.isGone = isGone
   }
 
   /** What is still on its way into the list is dropped. */
@@ -32,6 +36,6 @@ export class LoadedList<E extends Entity<R>, R extends { id: string }> extends E
     super.clear()
     forgetLoad(this)
     this.loading = false
-    this.failed = false
+    this.setFailed(false)
   }
 }

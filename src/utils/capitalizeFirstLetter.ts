@@ -1,1 +1,5 @@
-export const capitalizeFirstLetter = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1)
+import { locale } from '../translations'
+
+/** In the letters of the interface language: a Turkish "i" keeps its dot. */
+export const capitalizeFirstLetter = (text: string): string =>
+  text.charAt(0).toLocaleUpperCase(locale) + text.slice(1)

@@ -22,6 +22,8 @@ test.each([
   ['ru', '7 мая, 2024', '18:05', '3 часа'],
   ['tr', '7 Mayıs, 2024', '18:05', '3 saat'],
   ['fr', '7 mai, 2024', '18:05', '3 heures'],
+  ['ar', '7 مايو، 2024', '18:05', '3 ساعات'],
+  ['zh', '2024年5月7日', '下午 6:05', '3 小时'],
 ])('in "%s" dates read %j, %j and %j', (language, day, time, distance) => {
   setI18nConfig([language])
   expect(dateToString(evening)).toBe(day)
@@ -30,11 +32,13 @@ test.each([
 })
 
 test('a missing or broken date shows as nothing', () => {
-  expect([dateToString('soon'), formatChannelDate(undefined), formatChannelDate(1715000000000)]).toEqual([
-    '',
-    '',
-    '',
-  ])
+  const shown = [
+    dateToString('soon'),
+    dateToString(0),
+    formatChannelDate(undefined),
+    formatChannelDate(1715e9),
+  ]
+  expect(shown).toEqual(['', '', '', ''])
   expect(formatChannelDate(evening.toISOString())).toBe('7 May, 2024')
 })
 

@@ -30,16 +30,20 @@ const locales: Record<Language, () => Locale> = {
   zh: () => zhCN,
 }
 
-/** A date that the server left out or garbled shows as nothing. */
-const areValid = (...dates: AnyDate[]): boolean => dates.every(date => isValid(new Date(date)))
+/** A date that the server left out or garbled shows as nothing. Stores hold it as 0. */
+const areValid = (...dates: AnyDate[]): boolean => dates.every(date => date !== 0 && isValid(new Date(date)))
 
 const write = (date: AnyDate, pattern: string): string =>
   areValid(date) ? format(date, pattern, { locale: locales[locale]() }) : ''
 
-export const dateToString = (date: AnyDate): string => write(date, 'd MMMM, yyyy')
+/** Arabic has a comma of its own, and Chinese goes from the year to the day. */
+const days: Partial<Record<Language, string>> = { ar: 'd MMMM، yyyy', zh: 'yyyy年M月d日' }
+
+export const dateToString = (date: AnyDate): string => write(date, days[locale] ?? 'd MMMM, yyyy')
 
 /** A month and its year as a heading. */
-export const monthToString = (date: AnyDate): string => capitalizeFirstLetter(write(date, 'LLLL yyyy'))
+export const monthToString = (date: AnyDate): string =>
+  capitalizeFirstLetter(write(date, locale === 'zh' ? 'yyyy年M月' : 'LLLL yyyy'))
 
 /** The shortest name of a day of the week that people still read. */
 export const weekdayToString = (date: AnyDate): string => write(date, 'EEEEEE')

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Post } from './feed'
+import { time } from './shape'
 
 test('a record with missing and strange members is one that screens can read', () => {
   const post = {
@@ -23,4 +24,8 @@ test('a record with missing and strange members is one that screens can read', (
     original_post: { id: '9' },
   })
   expect([Post({ id: '' }), Post('7'), Post(null)]).toEqual([undefined, undefined, undefined])
+})
+
+test.each(['2024-99-99', '2024-02-31T12:00:00Z', 'no date 1', ''])('%j is no date', garbled => {
+  expect(time(garbled)).toBeUndefined()
 })

@@ -21,9 +21,15 @@ export const number: Shape<number> = value => {
 
 export const flag: Shape<boolean> = value => (value == null ? undefined : Boolean(value))
 
+/** Phones count on from a day that does not exist, and browsers find a date in almost any text. */
+const isDate = (text: string): boolean => {
+  const day = text.slice(0, 10)
+  return String(new Date(`${day}T00:00:00Z`).toJSON()).slice(0, 10) === day
+}
+
 /** A moment. Some services write it as a date, others count milliseconds; the application reads dates. */
 export const time: Shape<string> = value => {
-  if (typeof value === 'string') return value
+  if (typeof value === 'string') return isDate(value) ? value : undefined
   const moment = new Date(number(value) ?? Number.NaN)
   return Number.isNaN(moment.getTime()) ? undefined : moment.toISOString()
 }

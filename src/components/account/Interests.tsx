@@ -10,7 +10,7 @@ import { Theme } from '../../utils/theme'
 export const Interests = observer(({ ctrl }: { ctrl: InterestGroups }) =>
   ctrl.selected.length ? (
     <View>
-      <AppText weight="500">{strings('common.interests').trim()}</AppText>
+      <AppText weight="500">{strings('common.interests')}</AppText>
       <View style={styles.chips}>
         {ctrl.selected.map(interest => (
           <BrandBadge

@@ -12,7 +12,7 @@ const { Social } = ProfileEditSteps
 
 /** The user's own profile, one step at a time. */
 export const ProfileEditModal = observer(({ form }: { form: ProfileEditForm }) => {
-  const behaviour = { onSubmit: form.goOn }
+  const behaviour = { onSubmit: form.submit }
   return (
     <StepSheet form={form} busy={form.currentStep === Social && form.provider.providerProcessing}>
       <TextStep>{personalFields.FirstName(form, behaviour)}</TextStep>

@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   section: { gap: Theme.space16, paddingHorizontal: Theme.screenWidthPadding },
   divided: { paddingTop: Theme.space24, borderTopWidth: 1, borderTopColor: Theme.bgColorLightGray },
   row: { flexDirection: 'row', alignItems: 'center', gap: Theme.space10 },
-  heading: { flexShrink: 1, textTransform: 'capitalize' },
+  heading: { flexShrink: 1 },
   tiles: { flexDirection: 'row', gap: Theme.space12 },
   target: { flexDirection: 'row', alignItems: 'center', gap: Theme.space10, height: aligned(44) },
   name: { flex: 1 },

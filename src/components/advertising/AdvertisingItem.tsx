@@ -68,7 +68,7 @@ export const AdvertisingItem = observer(({ item }: { item: AdvertisingNew }) => 
       {item.spaceNameText}
     </AppText>
     <AppText size={13} lineHeight={18} color={Theme.darkGrayIconColor} style={styles.text}>
-      {item.blocked
+      {item.blocked || !item.created
         ? item.statusText
         : withValue(strings('advertising.status.active'), dateToString(item.created))}
     </AppText>

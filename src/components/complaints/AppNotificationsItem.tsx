@@ -30,11 +30,14 @@ export const AppNotificationsItem = observer(({ item }: { item: Complaint }) => 
             {notificationTitle}
           </AppText>
         )}
-        {[complaintName, approvedDateFormatted].filter(Boolean).map(text => (
-          <AppText key={text} color={Theme.darkGrayIconColor} style={nameCapitals('capitalize')}>
-            {text}
+        {complaintName !== '' && (
+          <AppText color={Theme.darkGrayIconColor} style={nameCapitals('capitalize')}>
+            {complaintName}
           </AppText>
-        ))}
+        )}
+        {approvedDateFormatted !== '' && (
+          <AppText color={Theme.darkGrayIconColor}>{approvedDateFormatted}</AppText>
+        )}
       </View>
       <Icon name="next" size={aligned(14)} color={Theme.grayIconColor} />
     </Touchable>

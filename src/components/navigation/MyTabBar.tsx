@@ -47,7 +47,7 @@ const widthOf = (caption: string): number => caption.length * (/[а-я]/i.test(c
 
 /** All captions have one size: 12 units, grown with the phone's texts as far as the longest has room. */
 const sizeOfCaptions = (): number => {
-  const longest = Math.max(...sections.map(name => widthOf(strings(tabItems[name].caption).trim())))
+  const longest = Math.max(...sections.map(name => widthOf(strings(tabItems[name].caption))))
   const room = Theme.windowWidth / sections.length - 2 * styles.item.paddingHorizontal
   return Math.min(12 * textScale(), room / Theme.pt / longest)
 }

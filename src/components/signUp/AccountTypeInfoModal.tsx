@@ -18,7 +18,7 @@ export const AccountTypeInfoModal = ({ ctrl, type }: AccountTypeInfoModalProps) 
       ? ['account.personal', 'registration.modal1']
       : ['account.business', 'registration.modal2']
   return (
-    <InfoSheet ctrl={ctrl} label={strings(name).trim()} closeOnOverlayTap>
+    <InfoSheet ctrl={ctrl} label={strings(name)} closeOnOverlayTap>
       <AppText size={16} lineHeight={23} color={Theme.textDarkBlueH900}>
         <TextPart weight="600" color={Theme.mainDark}>
           {strings(name)}

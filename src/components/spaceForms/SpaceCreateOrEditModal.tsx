@@ -9,7 +9,7 @@ import { WorkScheduleInfo } from './WorkScheduleInfo'
 
 /** The form of a space, one step at a time. */
 export const SpaceCreateOrEditModal = ({ form }: { form: SpaceForm }) => {
-  const behaviour = { onSubmit: form.goOn }
+  const behaviour = { onSubmit: form.submit }
   return (
     <StepSheet form={form}>
       <TextStep hint={strings('profile.info.add.language.recommend')}>

@@ -25,12 +25,19 @@ export const TopicsSelector = observer(({ form }: { form: SpaceForm }) => {
   const retry = () => unattended(appProvider.application.getCategoriesOf(form))
   return (
     <View style={styles.column}>
-      {!list.hasChecked && (
-        <AppText numberOfLines={2} color={Theme.grayIconColor} style={styles.hint}>
-          {strings('space.category.info')}
-        </AppText>
-      )}
-      <CategoryChips list={list} />
+      <View style={styles.chosen}>
+        {!list.hasChecked && (
+          <AppText
+            role={list.isError ? 'alert' : undefined}
+            numberOfLines={2}
+            color={list.isError ? Theme.errorTextColor : Theme.grayIconColor}
+            style={styles.hint}
+          >
+            {strings('space.category.info')}
+          </AppText>
+        )}
+        <CategoryChips list={list} />
+      </View>
       {list.failed ? (
         <RetryBlock onPress={retry} />
       ) : (
@@ -79,6 +86,8 @@ const { aligned } = Theme
 
 const styles = StyleSheet.create({
   column: { flex: 1 },
+  /** As high as the chips, so that the first one does not move the rows away from under a quick finger. */
+  chosen: { minHeight: aligned(48), justifyContent: 'center' },
   hint: { textAlign: 'center', paddingHorizontal: Theme.screenWidthPadding },
   search: {
     flexDirection: 'row',

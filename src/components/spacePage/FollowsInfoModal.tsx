@@ -3,6 +3,7 @@ import { AppText, TextPart } from '../../elements/AppText'
 import { InfoSheet } from '../../elements/infoSheet/InfoSheet'
 import type { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
 import { strings } from '../../translations'
+import { followedBy } from '../../translations/withMark'
 import { createSheet } from '../modals/createSheet'
 
 /** Says what the subscriptions of a business are. */
@@ -14,7 +15,7 @@ export const createFollowsInfoSheet = ({ space }: SpaceSubscribersList) =>
       titleIcon="starOutlined"
     >
       <AppText lineHeight={20}>
-        {`${strings('space.favourites.description')} `}
+        {followedBy(strings('space.favourites.description'), '')}
         <TextPart weight="700">{space?.name}</TextPart>
       </AppText>
     </InfoSheet>

@@ -17,6 +17,7 @@ interface Searched {
   isEmpty: boolean
   loading: boolean
   failed: boolean
+  isGone: boolean
   nothingFound: boolean
   searchField: ProxyField
   setSearchString(text: string): void
@@ -59,7 +60,7 @@ export const SearchedListScreen = observer((props: SearchedListScreenProps) => {
         {list.isEmpty && list.loading ? (
           <Spinner size="large" style={styles.spinner} />
         ) : list.isEmpty && list.failed ? (
-          <RetryBlock onPress={onRetry} />
+          <RetryBlock isGone={list.isGone} onPress={onRetry} />
         ) : list.nothingFound ? (
           <EmptyContentBlock imageSource={ImageAssets.space_empty} />
         ) : (

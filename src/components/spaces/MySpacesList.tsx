@@ -95,7 +95,7 @@ export const MySpacesList = observer(({ backTo }: MySpacesListProps) => {
         <View style={styles.empty}>
           <Icon name="space_empty" size={aligned(68)} color={Theme.lightPurple} />
           <AppText lineHeight={20} style={styles.text}>
-            {strings('registration.space').trim()}
+            {strings('registration.space')}
           </AppText>
           <SpotlightViewProvider keyStep="CommunityScreen-2">
             {view => (

@@ -1,5 +1,6 @@
 import { ApiError } from '../../api/ApiError'
 import { SocialContentType, type Wire } from '../../api/ServerTypes'
+import { decodeDate } from '../../models/decodeDate'
 import type { Comment } from '../../models/feed/Comment'
 import type { CommentClue } from '../../models/feed/CommentDrafts'
 import type { CommentedUsersList } from '../../models/feed/CommentedUsersList'
@@ -170,7 +171,7 @@ export const feedCommentsOperations = operations({
   async rewordComment(comment: Comment, text: string): Promise<void> {
     const answer = await this.api.call('updateComment', { comment: text, comment_id: comment.id })
     comment.setMessage(text)
-    comment.setUpdatedAt(answer?.updated_at ?? this.api.now)
+    comment.setUpdatedAt(decodeDate(answer?.updated_at) || this.api.now)
   },
 
   async updateComment(comment: Comment, text: string): Promise<boolean> {

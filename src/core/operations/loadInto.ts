@@ -1,10 +1,11 @@
 import { action, runInAction } from 'mobx'
+import { ApiError } from '../../api/ApiError'
 import { asOf, thisMoment } from '../lateAnswers'
 
 interface Loadable {
   setLoading(loading: boolean): void
-  /** For a store that says so when the load that counts has failed. */
-  setFailed?(failed: boolean): void
+  /** For a store that says so when the load that counts has failed, and whether for want of what it is about. */
+  setFailed?(failed: boolean, isGone?: boolean): void
 }
 
 /** Where the load of each store shows whose answer counts. A new object for every load. */
@@ -41,7 +42,7 @@ export const loadInto = async <Answer>(
     const answer = await request
     if (isLatest()) runInAction(() => asOf(moment, () => take(answer)))
   } catch (error) {
-    if (isLatest()) shown.setFailed?.(true)
+    if (isLatest()) shown.setFailed?.(true, ApiError.isGone(error))
     throw error
   } finally {
     if (isLatest()) forgetLoad(store)

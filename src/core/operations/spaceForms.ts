@@ -28,6 +28,7 @@ export const spaceFormsOperations = operations({
   /** `isFromPage` says that it lies above the page of the space, which has nothing to show once that is deleted. */
   navigateToEditSpaceScreen({ id }: Pick<Space, 'id'>, isFromPage = false): void {
     const form = this.model.editDrafts.takeUnread(id, SpaceCreateOrEditForm, unread => {
+      unread.setCreated({ id })
       unattended(this.getCategoriesOf(unread))
       unattended(this.loadSpaceForm(unread, id))
     })
@@ -36,7 +37,7 @@ export const spaceFormsOperations = operations({
 
   async loadSpaceForm(form: SpaceCreateOrEditForm, id: string): Promise<void> {
     await loadInto(form, this.getSpace(id), space => {
-      if (!space) return form.setFailed(true)
+      if (!space || space.deleted) return form.setFailed(true, true)
       form.setSource(space)
       this.model.editDrafts.resume(form)
     })

@@ -26,8 +26,7 @@ interface AvatarBlockProps {
 export const AvatarBlock = (props: AvatarBlockProps) => {
   const { image, size, customSize, squared, renderDummy, onPress, label } = props
   const dimensions = size && customSize ? undefined : (customSize ?? (size && AvatarSize[size]))
-  const { width, height } = dimensions ?? AvatarSize.large
-  const box = [{ width, height }, squared ? styles.squared : styles.round]
+  const box = [dimensions ?? AvatarSize.large, squared ? styles.squared : styles.round]
 
   if (props.isBlocked || props.isDeleted)
     return (

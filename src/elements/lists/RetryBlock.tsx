@@ -6,20 +6,25 @@ import { Button } from '../buttons/Button'
 
 interface RetryBlockProps {
   text?: string
+  /** There is nothing any more that could be asked for. */
+  isGone?: boolean
   /** Asks for it again. */
   onPress: () => unknown
 }
 
 /** Stands in place of what could not be loaded. */
 export const RetryBlock = ({
-  text = strings('common.server.connection.error'),
+  isGone,
+  text = strings(isGone ? 'common.refused.gone' : 'common.server.connection.error'),
   onPress,
 }: RetryBlockProps) => (
   <View style={styles.block}>
     <AppText size={16} lineHeight={22} color={Theme.textDarkBlueH900} style={styles.text}>
       {text}
     </AppText>
-    <Button withShadow text={strings('common.refresh')} onPress={onPress} style={styles.button} />
+    {!isGone && (
+      <Button withShadow text={strings('common.refresh')} onPress={onPress} style={styles.button} />
+    )}
   </View>
 )
 

@@ -88,10 +88,10 @@ test('the price is that of the last move, in whatever order the answers come', a
   const { form, sent } = await begin({
     getAdvertisingPrice: () => new Promise(resolve => offers.push(resolve)),
   })
-  expect([form.isPriced, form.canContinue]).toEqual([false, false])
+  expect([form.isPriced, form.isWaiting, form.canContinue]).toEqual([false, true, false])
   offers[0]?.(price(3600))
   await vi.advanceTimersByTimeAsync(0)
-  expect([form.quote.price, form.canContinue]).toEqual([36, true])
+  expect([form.quote.price, form.isWaiting, form.canContinue]).toEqual([36, false, true])
 
   for (const kilometres of [3.5, 4, 4.5]) form.setRadius(kilometres)
   expect(form.canContinue).toBe(false)

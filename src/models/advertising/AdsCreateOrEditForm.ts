@@ -137,6 +137,11 @@ export class AdsCreateOrEditForm {
     return isComplete && this.isPriced && this.isEnoughCash
   }
 
+  /** The user has done their part, and what is missing is on its way. */
+  get isWaiting(): boolean {
+    return this.nameField.isValid && (this.isUploading || (this.isValid && this.quote.loading))
+  }
+
   get hasChanges(): boolean {
     if (this.isCreated) return false
     const [before, now] = [this.sourceAds, this.advertising].map(ad => [

@@ -223,7 +223,7 @@ test('two taps place one call', async () => {
   const { call, placed, snacksCtrl, controller } = await start()
   await Promise.all([call(), call()])
   expect(placed).toHaveLength(1)
-  expect(snacksCtrl.message).toBe('you already have an active call')
+  expect(snacksCtrl.message).toBe('You already have an active call')
   controller.stopCall()
 })
 
@@ -322,7 +322,7 @@ test.each([
   {
     how: 'accepted',
     tell: (call: Call) => others.accepted(call, true),
-    says: 'you already have an active call',
+    says: 'You already have an active call',
   },
   { how: 'declined', tell: (call: Call) => others.rejected(call, 'elsewhere'), says: '' },
 ])('a call that is $how on another device stops ringing here', async ({ tell, says }) => {

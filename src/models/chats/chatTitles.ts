@@ -1,7 +1,7 @@
 import type { ChatData, ChatMember } from '../../platform/chatService'
 import { strings } from '../../translations'
 import { quoted } from '../../translations/quoted'
-import { withAnd } from '../../translations/withMark'
+import { followedBy, withAnd } from '../../translations/withMark'
 import { dateToString } from '../../utils/dates'
 import type { ChatChannel } from './ChatChannel'
 import { GetStreamChannelType } from './chatKinds'
@@ -18,7 +18,7 @@ const getSpaceAdministrationChatTitles = (
   isModerator = false,
 ): Title => {
   if (!space_name) return []
-  const space = `${strings('common.administration')} ${quoted(space_name)}`
+  const space = followedBy(strings('common.administration'), quoted(space_name))
   return isModerator && created_by?.name ? [space, withAnd(created_by.name)] : space
 }
 

@@ -125,8 +125,8 @@ export class Comment {
     this.message = message
   }
 
-  setUpdatedAt(date: unknown): void {
-    this.updatedAt = decodeDate(date)
+  setUpdatedAt(time: number): void {
+    this.updatedAt = time
   }
 
   setShowFullAnswers(shown: boolean): void {

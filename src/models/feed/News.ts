@@ -115,8 +115,7 @@ export class News {
   }
 
   get dateFormatted(): string {
-    const date = this.isRepost ? this.insertedAt : this.date
-    return date ? dateToString(date) : ''
+    return dateToString(this.isRepost ? this.insertedAt : this.date)
   }
 
   get hasMedia(): boolean {

@@ -1,6 +1,7 @@
 import { action, computed, makeObservable, observable } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
+import { followedBy, listed } from '../../translations/withMark'
 import type { Typed } from './EditDrafts'
 import { keptPicture } from './keptPicture'
 import { ProxyField } from './ProxyField'
@@ -17,12 +18,15 @@ export abstract class EditForm extends StepForm {
   loading = false
   /** It could not be had. */
   failed = false
+  /** It is no more. */
+  isGone = false
 
   constructor() {
     super()
     makeObservable(this, {
       loading: observable,
       failed: observable,
+      isGone: observable,
       hasChanges: computed,
       hasNewChanges: computed,
       setLoading: action,
@@ -79,7 +83,7 @@ export abstract class EditForm extends StepForm {
   get missing(): string {
     const { records, unsaved } = this
     const isPart = !records[0]?.isChanged && unsaved.length > 0
-    return isPart ? `${strings('form.unsaved')} ${unsaved.join(', ')}` : ''
+    return isPart ? followedBy(strings('form.unsaved'), listed(...unsaved)) : ''
   }
 
   get unsavedPictures(): ProxyField[] {
@@ -91,8 +95,9 @@ export abstract class EditForm extends StepForm {
     this.loading = loading
   }
 
-  setFailed(failed: boolean): void {
+  setFailed(failed: boolean, isGone = false): void {
     this.failed = failed
+    this.isGone = isGone
   }
 
   override setSending(sending: boolean): void {

@@ -16,6 +16,9 @@ export interface FormStep {
 /** Room for a field's label, in points. */
 const ABOVE_FIELD = 60
 
+/** Two presses of a key that are no further apart were meant as one, in milliseconds. */
+const HASTE = 300
+
 /** A form whose page only shows its values. They are edited in a sheet, one step at a time. */
 export abstract class StepForm {
   abstract readonly title: string
@@ -28,6 +31,8 @@ export abstract class StepForm {
   currentStep = 1
   sheetIsOpen = false
   sending = false
+  /** The last press of the keyboard's own key, and what stood in the step to which it has led. */
+  private submission = { at: Number.NEGATIVE_INFINITY, value: '' as unknown }
   readonly scrollViewRef: { current: ScrollViewInstance | null } = { current: null }
 
   constructor() {
@@ -41,6 +46,7 @@ export abstract class StepForm {
       openBottomSheet: actionBound,
       closeBottomSheet: actionBound,
       goOn: actionBound,
+      submit: actionBound,
       goBack: actionBound,
       markIsDirty: actionBound,
       setSending: action,
@@ -106,6 +112,15 @@ export abstract class StepForm {
     else this.closeBottomSheet()
   }
 
+  /** For the keyboard's own key. Pressed twice in haste, it leads no further than to the next step. */
+  submit(): void {
+    const written = () => (this.step instanceof ProxyField ? this.step.value : undefined)
+    const { at, value } = this.submission
+    if (performance.now() - at < HASTE && written() === value) return
+    this.goOn()
+    this.submission = { at: performance.now(), value: written() }
+  }
+
   goBack(): void {
     if (this.currentStep > 1) this.currentStep--
     else this.closeBottomSheet()
@@ -119,7 +134,8 @@ export abstract class StepForm {
   refuse(details: Record<string, unknown> = {}): void {
     for (const [name, words] of Object.entries(details)) {
       const part = this.parts[name]
-      if (part instanceof ProxyField) part.setError(translatedWords(name, words) || String(words))
+      if (part instanceof ProxyField)
+        part.setError(translatedWords(name, words) || strings('common.refused.value'))
     }
   }
 

@@ -30,7 +30,7 @@ export class Transaction {
   }
 
   get dateFormattedString(): string {
-    return this.date ? dateToString(this.date) : ''
+    return dateToString(this.date)
   }
 
   get description(): string {

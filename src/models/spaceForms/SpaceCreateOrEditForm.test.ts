@@ -50,7 +50,7 @@ const edit = async (alias = 'lantern') => {
   const started = await start()
   started.app.navigateToEditSpaceScreen(space)
   const form = started.form()
-  await vi.waitFor(() => expect(form.isNewSpace).toBe(false), 5000)
+  await vi.waitFor(() => expect(form.name).toBe(space.name), 5000)
   return { ...started, form, space }
 }
 
@@ -119,6 +119,9 @@ test('a taken nickname is said where it is written, until it changes', async () 
   form.aliasField.setValue(`@${spaces.find(({ alias }) => alias)?.alias}`)
   expect(await form.save()).toBe(false)
   expect(form.aliasField.error).toBe('This nickname is taken')
+  // The server's English is for support, not for the field.
+  form.refuse({ alias: 'is reserved' })
+  expect(form.aliasField.error).toBe('Please check what you have entered')
   // Copied from a page, and pasted behind the sign that stands there.
   form.aliasField.setValue('@@tea.house')
   expect([form.aliasField.isValid, form.alias]).toEqual([true, 'tea.house'])
@@ -201,7 +204,7 @@ test('a stored phone that would be refused today holds nothing up', async () => 
   const started = await start()
   started.app.navigateToEditSpaceScreen(space)
   const form = started.form()
-  await vi.waitFor(() => expect(form.isNewSpace).toBe(false), 5000)
+  await vi.waitFor(() => expect(form.name).toBe(space.name), 5000)
   expect([form.hasChanges, form.isValid, form.website, form.geoAutocompleteCtrl.zoomLevel]).toEqual([
     false,
     true,
@@ -247,6 +250,18 @@ test('a form that found no network is filled when that is back', async () => {
   app.missedReads.repeat()
   await vi.waitFor(() => expect(form.name).toBe(space.name), 5000)
   expect(form.failed).toBe(false)
+})
+
+test('a community that others have deleted is not there to be edited', async () => {
+  const { spaces } = await client.state()
+  const space = spaces.find(({ user_id, type }) => user_id === OWNER && type === 'community')
+  if (!space) throw new Error('Emma has no community')
+  await client.setState({ spaces: spaces.map(other => ({ ...other, deleted: other === space })) })
+  const { app, form: opened } = await start()
+  app.navigateToEditSpaceScreen(space)
+  const form = opened()
+  expect(form.title).toBe('Edit business')
+  await vi.waitFor(() => expect(form.isGone).toBe(true), 5000)
 })
 
 test('without the catalogue a community keeps its categories', async () => {

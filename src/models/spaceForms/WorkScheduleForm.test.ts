@@ -37,6 +37,17 @@ test.each([
   expect([form.isValid, form.isEmpty]).toEqual([isValid, isEmpty])
 })
 
+test('whoever gives the closing time next is told nothing, unless they go on without it', () => {
+  const form = new WorkScheduleForm()
+  const { fromField, toField } = form.days.mon
+  fromField.setValue('09:00')
+  fromField.markAsDirty()
+  toField.setFocused(true)
+  expect(form.error).toBeUndefined()
+  form.markAsDirty()
+  expect(form.error).toBe('Please add a closing time to each opening time')
+})
+
 test.each([
   ['has none is asked', '', true],
   ['has some is not', '09:00', false],

@@ -61,10 +61,10 @@ export class WorkScheduleItem {
     return isOpen(this)
   }
 
-  /** Whoever is about to give the closing time needs no telling. */
+  /** Whoever is about to give the closing time needs no telling, unless they want to go on without it. */
   get lacksClosing(): boolean {
     const { fromField, toField } = this
-    return fromField.isDirty && !fromField.isValid && !fromField.focused && !toField.focused
+    return fromField.isDirty && !fromField.isValid && (toField.isDirty || !toField.focused)
   }
 }
 

@@ -2,7 +2,7 @@ import type { Application } from '../../core/Application'
 import { type AppScreen, AppScreens } from '../../core/AppScreens'
 import { strings } from '../../translations'
 import { quoted } from '../../translations/quoted'
-import { withAnd } from '../../translations/withMark'
+import { followedBy, withAnd } from '../../translations/withMark'
 import { SpacesScreenViewMode } from '../enumerations'
 import { NewsTabNamesEnum } from '../feed/NewsFilters'
 
@@ -23,6 +23,10 @@ export interface TourStep {
   onPrevious?: (app: Application) => void
 }
 
+/** What the tours call the screen of a tab. */
+export const screenTitle = (caption: string): string =>
+  followedBy(strings('common.screen'), quoted(strings(caption)))
+
 const isUnlocated = ({ model }: Application) => !model.geoPosition.lastPosition.defined
 
 /** A business finds its account menu in the tab itself. */
@@ -32,7 +36,7 @@ const hasMenuInTab = ({ model }: Application) => model.profile.space?.isSelfEmpl
 export const tutorialTours = {
   [AppScreens.Spaces]: [
     {
-      title: () => `${strings('common.screen')} ${quoted(strings('common.location').trim())}`,
+      title: () => screenTitle('common.location'),
       info: 'tutorial.location',
     },
     {

@@ -38,13 +38,20 @@ export const afterPress = (run: () => void): void => {
   else run()
 }
 
-/** What had the focus before the first of several quick clicks. */
+/** What the first of several quick clicks has hit, and what had the focus before it. */
+let hit: EventTarget | null = null
 let focusedBefore: Element | null = null
 
-/** The second tap of a double tap falls beside the input that the first one has opened, and would take its focus. */
-const keepNewFocus = (press: MouseEvent): void => {
+/**
+ * The second tap of a double tap falls on what the first one has opened. There it would select all texts, and take the
+ * focus from an input.
+ */
+const disarmSecondTap = (press: MouseEvent): void => {
   const { activeElement } = document
-  if (press.detail < 2) focusedBefore = activeElement
+  if (press.detail < 2) {
+    hit = press.target
+    focusedBefore = activeElement
+  } else if (press.target !== hit) press.preventDefault()
   else if (activeElement !== focusedBefore && !activeElement?.contains(press.target as Node))
     press.preventDefault()
 }
@@ -52,7 +59,7 @@ const keepNewFocus = (press: MouseEvent): void => {
 if (typeof window !== 'undefined') {
   const begin = (press: MouseEvent) => {
     pressing = true
-    keepNewFocus(press)
+    disarmSecondTap(press)
   }
   const end = () => {
     pressing = false

@@ -10,6 +10,7 @@ import { HeaderIconItem } from '../../elements/headers/HeaderIconItem'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import { Screen } from '../../elements/Screen'
+import { useLasting } from '../../elements/useLasting'
 import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
@@ -22,6 +23,7 @@ interface Props {
 export const AdvertisingCreateScreen = observer(({ route }: Props) => {
   const { form } = route.params
   const leave = useWayOut(form, { question: 'advertising.reset' })
+  const isSlow = useLasting(form.isWaiting)
   return (
     <Screen>
       <ScreenHeader
@@ -45,7 +47,7 @@ export const AdvertisingCreateScreen = observer(({ route }: Props) => {
         text={strings('common.continue')}
         disabled={!form.canContinue}
         onIdlePress={form.explainMissing}
-        loading={form.sending}
+        loading={form.sending || isSlow}
         onPress={form.onContinue}
       />
     </Screen>

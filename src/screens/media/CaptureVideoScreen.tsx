@@ -6,6 +6,7 @@ import { Touchable } from '../../elements/Touchable'
 import { CameraView } from '../../platform/cameraView'
 import type { CameraHandle } from '../../platform/cameraView/types'
 import { strings } from '../../translations'
+import { followedBy } from '../../translations/withMark'
 import { Theme } from '../../utils/theme'
 
 const rationale = (title: string, message: string) => ({
@@ -55,7 +56,7 @@ export const CaptureVideoScreen = () => {
         <CameraView ref={camera} rationales={rationales} style={StyleSheet.absoluteFill} />
       ) : (
         <AppText color={Theme.bgColor} style={styles.result}>
-          {`${strings('video.recorded')} ${videoUri}`}
+          {followedBy(strings('video.recorded'), videoUri)}
         </AppText>
       )}
       <View style={styles.row}>

@@ -6,7 +6,7 @@ import { strings } from '../../translations'
 
 /** The personal form, one field at a time. */
 export const VerificationFormModal = ({ form }: { form: VerificationProfileForm }) => {
-  const behaviour = { onSubmit: form.goOn }
+  const behaviour = { onSubmit: form.submit }
   return (
     <StepSheet form={form}>
       <TextStep hint={strings('nickname.info')}>{personalFields.Nickname(form, behaviour)}</TextStep>

@@ -23,7 +23,8 @@ export const SpaceEditScreen = observer(({ route }: SpaceEditScreenProps) => {
   const isBeingDeleted = model.deletions.has(`space ${id}`)
   const content = () => {
     if (form.loading) return <ListLoader />
-    if (form.failed) return <RetryBlock onPress={() => unattended(loadSpaceForm(form, id))} />
+    if (form.failed)
+      return <RetryBlock isGone={form.isGone} onPress={() => unattended(loadSpaceForm(form, id))} />
     return <SpaceFormPage form={form} />
   }
   return (

@@ -21,45 +21,45 @@ export const WelcomeScreen = observer(() => {
   return (
     <Screen safearea onHardwareBackPressed={() => {}}>
       {model.verificationCtrl.loading && <BusyVeil />}
-      <View style={styles.logo}>
-        <Icon name="borvanite_logo" size={aligned(80)} color={Theme.lightPurple} />
-        <AppText
-          role="heading"
-          font="title"
-          size={24}
-          lineHeight={37}
-          color={Theme.lightPurple}
-          style={styles.name}
-        >
-          Borvanite
-        </AppText>
-        {!model.session.isAuthorized && model.interruptedWork.userId !== '' && (
-          <AppText role="status" size={16} lineHeight={22} style={styles.ended}>
-            {strings('login.ended')}
+      <View style={styles.content}>
+        <View style={styles.above} />
+        <View style={styles.logo}>
+          <Icon name="borvanite_logo" size={aligned(80)} color={Theme.lightPurple} />
+          <AppText
+            role="heading"
+            font="title"
+            size={24}
+            lineHeight={37}
+            color={Theme.lightPurple}
+            style={styles.name}
+          >
+            Borvanite
           </AppText>
-        )}
-      </View>
-      <View onLayout={onFootLayout} style={styles.foot}>
-        <View style={styles.buttons}>
-          <Button withShadow text={strings('common.register')} onPress={navigateToSignInScreen} />
-          <ButtonOutlined text={strings('common.signin')} onPress={navigateToSignInScreen} />
+          {!model.session.isAuthorized && model.interruptedWork.userId !== '' && (
+            <AppText role="status" size={16} lineHeight={22} style={styles.ended}>
+              {strings('login.ended')}
+            </AppText>
+          )}
         </View>
-        <PrivacyLicenseBlock />
+        <View onLayout={onFootLayout} style={styles.foot}>
+          <View style={styles.buttons}>
+            <Button withShadow text={strings('common.register')} onPress={navigateToSignInScreen} />
+            <ButtonOutlined text={strings('common.signin')} onPress={navigateToSignInScreen} />
+          </View>
+          <PrivacyLicenseBlock />
+        </View>
       </View>
     </Screen>
   )
 })
 
 const styles = StyleSheet.create({
-  logo: {
-    position: 'absolute',
-    start: 0,
-    end: 0,
-    top: aligned(Theme.windowHeight / 3),
-    alignItems: 'center',
-  },
+  content: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
+  /** Gives way to large texts on a small phone. */
+  above: { height: aligned(Theme.windowHeight / 3), flexShrink: 1 },
+  logo: { alignItems: 'center' },
   name: { textAlign: 'center' },
-  ended: { marginTop: Theme.space16, marginHorizontal: Theme.space24, textAlign: 'center' },
-  foot: { position: 'absolute', start: Theme.space16, end: Theme.space16, bottom: 0 },
+  ended: { marginVertical: Theme.space16, marginHorizontal: Theme.space24, textAlign: 'center' },
+  foot: { marginTop: 'auto', marginHorizontal: Theme.space16 },
   buttons: { height: aligned(110), gap: Theme.space10, marginBottom: Theme.space24 },
 })
