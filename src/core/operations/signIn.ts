@@ -128,14 +128,16 @@ export const signInOperations = operations({
   /** From here on the user is signed in. */
   startSession(tokens: Wire.AccessTokens): void {
     if (!tokens.access_token) throw new ApiError('Authorization failed')
-    const { inviteCtrl, session } = this.model
+    const { editDrafts, inviteCtrl, profile, session } = this.model
+    const lastUser = profile.id
     const invitation = inviteCtrl.serialize()
     this.keepBegun()
     // Before an account has a profile, its user can go back and sign in as somebody else.
     if (session.isAuthorized) this.logout()
-    // A profile may outlast its tokens, on a phone restored from a backup. And whoever was not let in may have written
-    // to the support service.
-    else this.model.clear()
+    // A profile may outlast its tokens, on a phone restored from a backup.
+    else if (lastUser) this.model.clear()
+    // Whoever was not let in may have written to the support service.
+    else editDrafts.clear()
     this.model.recreateModels()
     // It waits for whichever account its guest chooses in the end.
     inviteCtrl.load(invitation)
