@@ -97,7 +97,7 @@ export const accountVisibilityOperations = operations({
 
   /**
    * Shown at once, and taken back when the server refuses. Otherwise it is asked what it holds. Whoever wanted to be
-   * hidden and was not heard is hidden then, unless they have chosen otherwise.
+   * hidden, or read by fewer people, and was not heard has that then, unless they have chosen otherwise.
    */
   async changeVisibility(change: Partial<Visibility>, isRepeated = false): Promise<void> {
     const { profile } = this.model
@@ -107,10 +107,10 @@ export const accountVisibilityOperations = operations({
       this.showRefusal(error)
       void this.loadOwnSpace()
       await when(() => !profile.isVisibilityOpen)
-      const isLast = !profile.isVisibilityAwaited
+      const isSeen = change.enabled === false && profile.isVisibleInMap && !profile.isVisibilityAwaited
+      const isRead = change.isPublic === false && profile.isPublic && !profile.isPrivacyAwaited
       const wasHeard = ApiError.isApiError(error) && error.httpStatus
-      if (isLast && profile.isVisibleInMap && change.enabled === false && !wasHeard && !isRepeated)
-        await this.changeVisibility(change, true)
+      if ((isSeen || isRead) && !wasHeard && !isRepeated) await this.changeVisibility(change, true)
     }
   },
 
