@@ -130,6 +130,22 @@ test.each([
   expect([server.is_public, isPublic, isPrivacyAwaited]).toEqual([row.after, row.after, false])
 })
 
+test('whoever wants to be neither read nor seen has both, also without a network in between', async () => {
+  const { server, answers } = holding(true, ['never arrives', 'never arrives'])
+  const { getSpace } = answers
+  const { app, model, answers: given } = start(undefined, answers)
+  app.syncUserSpace({ ...server, type: 'self_employed' })
+  given.getSpace = failure()
+  void app.onMakePrivateProfile()
+  await vi.advanceTimersByTimeAsync(1000)
+  void app.onMakeProfileInvisible()
+  await vi.advanceTimersByTimeAsync(1000)
+  given.getSpace = getSpace
+  await vi.advanceTimersByTimeAsync(20_000)
+  const { isPublic, isVisibleInMap } = model.profile
+  expect([server.is_public, server.enabled, isPublic, isVisibleInMap]).toEqual([false, false, false, false])
+})
+
 test('an answer that is older than a choice does not undo it', async () => {
   const { server, answers } = holding(true, [])
   const { app, model, answers: given } = start(undefined, answers)

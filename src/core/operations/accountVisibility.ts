@@ -104,13 +104,15 @@ export const accountVisibilityOperations = operations({
     try {
       await profile.changeVisibility(change, this.updateProfileSpaceEnabled)
     } catch (error) {
+      const wanted = profile.space?.visibility
       this.showRefusal(error)
       void this.loadOwnSpace()
       await when(() => !profile.isVisibilityOpen)
-      const isSeen = change.enabled === false && profile.isVisibleInMap && !profile.isVisibilityAwaited
-      const isRead = change.isPublic === false && profile.isPublic && !profile.isPrivacyAwaited
+      const isSeen = wanted?.enabled === false && profile.isVisibleInMap && !profile.isVisibilityAwaited
+      const isRead = wanted?.isPublic === false && profile.isPublic && !profile.isPrivacyAwaited
       const wasHeard = ApiError.isApiError(error) && error.httpStatus
-      if ((isSeen || isRead) && !wasHeard && !isRepeated) await this.changeVisibility(change, true)
+      const less = { ...(isSeen && { enabled: false, enabledUntil: '' }), ...(isRead && { isPublic: false }) }
+      if ((isSeen || isRead) && !wasHeard && !isRepeated) await this.changeVisibility(less, true)
     }
   },
 
