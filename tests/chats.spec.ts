@@ -361,3 +361,27 @@ test('the people of a chat can be written to, and answers to a message show to b
   await expect(page.getByText('I do!')).toBeVisible()
   await daniel.context().close()
 })
+
+test('the archive and each tab of the chats begin with their latest one', async ({ page, open, backend }) => {
+  await open()
+  for (let at = 1; at <= 40; at++) {
+    const chat = { id: `offer-${at}`, type: 'brand_ambassador_request', author: '2', moderators: ['1'] }
+    await backend.control('chats', { ...chat, data: { brand_name: `No. ${at}.` } })
+    await backend.control('chats', { id: chat.id, messages: [{ user_id: '2', text: 'Hello' }] })
+    await backend.control('chats', { id: chat.id, frozen: at % 2 === 0 })
+  }
+  await signIn(page, 'owner')
+  await page.evaluate(() => void window.device.application.navigateToBrandRequestsScreen())
+  const row = (at: number) => page.getByText(`No. ${at}.`).filter({ visible: true })
+  await expect(row(39)).toBeInViewport()
+  for (const [question, before, first] of [
+    ['Ambassadors', 39, 39],
+    ['Archive', 39, 40],
+  ] as const) {
+    await page.mouse.move(180, 500)
+    await page.mouse.wheel(0, 600)
+    await expect(row(before)).not.toBeInViewport()
+    await page.getByText(question, { exact: true }).click()
+    await expect(row(first)).toBeInViewport({ ratio: 1 })
+  }
+})

@@ -61,6 +61,27 @@ test('the chat of a place opens from its page, and from a message of the phone a
   await expect(frameOf(page).getByPlaceholder('Search')).toBeVisible()
 })
 
+test('what is typed in a conversation outlives the messages of the phone', async ({ page, open }) => {
+  await open()
+  await openChats(page)
+  const push = (payload: Record<string, string>) =>
+    page.evaluate(message => window.device.push(message, 'opened'), payload)
+  await push({ type: 'direct', id: '2' })
+  const field = frameOf(page).getByPlaceholder('Message')
+  await field.fill('Half a letter')
+  for (const screen of ['CommunityScreen', 'Spaces']) {
+    await push({ screen })
+    await expect(page.getByRole('heading', { name: 'Chat', exact: true })).toBeHidden()
+    await page.evaluate(() => window.device.back())
+    await expect(field).toHaveValue('Half a letter')
+  }
+  // The same conversation once more is the one that is open.
+  await push({ type: 'direct', id: '2' })
+  await expect(field).toHaveValue('Half a letter')
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(frameOf(page).getByPlaceholder('Search')).toBeVisible()
+})
+
 test('whoever leaves the chat before somebody to call is found calls nobody', async ({
   page,
   open,

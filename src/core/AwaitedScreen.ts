@@ -24,11 +24,13 @@ export class AwaitedScreen {
   begin(isWanted: () => boolean, isShown: boolean): () => boolean {
     const wait: Wait = { isShown, isWanted }
     this.wait = wait
-    return () => {
-      if (this.wait !== wait) return false
-      this.wait = undefined
-      return isWanted()
-    }
+    return () => this.end(wait)
+  }
+
+  private end(wait: Wait): boolean {
+    if (this.wait !== wait) return false
+    this.wait = undefined
+    return wait.isWanted()
   }
 
   /** Nobody waits any more who has gone elsewhere. */

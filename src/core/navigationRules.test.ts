@@ -5,6 +5,7 @@ import { startNavigator } from './navigatorForTests'
 
 type Step = [name: string, params?: object] | 'back'
 const letter = { form: { hasChanges: true } }
+const anotherLetter = { form: { hasChanges: true } }
 const untouched = { form: { hasChanges: false } }
 const tab = (screen: string, params?: object, key?: string): Step => [
   'BottomBar',
@@ -79,6 +80,15 @@ test.each<{ rule: string; steps: Step[]; shows: [name: string, params?: object][
     rule: 'a tab opens above what is being written',
     steps: [['StoryView', letter], tab('MyNews'), tab('Spaces')],
     shows: [['BottomBar'], ['StoryView', letter], ['BottomBar', { screen: 'Spaces', params: undefined }]],
+  },
+  {
+    rule: 'what is being written below comes up, and what was written above it stays',
+    steps: [
+      ['Channel', { key: 'a', ...letter }],
+      ['Channel', { key: 'b', ...anotherLetter }],
+      ['Channel', { key: 'a', ...letter }],
+    ],
+    shows: [['BottomBar'], ['Channel', { key: 'b', ...anotherLetter }], ['Channel', { key: 'a', ...letter }]],
   },
   {
     rule: 'a form in which nothing is written makes room',

@@ -67,7 +67,7 @@ const unsavedOn = (routes: readonly { params?: object }[]): unknown[] =>
 
 /**
  * Only going back closes what is being written, and asks first. Whatever opens another screen, such as a message
- * that the user taps, opens it above.
+ * that the user taps, opens it above, and what was begun there already is brought up from below.
  */
 export const unsavedStays = {
   UNSTABLE_router<State extends NavigationState, Action extends NavigationAction>(
@@ -78,7 +78,15 @@ export const unsavedStays = {
         const next = original.getStateForAction(state, action, options)
         if (!next || action.type !== 'NAVIGATE') return next
         const kept = unsavedOn(next.routes)
-        if (unsavedOn(state.routes).every(unsaved => kept.includes(unsaved))) return next
+        const unsaved = unsavedOn(state.routes)
+        if (unsaved.every(form => kept.includes(form))) return next
+        const { payload } = action as { payload?: { params?: object } }
+        if (payload && unsavedOn([payload]).some(form => unsaved.includes(form)))
+          return original.getStateForAction(
+            state,
+            { ...action, payload: { ...payload, pop: false } },
+            options,
+          )
         // Without its id a page that is open below the form stays there too.
         return original.getStateForAction(
           state,

@@ -24,7 +24,7 @@ export const ChatsListView = observer(({ list, empty, onPress }: Props) => {
       flatListProps={{
         pages: list,
         data: list.list,
-        question: list.searchInput4Filter,
+        question: JSON.stringify(list.chatsQueryFilters),
         onRefresh: list.load,
         keyExtractor: ({ id }) => id,
         renderItem: ({ item }) => <ChatRowView chat={item} onPress={onPress} />,

@@ -108,6 +108,6 @@ const styles = StyleSheet.create({
   frame: { flex: 1, minHeight: 0 },
   // Room above the first row would show the last of the older ones that arrive, and the list would hold that in place.
   content: { paddingBottom: Theme.space8 },
-  missed: { alignItems: 'center', paddingVertical: Theme.space12 },
+  missed: { paddingVertical: Theme.space12, paddingHorizontal: Theme.screenWidthPadding },
   line: { paddingVertical: Theme.space12, textAlign: 'center' },
 })

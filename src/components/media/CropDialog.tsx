@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { appProvider } from '../../core/appProvider'
 import { CropStage } from './CropStage'
 
-/** Lies over everything while the user crops a picture. */
+/** Lies over everything on its screen while the user crops a picture. */
 export const CropDialog = observer(() => {
-  const { current } = appProvider.application.model.pictureCropper
-  return current ? <CropStage key={current.picture.url} {...current} /> : null
+  const { shown } = appProvider.application.model.pictureCropper
+  return shown ? <CropStage key={shown.picture.url} {...shown} /> : null
 })

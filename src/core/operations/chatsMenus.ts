@@ -42,7 +42,7 @@ export const chatsMenusOperations = operations({
       { title: strings('message.send.again'), onPress: choose(() => this.sendChatMessageAgain(letter)) },
       {
         title: strings('common.delete'),
-        onPress: choose(() => this.model.chatOutbox.drop(letter)),
+        onPress: choose(() => this.giveChatMessageUp(letter)),
         warning: true,
       },
     ])

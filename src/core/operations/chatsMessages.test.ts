@@ -20,15 +20,18 @@ const open = async (user = daniel) => {
 }
 
 test.each([
-  ['the request never arrives', { drop: 'before' }],
-  ['the answer gets lost', { drop: 'after' }],
-])('a message stays and arrives once when %s', async (_name, rule) => {
+  ['the request never arrives', { drop: 'before' }, ['From the tunnel', 'Still in it']],
+  // The chat has told of the first one. Was it still waiting, it would come back after it is deleted.
+  ['the answer gets lost', { drop: 'after' }, ['Still in it']],
+])('a message stays and arrives once when %s', async (_name, rule, waiting) => {
   const { app, chat, outbox, before } = await open()
   await control('rules', { path: messagePath, ...rule })
   app.sendChatMessage(address, 'From the tunnel')
   app.sendChatMessage(address, 'Still in it')
   expect(outbox.lettersTo(id).map(({ text }) => text)).toEqual(['From the tunnel', 'Still in it'])
-  await expect.poll(() => outbox.letters.map(({ state }) => state)).toEqual(['unanswered', 'unanswered'])
+  await expect
+    .poll(() => outbox.letters.map(({ text, state }) => `${text} ${state}`))
+    .toEqual(waiting.map(text => `${text} unanswered`))
 
   // Another process goes on with it.
   const saved = JSON.parse(JSON.stringify(outbox.serialize()))
@@ -77,7 +80,7 @@ test('an answer to a message outlives a lost network, and stays out of the chat 
   const { app, chat, outbox } = await open()
   const question = chat.messages[0]?.id ?? ''
   const answers = new ChatChannel({ type: address.type, id: question, within: chat })
-  await control('rules', { path: messagePath, drop: 'after' })
+  await control('rules', { path: messagePath, drop: 'before' })
   app.sendChatMessage(answers, 'Gladly')
   await expect.poll(() => outbox.letters.map(({ state }) => state)).toEqual(['unanswered'])
 
@@ -87,6 +90,21 @@ test('an answer to a message outlives a lost network, and stays out of the chat 
   await app.loadChatAnswers(answers)
   expect(answers.messages.map(({ text }) => text)).toEqual(['Gladly'])
   expect(chat.messages.map(({ text }) => text)).not.toContain('Gladly')
+})
+
+test('a message that is given up is taken back, should it still arrive', async () => {
+  const { app, model, outbox, before } = await open()
+  await control('rules', { path: messagePath, drop: 'before' })
+  app.sendChatMessage(address, 'To the wrong one')
+  await expect.poll(() => outbox.letters.map(({ state }) => state)).toEqual(['unanswered'])
+  const [letter] = outbox.letters
+  if (!letter) return
+  app.giveChatMessageUp(letter)
+  const { id: messageId, text, attachments } = letter
+  const message = { id: messageId, text, attachments }
+  await model.getStreamClient.chatClient.call('sendMessage', { chat: address, message })
+  await expect.poll(() => textsIn(id)).toEqual(before)
+  await expect.poll(() => [outbox.letters, outbox.pledges]).toEqual([[], []])
 })
 
 test('what the service refuses waits for the user, and nothing behind it does', async () => {
@@ -112,19 +130,20 @@ test.each([503, 429])('what the service answers with %i is tried again in its tu
   expect([await textsIn(id), chat.messages.map(({ text }) => text)]).toEqual([all, all])
 })
 
-test('a message that the service never takes holds up the next one for a while', async () => {
-  const { app, outbox } = await open()
-  await control('rules', { path: messagePath, status: 500, times: 6 })
+test.each([
+  ['that the service does not take for long', { status: 500, times: 6 }],
+  ['whose request gets lost while the line stands', { drop: 'before' }],
+])('a message %s holds up the next one for a while, and is tried again by itself', async (_name, rule) => {
+  const { app, outbox, before } = await open()
+  await control('rules', { path: messagePath, ...rule })
   vi.spyOn(app.epoch, 'later').mockImplementation(run => {
     setTimeout(run)
     return () => {}
   })
-  app.sendChatMessage(address, 'Never taken')
+  app.sendChatMessage(address, 'Late')
   app.sendChatMessage(address, 'Accepted')
-  const states = () => outbox.letters.map(({ text, state }) => `${text} ${state}`)
-  await expect.poll(states).toEqual(['Never taken unanswered'])
-  app.deliverChatMessages()
-  await expect.poll(states).toEqual([])
+  await expect.poll(() => outbox.letters).toEqual([])
+  expect((await textsIn(id)).toSorted()).toEqual([...before, 'Late', 'Accepted'].toSorted())
 })
 
 test('nothing of a user who has left is sent by the next one', async () => {
@@ -159,6 +178,29 @@ test('a change that is refused can be tried again, and loses nothing of what was
   expect([draft.edited, draft.text]).toEqual([undefined, 'Half a letter'])
 })
 
+test('a change whose answer gets lost is no failure once the chat tells of it', async () => {
+  const { app, model, chat } = await open()
+  const current = () => chat.messages[0] ?? { id: '' }
+  for (const change of [
+    () => app.editChatMessage(chat, current(), 'Corrected'),
+    () => app.reactToChatMessage(chat, current(), 'like'),
+    () => app.reactToChatMessage(chat, current(), 'like'),
+    () => app.deleteChatMessage(chat, current()),
+  ]) {
+    await control('rules', { path: '/getstream/messages/*', delay: 100, drop: 'after' })
+    await change()
+  }
+  expect([model.snacksCtrl.message, model.chatDrafts.open(id).edited, chat.messages]).toEqual([
+    '',
+    undefined,
+    [],
+  ])
+
+  await control('rules', { path: '/getstream/moderation/*', delay: 100, drop: 'after' })
+  await app.muteChat(chat, true)
+  expect(model.snacksCtrl.message).toMatch(/are muted/)
+})
+
 const decision = (decide: () => Promise<void>) => ({ message: 'space.request.approved', decide })
 const approved = 'The request has been approved'
 
@@ -179,6 +221,21 @@ test.each([
   await expect.poll(() => textsIn(id)).toEqual(before)
   expect(chat.messages.map(({ text }) => text)).toEqual(before)
   expect(model.chatOutbox.pledges).toEqual([])
+})
+
+test('a brand request that is accepted unheard has been archived', async () => {
+  const brand = { id: 'brand-1', type: 'brand_request' }
+  const { app, model } = enter(people.sofia, {
+    acceptBrand: async () => {
+      await control('chats', { id: brand.id, frozen: true })
+      await vi.waitFor(() => expect(ctrl.channel?.isFrozen).toBe(true))
+      throw failure()
+    },
+  })
+  const ctrl = app.getChatController({ channelId: brand.id }, brand.type)
+  await expect.poll(() => ctrl.channel?.isWatched).toBe(true)
+  await app.decideRequest(ctrl, 'accept')
+  expect(model.snacksCtrl.message).toBe('This chat has been moved to the archive')
 })
 
 test('the word of a failed decision is taken back as soon as the service can be reached', async () => {

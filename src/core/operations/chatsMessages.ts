@@ -11,6 +11,8 @@ import { operations } from './operations'
 const busy = new Set<string>()
 /** Decisions on their way. */
 const deciding = new Set<string>()
+/** Messages to be taken back that were not there yet. */
+const missing = new Set<string>()
 
 const hasNoAnswer = (error: unknown): boolean => ApiError.isApiError(error) && !error.httpStatus
 
@@ -19,6 +21,9 @@ const hasNoAnswer = (error: unknown): boolean => ApiError.isApiError(error) && !
  * after it waits so long for its turn, and no longer.
  */
 const PAUSES = [1000, 2000, 5000, 10_000, 20_000]
+/** An answer can get lost while the line stands. Then nothing but time says when to try again. */
+const NEXT_TRY = 20_000
+let cancelNextTry: (() => void) | undefined
 
 /** So much of a chat is read before it opens. */
 const MOST_PAGES = 6
@@ -40,15 +45,29 @@ export const chatsMessagesOperations = operations({
   /** Whatever found no way to the service before. */
   deliverChatMessages(): void {
     const { letters, pledges } = this.model.chatOutbox
+    cancelNextTry?.()
     for (const letter of letters)
       if (letter.state === 'unanswered') this.model.chatOutbox.setState(letter, 'sending')
     for (const id of new Set(letters.map(({ chat }) => chat.id))) void this.deliverLettersTo(id)
     for (const pledge of pledges) if (!deciding.has(pledge.id)) void this.settlePledge(pledge)
   },
 
+  deliverChatMessagesLater(): void {
+    cancelNextTry?.()
+    cancelNextTry = this.epoch.later(() => this.deliverChatMessages(), NEXT_TRY)
+  },
+
   sendChatMessageAgain(letter: Letter): void {
     this.model.chatOutbox.setState(letter, 'sending')
     void this.deliverLettersTo(letter.chat.id)
+  },
+
+  /** It may have been on its way for longer than anybody waited. */
+  giveChatMessageUp(letter: Letter): void {
+    const { chatOutbox } = this.model
+    const { id, chat, state } = letter
+    chatOutbox.drop(letter)
+    if (state !== 'refused') void this.settlePledge(chatOutbox.pledge(chat.within ?? chat, id), true)
   },
 
   async deliverLettersTo(chatId: string): Promise<void> {
@@ -89,14 +108,17 @@ export const chatsMessagesOperations = operations({
         this.logger.info('A message waits for the network', error)
         for (const waiting of chatOutbox.lettersTo(chat.id))
           if (waiting.state === 'sending') chatOutbox.setState(waiting, 'unanswered')
+        this.deliverChatMessagesLater()
       } else if (!ApiError.isPassing(error)) chatOutbox.setState(letter, 'refused')
-      else if (attempt === PAUSES.length) chatOutbox.setState(letter, 'unanswered')
-      else {
+      else if (attempt === PAUSES.length) {
+        chatOutbox.setState(letter, 'unanswered')
+        this.deliverChatMessagesLater()
+      } else {
         await new Promise<unknown>(resolve => {
           signal.addEventListener('abort', resolve)
           this.epoch.later(() => resolve(undefined), PAUSES[attempt] ?? 0)
         })
-        if (!signal.aborted) await this.deliverLetter(letter, attempt + 1)
+        if (!signal.aborted && chatOutbox.has(letter)) await this.deliverLetter(letter, attempt + 1)
       }
     }
   },
@@ -148,49 +170,63 @@ export const chatsMessagesOperations = operations({
     const own = attachments.filter(({ og_scrape_url }) => !og_scrape_url)
     const change = this.model.getStreamClient.ask('editMessage', { id, text, attachments: own })
     const draft = this.model.chatDrafts.open(chat.id)
-    if (!(await this.changeChatMessage(chat, change)) && !draft.edited) draft.edit(message, text)
+    const isMade = await this.changeChatMessage(chat, id, change, now => now?.text === text)
+    if (!isMade && !draft.edited) draft.edit(message, text)
   },
 
   deleteChatMessage(chat: ChatChannel, { id }: ChatMessage): Promise<boolean> {
-    return this.changeChatMessage(chat, this.model.getStreamClient.ask('deleteMessage', { id }))
+    return this.changeChatMessage(
+      chat,
+      id,
+      this.model.getStreamClient.ask('deleteMessage', { id }),
+      now => !now,
+    )
   },
 
   /** One for each user: another takes its place, the same one again takes it back. */
-  reactToChatMessage(
-    chat: ChatChannel,
-    { id, latest_reactions }: ChatMessage,
-    type: string,
-  ): Promise<boolean> {
+  reactToChatMessage(chat: ChatChannel, message: ChatMessage, type: string): Promise<boolean> {
     const { getStreamClient, profile } = this.model
-    const isOwn = latest_reactions?.some(
-      reaction => reaction.user_id === profile.id && reaction.type === type,
-    )
+    const { id } = message
+    const isOwn = (now?: ChatMessage) =>
+      now?.latest_reactions?.some(reaction => reaction.user_id === profile.id && reaction.type === type) ??
+      false
+    const wasOwn = isOwn(message)
     return this.changeChatMessage(
       chat,
-      getStreamClient.ask(isOwn ? 'takeReactionBack' : 'react', { id, type }),
+      id,
+      getStreamClient.ask(wasOwn ? 'takeReactionBack' : 'react', { id, type }),
+      now => isOwn(now) !== wasOwn,
     )
   },
 
-  /** Resolves with whether the service agreed. */
-  async changeChatMessage(chat: ChatChannel, change: Promise<{ message?: ChatMessage }>): Promise<boolean> {
+  /** Resolves with whether it was made. The chat may tell of it though the answer gets lost. */
+  async changeChatMessage(
+    chat: ChatChannel,
+    id: string,
+    change: Promise<{ message?: ChatMessage }>,
+    isMade: (now?: ChatMessage) => boolean,
+  ): Promise<boolean> {
     try {
       const { message } = await change
       if (message) chat.take(message)
       return true
     } catch (error) {
+      if (isMade(chat.messages.find(message => message.id === id))) return true
       this.showRefusal(error)
       return false
     }
   },
 
   async muteChat(chat: ChatChannel, muted: boolean): Promise<void> {
-    const { id: userId, isSupport } = this.model.profile
+    const { getStreamClient, profile } = this.model
     try {
-      await this.model.getStreamClient.ask('mute', { chat, muted })
-      this.showMuted(getChatTitle(chat, { userId, isSupport }).join(' '), muted)
+      await getStreamClient.ask('mute', { chat, muted })
     } catch (error) {
-      this.showRefusal(error)
+      // The service may have told of it though the answer got lost.
+      if (getStreamClient.isMuted(chat) !== muted) return this.showRefusal(error)
     }
+    const reader = { userId: profile.id, isSupport: profile.isSupport }
+    this.showMuted(getChatTitle(chat, reader).join(' '), muted)
   },
 
   /** Says whether a chat may disturb the user from now on. */
@@ -219,14 +255,18 @@ export const chatsMessagesOperations = operations({
       return true
     } catch (error) {
       void this.settlePledge(pledge, !hasNoAnswer(error))
-      // Somebody else was faster.
-      if (this.model.getStreamChats.get(chat.id)?.isFrozen)
-        this.showSnackMessageWithCloseIcon(strings('common.chat.archived'))
-      else this.showRefusal(error)
+      this.showUndecided(chat, error)
       return false
     } finally {
       deciding.delete(pledge.id)
     }
+  },
+
+  showUndecided({ id }: ChatAddress, error: unknown): void {
+    // Somebody else was faster, or the answer got lost.
+    if (this.model.getStreamChats.get(id)?.isFrozen)
+      this.showSnackMessageWithCloseIcon(strings('common.chat.archived'))
+    else this.showRefusal(error)
   },
 
   /** Takes the message of a decision back that was not made. Whether it was made, the chat tells by being closed. */
@@ -241,8 +281,11 @@ export const chatsMessagesOperations = operations({
       }
       chatOutbox.settle(pledge)
     } catch (error) {
-      // Without an answer it is tried again after the next connection.
-      if (!hasNoAnswer(error)) chatOutbox.settle(pledge)
+      if (!hasNoAnswer(error)) {
+        if (missing.delete(id)) return chatOutbox.settle(pledge)
+        missing.add(id)
+      }
+      this.deliverChatMessagesLater()
     }
   },
 })

@@ -123,6 +123,7 @@ export const chatsRequestsOperations = operations({
   getChatController({ channelId, reopens = '' }: RequestChat, type: string): SpaceJoinController {
     const ctrl = new SpaceJoinController(this.model, { type, id: channelId })
     ctrl.setReopens(reopens)
+    this.model.getStreamChats.forgetGone(channelId)
     this.model.getStreamClient.setActiveChannel(channelId, type)
     this.loadRequestChat(ctrl).catch(error => this.logger.error('Can not load the chat', channelId, error))
     return ctrl
@@ -229,7 +230,7 @@ export const chatsRequestsOperations = operations({
       this.showSnackMessage(strings(message))
       leave()
     } catch (error) {
-      this.showRefusal(error)
+      this.showUndecided(channel, error)
     } finally {
       ctrl.setDeciding(false)
     }

@@ -7,6 +7,7 @@ import { checkUrlAndOpen } from '../../utils/links'
 import { parseJson } from '../../utils/parseJson'
 import type { Application } from '../Application'
 import { AppScreens } from '../AppScreens'
+import { entryId } from '../navigationRules'
 import { operations } from './operations'
 
 const members = { text, spaceId: text, mime: text }
@@ -52,9 +53,13 @@ export const chatsWebOperations = operations({
 
   /** `userId` is the other user's id, or that of the space. */
   navigateToChannel(userId: string, type: 'main_space' | 'direct', channelId = userId): void {
-    const ctrl = new ChannelController(userId, type, channelId)
-    if (userId) this.navigate(AppScreens.Channel, ctrl.routeParams)
-    else this.logger.error('Try navigateToChannel without channel id')
+    if (!userId) {
+      this.logger.error('Try navigateToChannel without channel id')
+      return
+    }
+    const params = new ChannelController(userId, type, channelId).routeParams
+    const open = this.navigation?.getRootState()?.routes.find(entry => entryId(entry) === params.key)
+    this.navigate(AppScreens.Channel, open?.params ?? params)
   },
 
   /** A person is written to directly. A place has a chat of its own, which the user joins first. */

@@ -19,10 +19,11 @@ export const errorsOperations = operations({
 
   /**
    * For changes that have failed. Only a refusal says that nothing is changed: after any other failure `read` brings
-   * what the server holds.
+   * what the server holds, and so it does when somebody else has deleted what was to be changed.
    */
   readUnlessRefused(error: unknown, read: () => Promise<unknown>): void {
-    if (ApiError.isApiError(error) && !ApiError.isRefusal(error)) unattended(read())
+    if (ApiError.isGone(error) || (ApiError.isApiError(error) && !ApiError.isRefusal(error)))
+      unattended(read())
   },
 
   /** The same around the change itself. Whoever makes it hears of the failure. */

@@ -158,13 +158,9 @@ export const feedCommentsOperations = operations({
 
   /** Whoever has gone on is told what it was about. */
   tellCommentRefusal(error: unknown, postId = ''): void {
-    const isGone = postId !== '' && ApiError.isGone(error)
-    if (
-      isGone ||
-      !ApiError.isApiError(error) ||
-      this.model.appCtrl?.currentScreen === AppScreens.CommentsScreen
-    )
-      this.showPostRefusal(error, postId)
+    const isHere = this.model.appCtrl?.currentScreen === AppScreens.CommentsScreen
+    if (postId && ApiError.isGone(error)) this.showPostRefusal(error, postId)
+    else if (isHere || !ApiError.isApiError(error)) this.showRefusal(error)
     else this.showSnackMessageWithCloseIcon(withValue(strings('common.comment'), this.reasonOf(error)))
   },
 

@@ -42,6 +42,8 @@ export const feedPostsOperations = operations({
   navigateToCreateOrEditPostScreen(form: PostCreateOrEditForm): void {
     const sending = this.model.postDrafts.findSending(form)
     if (sending) form.destroy()
+    // The feed may have been read long ago.
+    else if (!form.isNew) unattended(this.getSinglePost(form.post.id))
     this.navigate(AppScreens.CreateOrEditPost, { form: sending ?? form })
   },
 
@@ -64,8 +66,10 @@ export const feedPostsOperations = operations({
     spaceId: string,
     tabId?: string,
   ): Promise<Wire.Post | undefined> {
-    const { creation, hasChangeMentions, isNew, mentionCtrl } = form
-    const post = form.post.export(hasChangeMentions ? mentionCtrl.mentions4Export : [])
+    const { creation, isNew, mentionCtrl } = form
+    // What others have changed since the editor opened goes into it, and is not undone.
+    if (!isNew) await this.getSinglePost(form.post.id)
+    const post = form.post.export(form.hasChangeMentions ? mentionCtrl.mentions4Export : [])
     const update = (id: string) => this.updatePost({ ...post, id })
     const sent_date = form.post.insertedAt
     if (!isNew) return creation.make({ sent_date }, () => update(form.post.id))
@@ -98,6 +102,7 @@ export const feedPostsOperations = operations({
     try {
       return await this.api.call('updatePost', { post })
     } catch (error) {
+      if (ApiError.isGone(error)) this.forgetPost(post.id)
       if (ApiError.isRefusal(error)) throw error
       const { description, media } = await this.getSinglePost(post.id)
       if (description !== post.description || !isEqual(media.serverIds, post.attachment_ids)) throw error

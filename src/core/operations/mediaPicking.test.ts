@@ -3,6 +3,7 @@ import type { PickedMedia, PickerOptions } from '../../models/media/PickedMedia'
 import { mediaPicker } from '../../platform/mediaPicker'
 import { pictures } from '../../platform/pictures'
 import { startApplication } from '../applicationForTests'
+import { withNavigator } from '../navigatorForTests'
 
 const photo = (name: string): PickedMedia => ({
   url: `/${name}`,
@@ -93,6 +94,19 @@ describe('cropping', () => {
       void step()
     }
     expect((await chosen).map(({ filename }) => filename)).toEqual(['a.jpg', 'c.jpg'])
+  })
+
+  test('a picture waits while a call leads elsewhere, and lies over nothing there', async () => {
+    const { app, model, cropper } = start()
+    withNavigator({ app, model })
+    const cropped = cropper.crop(photo('me.HEIC'))
+    expect(cropper.shown).toBeDefined()
+    app.navigateToVideoScreen()
+    expect(cropper.shown).toBeUndefined()
+    app.navigateBack()
+    expect(cropper.shown).toBeDefined()
+    void cropper.finish(frame, shown)
+    expect(await cropped).toMatchObject({ filename: 'me.jpg' })
   })
 
   test('a picture that cannot be cut fails the choice and closes the dialog', async () => {

@@ -8,7 +8,6 @@ export const modalsOperations = operations({
   /** For what opens without the user having asked for it on the screen: it would lie under sheets and dialogs. */
   uncoverScreens(): void {
     if (this.modal.canHideLastEntry) this.modal.hide()
-    this.model.pictureCropper.clear()
   },
 
   /** `onHide` runs once, however the question closes. */

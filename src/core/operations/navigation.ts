@@ -23,6 +23,7 @@ export const navigationOperations = operations({
     this.model.tour.followScreen(this.model.appCtrl?.currentScreen)
     this.modal.followPlace()
     this.awaitedScreen.followPlace()
+    this.model.pictureCropper.followPlace()
   },
 
   /**

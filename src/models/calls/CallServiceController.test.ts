@@ -537,23 +537,14 @@ test("answered on the system's screen and ended in the application before it has
 })
 
 test('the next call says nothing of the last one, and nothing lies over it', async () => {
-  const { controller, incoming, snacksCtrl, app, model } = await start()
+  const { controller, incoming, snacksCtrl, app } = await start()
   const first = incoming('first')
   first.end(() => others.stopped(first))
   expect(snacksCtrl.message).toContain('has stopped the call')
   incoming('second')
   expect(snacksCtrl.visible).toBe(false)
   app.modal.show(() => null)
-  const cropping = model.pictureCropper.crop({
-    url: 'a.jpg',
-    filename: 'a.jpg',
-    size: 9,
-    mime: 'image/jpeg',
-    width: 9,
-    height: 9,
-  })
   await controller.acceptCall()
   expect(app.modal.isVisible).toBe(false)
-  expect(await cropping).toBeUndefined()
   controller.stopCall()
 })

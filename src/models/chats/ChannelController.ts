@@ -17,6 +17,8 @@ export class ChannelController {
   /** The other user, or the space. */
   readonly userId: string
   readonly channelId: string
+  /** What somebody types there, only the page knows. So nothing but going back may close it. */
+  readonly hasChanges = true
   /** The chat could not be read. */
   failed = false
   /** The message whose answers are shown. */
@@ -28,7 +30,14 @@ export class ChannelController {
     this.channelId = channelId
     makeAutoObservable(
       this,
-      { page: false, type: false, userId: false, channelId: false, thread: observableRef },
+      {
+        page: false,
+        type: false,
+        userId: false,
+        channelId: false,
+        hasChanges: false,
+        thread: observableRef,
+      },
       { autoBind: true },
     )
   }
@@ -66,7 +75,7 @@ export class ChannelController {
   }
 
   /** Each conversation has a screen of its own, and is found again there. */
-  get routeParams(): object {
+  get routeParams(): { ctrl: ChannelController; key: string } {
     return { ctrl: this, key: this.address }
   }
 }

@@ -38,7 +38,7 @@ export interface Letter {
   state: LetterState
 }
 
-/** A message that tells of a decision. It may only stand if the decision does. */
+/** A message that is taken back: it tells of a decision that may fail, or its writer has given it up on its way. */
 export interface Pledge {
   id: string
   chat: ChatAddress
@@ -91,9 +91,13 @@ export class ChatOutbox {
     this.letters = this.letters.filter(letter => letter.id !== id)
   }
 
+  has({ id }: Letter): boolean {
+    return this.letters.some(letter => letter.id === id)
+  }
+
   /** From now on the message is taken back unless `settle` says that it may stand. */
-  pledge({ type, id }: ChatAddress): Pledge {
-    const pledge = { id: newId(), chat: { type, id } }
+  pledge({ type, id }: ChatAddress, messageId = newId()): Pledge {
+    const pledge = { id: messageId, chat: { type, id } }
     this.pledges.push(pledge)
     return pledge
   }

@@ -40,6 +40,11 @@ export class GetStreamChats {
     this.gone.add(id)
   }
 
+  /** Whoever turns to a chat again asks again: it may have been given back unheard. */
+  forgetGone(id: string): void {
+    this.gone.delete(id)
+  }
+
   /** Nothing is told any more: whoever opens one of them reads it again. */
   setUnwatched(): void {
     for (const channel of this.byId.values()) channel.setUnwatched()

@@ -99,6 +99,18 @@ test.each([
   expect(model.getStreamChats.isGone('new')).toBe(isGone)
 })
 
+test('a chat that was taken away is asked for again, since it may have been given back unheard', async () => {
+  const { app, model } = enter(emma)
+  await model.getStreamClient.getChannel('space_admins', 'admins-1')
+  await control('chats', { id: 'admins-1', remove: emma })
+  const isGone = () => model.getStreamChats.isGone('admins-1')
+  await expect.poll(isGone).toBe(true)
+  // Its screen closes as soon as the chat is gone.
+  app.getChatController({ channelId: 'admins-1' }, 'space_admins')
+  expect(isGone()).toBe(false)
+  await expect.poll(isGone).toBe(true)
+})
+
 test('an answer without a chat is a failed request, which its screen offers to repeat', async () => {
   const { app } = enter(emma)
   await control('rules', { path: '/getstream/channels/*', times: 0, status: 200, body: {} })

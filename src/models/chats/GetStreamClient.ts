@@ -267,8 +267,12 @@ export class GetStreamClient {
   }
 
   private onEvent({ kind, chat, data, message }: ChatEvent): void {
-    const { getStreamChats } = this.model
+    const { getStreamChats, chatOutbox } = this.model
     const channel = getStreamChats.get(chat.id)
+    // The service has it, whatever became of the answer to its sender.
+    if (message) chatOutbox.drop(message)
+    if (kind === 'message' && chatOutbox.pledges.some(({ id }) => id === message?.id))
+      appProvider.application.deliverChatMessages()
     if (kind === 'entered' && chat.type === Membership) this.countJoinRequests()
     if (kind === 'left') getStreamChats.remove(chat)
     else if (!channel || kind === 'peopleChanged') {

@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import { appProvider } from '../../core/appProvider'
 import { pictures } from '../../platform/pictures'
 import { withExtension } from '../../utils/fileNames'
 import { Theme } from '../../utils/theme'
@@ -12,6 +13,8 @@ export interface Cropping {
   picture: PickedMedia
   /** The frame takes any shape, in place of a square. */
   isFree: boolean
+  /** The screen where the user has picked it. */
+  place?: string
   resolve(result: PickedMedia | undefined): void
   reject(reason: unknown): void
 }
@@ -20,9 +23,20 @@ export interface Cropping {
 export class PictureCropper {
   current?: Cropping = undefined
   isCutting = false
+  /** Where the user is. */
+  private place?: string = undefined
 
   constructor() {
     makeAutoObservable(this, { current: observableRef }, { autoBind: true })
+  }
+
+  /** A call or a message may lead elsewhere meanwhile. The picture waits until the user is back. */
+  get shown(): Cropping | undefined {
+    return this.current?.place === this.place ? this.current : undefined
+  }
+
+  followPlace(): void {
+    this.place = appProvider.application.place
   }
 
   /** Opens the crop dialog. Answers with nothing when the user backs out. */
@@ -60,7 +74,8 @@ export class PictureCropper {
 
   private open(cropping: Cropping): void {
     this.clear()
-    this.current = cropping
+    this.followPlace()
+    this.current = { ...cropping, place: this.place }
   }
 
   /** One that was cancelled while it was cut may have given way to the next. */

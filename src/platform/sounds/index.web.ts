@@ -10,8 +10,10 @@ export const createSound = (name: SoundName, isEndless = false): Sound => {
       audio ??= new Audio(soundFiles[name]())
       audio.loop = isEndless
       audio.currentTime = 0
-      // A browser is silent until its user has touched the page.
-      audio.play().catch(() => {})
+      // A browser is silent until its user has touched the page. What it could not load counts as playing for ever.
+      audio.play().catch(() => {
+        if (audio?.error) audio = undefined
+      })
     },
     stop: () => audio?.pause(),
   }
