@@ -104,6 +104,16 @@ test('a long address breaks at the edge of the screen', async ({ openComments, b
   expect(await end('https://bakery')).toBeLessThanOrEqual(375)
 })
 
+test('a comment that is too long says so, and can be sent once it fits', async ({ openComments, page }) => {
+  await openComments([])
+  await field(page).fill('Tea? '.repeat(41))
+  await expect(page.getByText('205/200')).toBeVisible()
+  await expect(send(page)).toBeDisabled()
+  await field(page).fill('Tea? '.repeat(40))
+  await expect(page.getByText('/200')).toHaveCount(0)
+  await expect(send(page)).toBeEnabled()
+})
+
 test('an answer to the last comment comes into view', async ({ openComments, page }) => {
   await openComments(Array.from({ length: 12 }, (_, at) => said(10 + at, `Comment ${at}`)))
   await page.getByText('Comment 11').scrollIntoViewIfNeeded()

@@ -176,6 +176,19 @@ for (const next of ['owner', 'member'] as const)
     expect(await asked('DELETE', UPLOADS)).toHaveLength(0)
   })
 
+test('people write as themselves, though their own page is slow to come', async ({
+  write,
+  backend,
+  page,
+}) => {
+  await write()
+  await backend.control('rules', { path: '/core/api/v1/spaces/101', delay: 3000, times: 0 })
+  await page.reload()
+  await page.getByRole('tab', { name: 'News' }).click()
+  await button(page, 'What’s new?').click()
+  await expect(page.getByRole('button', { name: 'Emma Lind', disabled: false })).toBeVisible()
+})
+
 test('nothing leads back to a post that was published below another screen', async ({
   write,
   backend,

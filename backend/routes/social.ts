@@ -43,7 +43,7 @@ const contentId = ({ state, json }: UserAsk): string => {
 const ownComment = ({ state, json, user }: UserAsk, alsoHost = false): Comment => {
   const id = Edit(json)?.comment_id
   const comment = state.comments.find(({ comment_id }) => comment_id === id)
-  if (!comment) throw new Refusal(404, { error: 'object does not exist' })
+  if (!comment || comment.is_deleted) throw new Refusal(404, { error: 'object does not exist' })
   const post = find(state, 'posts', comment.content_id)
   if (comment.user_id !== user.id && !(alsoHost && post && isAdmin(state, post.space_id, user)))
     throw forbidden()

@@ -42,7 +42,7 @@ export const storyRoutes = forUsers('/core/api/v1', {
 
   'GET /users/me/news/reels/:id': ({ state, params, user }) => {
     const space = find(state, 'spaces', params.id)
-    if (!space) throw notFound()
+    if (!space || !isPresent(space)) throw notFound()
     return data({
       id: space.id,
       space: spaceOf(state, space, user),

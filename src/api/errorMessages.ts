@@ -29,6 +29,7 @@ const knownWords: Record<string, string> = {
   // A refusal without words of its own only names its status.
   Forbidden: 'common.refused.rights',
   'Not Found': 'common.refused.gone',
+  'object does not exist': 'common.refused.gone',
 }
 
 /** In the user's language, or nothing when these words are new to us. */

@@ -1,6 +1,8 @@
+import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import { AppText } from '../../elements/AppText'
 import { AvatarBlock } from '../../elements/avatars/AvatarBlock'
 import { SpaceAvatarDummy } from '../../elements/avatars/SpaceAvatarDummy'
@@ -19,22 +21,38 @@ const runSpaces = (): Space[] =>
     .sort((a, b) => Number(b.id) - Number(a.id))
 
 /** The user writes as a person first, and then as one of the communities that they run. */
+const authors = (): Space[] => {
+  const { space } = appProvider.application.model.profile
+  return [...(space?.isSelfEmployed ? [space] : []), ...runSpaces()]
+}
+
+/** After a start they may not be there yet, and nobody is to write as a community because they themselves are missing. */
+const readAuthors = async () => {
+  const { getAllMySpaces, getSpace, model } = appProvider.application
+  const { profile } = model
+  const isThere = () => profile.space !== undefined
+  // What the start has asked for may come first.
+  if (!isThere()) await Promise.race([getSpace(profile.profileSpaceId), when(isThere)])
+  if (runSpaces().length) return
+  const reading = getAllMySpaces()
+  // Whoever writes as a person need not wait for the communities to choose from.
+  if (authors().length) unattended(reading)
+  else await reading
+}
+
 const writePost = async () => {
-  const { model, getAllMySpaces, navigateToCreateOrEditPostScreen, openAfter } = appProvider.application
-  const { space } = model.profile
-  const own = space?.isSelfEmployed ? [space] : []
-  // After a start by a message nobody has asked for them yet.
-  const known = own.length || runSpaces().length ? Promise.resolve() : getAllMySpaces()
-  await openAfter(known, () => {
-    const authors = [...own, ...runSpaces()]
-    if (!authors[0]) return
+  const { model, navigateToCreateOrEditPostScreen, openAfter, showRefusal } = appProvider.application
+  const open = () => {
+    const [author] = authors()
+    if (!author) return
     const post = new News(model)
-    post.setSpace(authors[0])
+    post.setSpace(author)
     const form = new PostCreateOrEditForm(post)
     form.getFullSpace()
-    form.setAuthorsList(authors)
+    form.followAuthors(authors)
     navigateToCreateOrEditPostScreen(form)
-  })
+  }
+  await openAfter(readAuthors(), open).catch(showRefusal)
 }
 
 /** Begins a post, and says whose posts are shown. */

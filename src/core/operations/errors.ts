@@ -1,6 +1,7 @@
 import { ApiError } from '../../api/ApiError'
 import { processErrorMessage } from '../../api/ServerTypes'
 import { strings } from '../../translations'
+import { ofService } from '../failures'
 import { operations, unattended } from './operations'
 
 /** Something that was offered to the user was refused to them. Whoever only reads learns of it by itself. */
@@ -19,10 +20,11 @@ export const errorsOperations = operations({
 
   /**
    * For changes that have failed. Only a refusal says that nothing is changed: after any other failure `read` brings
-   * what the server holds.
+   * what the server holds, and so it does when somebody else has deleted what was to be changed.
    */
   readUnlessRefused(error: unknown, read: () => Promise<unknown>): void {
-    if (ApiError.isApiError(error) && !ApiError.isRefusal(error)) unattended(read())
+    if (ApiError.isGone(error) || (ApiError.isApiError(error) && !ApiError.isRefusal(error)))
+      unattended(read())
   },
 
   /** The same around the change itself. Whoever makes it hears of the failure. */
@@ -32,6 +34,21 @@ export const errorsOperations = operations({
     } catch (error) {
       this.readUnlessRefused(error, read)
       throw error
+    }
+  },
+
+  /**
+   * A change that fails only if it was not made. Its answer may have been lost, and what is to go may be gone already:
+   * `isMade` asks the server.
+   */
+  async confirmed<T>(change: Promise<T>, isMade: () => Promise<boolean>): Promise<T | undefined> {
+    try {
+      return await change
+    } catch (error) {
+      if (!ApiError.isApiError(error)) throw error
+      const isKnown = ApiError.isRefusal(error) && !ApiError.isGone(error)
+      if (isKnown || !(await isMade().catch(ofService(false)))) throw error
+      return undefined
     }
   },
 

@@ -3,6 +3,8 @@ import { expect, test, vi } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
 import { CommentsController } from '../../models/feed/CommentsController'
 import { LikedUsersList } from '../../models/feed/LikedUsersList'
+import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
+import type { AppController } from '../AppController'
 import { failure, startApplication } from '../applicationForTests'
 
 const comment = (id: number, extra: Partial<Wire.Comment> = {}): Wire.Comment => ({
@@ -240,6 +242,45 @@ test('the user changes and deletes a comment, and it keeps its place', async () 
   expect(ctrl.list.rootComments).toEqual([first, second])
   expect(ctrl.list.firstComment).toBe(second)
   expect(post.commentsCount).toBe(1)
+})
+
+test.each([
+  ['updateComment', 'This no longer exists'],
+  ['removeComment', ''],
+] as const)('a comment that somebody else has deleted is shown as deleted: %s', async (change, said) => {
+  const comments = [comment(9)]
+  const gone = Object.assign(failure(404), { details: { error: 'object does not exist' } })
+  const { app, ctrl, model } = start({ [change]: gone }, comments)
+  model.appCtrl = { currentScreen: 'CommentsScreen', destroy() {} } as AppController
+  await app.getEntityComments('p')
+  const first = ctrl.list.firstComment
+  if (!first) throw new Error('There is one')
+  comments[0] = comment(9, { is_deleted: true })
+  await (change === 'updateComment' ? app.updateComment(first, 'Better') : app.removeComment(first))
+  await vi.waitFor(() => expect(first.isDeleted).toBe(true))
+  expect(model.snacksCtrl.message).toBe(said)
+})
+
+test('better words for a comment are not lost to another one without a question', async () => {
+  const { app, ctrl } = start()
+  const questions: (() => unknown)[] = []
+  const confirmRenderer = (_: unknown, { onConfirm }: ConfirmModalConfig) => {
+    questions.push(onConfirm ?? (() => {}))
+    return () => null
+  }
+  Object.assign(app, { modalRenderers: { confirmRenderer } })
+  await app.getEntityComments('p')
+  const [first, second] = ctrl.list.comments
+  if (!first || !second) throw new Error('There are two')
+  ctrl.onMessageEdit(first)
+  ctrl.onMessageEdit(second)
+  expect(questions).toEqual([])
+  ctrl.setMessage('Better')
+  for (const turn of [ctrl.onReply, ctrl.onMessageEdit]) turn(first)
+  expect(ctrl).toMatchObject({ comment: second, message: 'Better' })
+  expect(questions).toHaveLength(2)
+  questions[0]?.()
+  expect(ctrl).toMatchObject({ comment: first, isEdit: false, message: '' })
 })
 
 test.each<[string, Partial<Wire.Comment>, boolean]>([

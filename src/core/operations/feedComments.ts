@@ -158,13 +158,9 @@ export const feedCommentsOperations = operations({
 
   /** Whoever has gone on is told what it was about. */
   tellCommentRefusal(error: unknown, postId = ''): void {
-    const isGone = postId !== '' && ApiError.isGone(error)
-    if (
-      isGone ||
-      !ApiError.isApiError(error) ||
-      this.model.appCtrl?.currentScreen === AppScreens.CommentsScreen
-    )
-      this.showPostRefusal(error, postId)
+    const isHere = this.model.appCtrl?.currentScreen === AppScreens.CommentsScreen
+    if (postId && ApiError.isGone(error)) this.showPostRefusal(error, postId)
+    else if (isHere || !ApiError.isApiError(error)) this.showRefusal(error)
     else this.showSnackMessageWithCloseIcon(withValue(strings('common.comment'), this.reasonOf(error)))
   },
 
@@ -175,24 +171,31 @@ export const feedCommentsOperations = operations({
   },
 
   async updateComment(comment: Comment, text: string): Promise<boolean> {
+    const isReworded = async () => {
+      await this.getEntityComments(comment.entityId)
+      return comment.message === text
+    }
     try {
-      await this.rewordComment(comment, text)
+      await this.confirmed(this.rewordComment(comment, text), isReworded)
       return true
     } catch (error) {
-      this.readUnlessRefused(error, () => this.getEntityComments(comment.entityId))
       this.tellCommentRefusal(error)
       return false
     }
   },
 
-  async removeComment({ id, entityId, entityType, setDeleted }: Comment): Promise<void> {
+  async removeComment(comment: Comment): Promise<void> {
+    const { id, entityId, entityType } = comment
     const removal = { comment_id: Number(id), content_type: entityType, content_id: entityId }
+    const isRemoved = async () => {
+      await this.getEntityComments(entityId)
+      return comment.isDeleted
+    }
     try {
-      const answer = await this.api.call('removeComment', removal)
+      const answer = await this.confirmed(this.api.call('removeComment', removal), isRemoved)
       this.countComments(entityId, answer?.comments_count)
-      setDeleted()
+      comment.setDeleted()
     } catch (error) {
-      this.readUnlessRefused(error, () => this.getEntityComments(entityId))
       this.showRefusal(error)
     }
   },

@@ -13,6 +13,7 @@ import { openShareSheet } from '../../platform/shareSheet'
 import { strings } from '../../translations'
 import { isEqual } from '../../utils/isEqual'
 import { AppScreens } from '../AppScreens'
+import { ofService } from '../failures'
 import { asOf, thisMoment } from '../lateAnswers'
 import { operations, unattended } from './operations'
 
@@ -42,6 +43,8 @@ export const feedPostsOperations = operations({
   navigateToCreateOrEditPostScreen(form: PostCreateOrEditForm): void {
     const sending = this.model.postDrafts.findSending(form)
     if (sending) form.destroy()
+    // The feed may have been read long ago.
+    else if (!form.isNew) unattended(this.getSinglePost(form.post.id))
     this.navigate(AppScreens.CreateOrEditPost, { form: sending ?? form })
   },
 
@@ -64,8 +67,10 @@ export const feedPostsOperations = operations({
     spaceId: string,
     tabId?: string,
   ): Promise<Wire.Post | undefined> {
-    const { creation, hasChangeMentions, isNew, mentionCtrl } = form
-    const post = form.post.export(hasChangeMentions ? mentionCtrl.mentions4Export : [])
+    const { creation, isNew, mentionCtrl } = form
+    // What others have changed since the editor opened goes into it, and is not undone.
+    if (!isNew) await this.getSinglePost(form.post.id)
+    const post = form.post.export(form.hasChangeMentions ? mentionCtrl.mentions4Export : [])
     const update = (id: string) => this.updatePost({ ...post, id })
     const sent_date = form.post.insertedAt
     if (!isNew) return creation.make({ sent_date }, () => update(form.post.id))
@@ -98,6 +103,7 @@ export const feedPostsOperations = operations({
     try {
       return await this.api.call('updatePost', { post })
     } catch (error) {
+      if (ApiError.isGone(error)) this.forgetPost(post.id)
       if (ApiError.isRefusal(error)) throw error
       const { description, media } = await this.getSinglePost(post.id)
       if (description !== post.description || !isEqual(media.serverIds, post.attachment_ids)) throw error
@@ -116,14 +122,15 @@ export const feedPostsOperations = operations({
 
   /** When it fails, the user hears why. */
   async deletePost(post: News): Promise<void> {
+    const isDeleted = async () => {
+      await this.getSinglePost(post.id).catch(ofService())
+      return post.isGone
+    }
     try {
-      await this.api.call('deletePost', { id: post.id })
+      await this.confirmed(this.api.call('deletePost', { id: post.id }), isDeleted)
     } catch (error) {
-      if (!ApiError.isGone(error)) {
-        this.readUnlessRefused(error, () => this.getSinglePost(post.id))
-        this.showRefusal(error)
-        throw error
-      }
+      this.showRefusal(error)
+      throw error
     }
     post.decrementRepostsCount()
     this.forgetPost(post.id)

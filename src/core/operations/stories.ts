@@ -22,9 +22,14 @@ export const storiesOperations = operations({
     )
   },
 
-  /** The stories of a space, which are its highlight too, whoever shows it. */
+  /** The stories of a space, which are its highlight too, whoever shows it. One that is gone tells nothing. */
   async getSpaceStories(spaceId: string): Promise<readonly Wire.Story[]> {
-    const { stories = [] } = await this.api.call('getStories', { reel_id: spaceId })
+    const { stories = [] } = await this.api
+      .call('getStories', { reel_id: spaceId })
+      .catch((error): Wire.SpaceStories => {
+        if (ApiError.isGone(error)) return { id: spaceId }
+        throw error
+      })
     for (const highlight of highlightsOf(this, spaceId)) highlight.setStories(stories)
     if (!stories.length) this.model.highlightsList.removeById(spaceId)
     return stories

@@ -9,7 +9,7 @@ import { ProxyField } from '../kit/ProxyField'
 import type { Comment } from './Comment'
 import type { CommentsList } from './CommentsList'
 
-const MAX_MESSAGE_LENGTH = 200
+export const MAX_MESSAGE_LENGTH = 200
 
 /** What the user writes below a post: a comment, an answer, or another wording of their own. */
 export class CommentsController {
@@ -81,11 +81,18 @@ export class CommentsController {
   }
 
   onReply({ id, rootId }: Comment): void {
-    this.keep({ rewording: undefined, answered: id, root: rootId || id })
+    this.turnTo({ rewording: undefined, answered: id, root: rootId || id })
   }
 
   onMessageEdit({ id, message }: Comment): void {
-    this.keep({ rewording: { id, message } })
+    this.turnTo({ rewording: { id, message } })
+  }
+
+  /** An answer that was begun waits below another wording, but that waits nowhere. */
+  private turnTo(next: typeof this.draft): void {
+    const turn = () => this.keep(next)
+    if (this.hasChanges) appProvider.application.askBeforeReset('common.edit.reset', turn)
+    else turn()
   }
 
   /** Leaves the answer or the edit, after a question where something would be lost. */

@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
 import { failure, startApplication } from '../../core/applicationForTests'
@@ -27,6 +28,7 @@ const start = (answers: Parameters<typeof startApplication>[0] = {}) => {
       timestamp,
     }),
     deletePostAttachment: undefined,
+    getPost: ({ postId }: { postId: string }) => ({ id: postId }),
     createPost: ({ post }: { post: Wire.Post4Export }) => ({ ...post, id: '1' }),
     updatePost: ({ post }: { post: Wire.Post4Export }) => ({ ...post, attachments: undefined }),
     ...answers,
@@ -108,6 +110,17 @@ test('a picture that did not arrive sets out again with the post', async () => {
   await settled()
   await form.onSave()
   expect(asked('createPost')).toMatchObject([{ post: { attachment_ids: ['A', 'B'] } }])
+})
+
+test('a post that goes out without a picture says so', async () => {
+  const { write, asked, model } = start({ createPostAttachment: failure(500) })
+  const form = write()
+  form.descriptionField.setValue('Fresh bread')
+  form.setPostMediaFromSelector([picture('a')])
+  await settled()
+  await form.onSave()
+  expect(asked('createPost')).toMatchObject([{ post: { attachment_ids: [] } }])
+  expect(model.snacksCtrl.message).toBe('Failed to load media №1')
 })
 
 test('whatever was sent and not published is taken away again, however late it arrives', async () => {
@@ -197,6 +210,46 @@ test('a saved edit takes away what it no longer shows', async () => {
   expect(form.sourcePost.media.ids).toEqual(['X', 'Y'])
 })
 
+const files = (...ids: string[]) => ids.map(id => ({ id, original: `${id}.jpg`, width: 1, height: 1 }))
+
+test('a photo that somebody else has added unheard is not taken away by better words', async () => {
+  const { model, answers, asked } = start()
+  const record = { id: '1', description: 'Bread', space: { id: '5' }, attachments: files('X') }
+  const form = new PostCreateOrEditForm(model.posts.addFromApi(record))
+  answers.getPost = { ...record, attachments: files('X', 'Y') }
+  form.setDescription('Fresh bread')
+  await form.onSave()
+  expect(asked('updatePost')).toMatchObject([
+    { post: { description: 'Fresh bread', attachment_ids: ['X', 'Y'] } },
+  ])
+})
+
+test('what others change meanwhile stays, unless the user has changed the same', async () => {
+  const { write, asked } = start()
+  const form = write({ id: '1', description: 'Bred', attachments: files('X') })
+  const { sourcePost } = form
+  sourcePost.setFromApi({ id: '1', description: 'Bread', attachments: files('X', 'Y') })
+  expect(form).toMatchObject({ hasChanges: false, description: 'Bread' })
+
+  form.onDeleteMedia('X')
+  sourcePost.setFromApi({ id: '1', description: 'Fresh bread', attachments: files('X', 'Y', 'Z') })
+  form.setDescription('Fresh bread!')
+  sourcePost.setFromApi({ id: '1', description: 'Stale bread' })
+  await form.onSave()
+  expect(asked('updatePost')).toMatchObject([
+    { post: { description: 'Fresh bread!', attachment_ids: ['Y'] } },
+  ])
+})
+
+test('a post that somebody else has deleted leaves the feeds, and the editor keeps its text', async () => {
+  const { write, model } = start({ updatePost: failure(404) })
+  const form = write({ id: '1', description: 'Bread' })
+  form.setDescription('Fresh bread')
+  await form.onSave()
+  expect(model.posts.goneIds.has('1')).toBe(true)
+  expect(form).toMatchObject({ description: 'Fresh bread', canSave: true })
+})
+
 test('a failed save keeps everything, says so, and can be made again', async () => {
   const { write, answers, model, deleted } = start({ createPost: failure(), getSpaceNews: [] })
   const form = write()
@@ -284,9 +337,14 @@ test('an editor that was never closed finds its text, mentions and files after a
   expect(again.description).toBe('Fresh bread at @bakery')
   expect(again.mentionCtrl.mentions4Export).toEqual([{ term: '@bakery', space_id: '7' }])
   expect(after.asked('createPostAttachment')).toHaveLength(1)
-  expect(again.space?.id).toBe('5')
-  again.setAuthorsList(['5', '6'].map(id => after.model.spaces.addFromApi({ id, type: 'community' })))
-  expect(again.space?.id).toBe('6')
+  const authors = observable.array<Space>([], { deep: false })
+  again.followAuthors(() => authors.slice())
+  expect([again.space?.id, again.canChooseAuthor]).toEqual(['5', false])
+  expect(again.serialize().space_id).toBe('6')
+  runInAction(() =>
+    authors.replace(['5', '6'].map(id => after.model.spaces.addFromApi({ id, type: 'community' }))),
+  )
+  expect([again.space?.id, again.canChooseAuthor]).toEqual(['6', true])
   expect(again.post.media.list.map(({ idFromApi }) => idFromApi)).toEqual(['A', 'B'])
   again.finish()
   expect(after.deleted()).toEqual(['A', 'B'])
@@ -355,7 +413,10 @@ test('a change that was given up after a lost answer is taken back, with the pho
   form.setDescription('New')
   form.setPostMediaFromSelector([picture('a')])
   await settled()
-  Object.assign(answers, { updatePost: failure(), getPost: failure() })
+  answers.updatePost = () => {
+    answers.getPost = failure()
+    return failure()
+  }
   await form.onSave()
   answers.updatePost = undefined
   app.finishForm(form)

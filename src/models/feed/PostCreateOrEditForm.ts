@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { compareShallow, compareStructural, makeAutoObservable, reaction } from 'mobx'
 import type { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
@@ -42,7 +42,7 @@ export class PostCreateOrEditForm {
   readonly mentionCtrl: MentionsController
   readonly descriptionField: ProxyField
   private readonly uploads: PostUploads
-  /** In whose name the post was begun that this editor goes on with. */
+  /** In whose name the post was begun that this editor goes on with, until that space is there. */
   private draftSpaceId?: string = undefined
   readonly creation = new SingleCreation(SentPost)
   /** Its screen has closed. */
@@ -50,6 +50,7 @@ export class PostCreateOrEditForm {
   /** Its post is saved, given up or in another editor. */
   private isClosed = false
   private readonly showLinks = debounced(() => this.post.setDescription(this.description), QUIET)
+  private readonly following: (() => void)[] = []
 
   constructor(post: News, page?: Space) {
     this.model = post.model
@@ -59,9 +60,9 @@ export class PostCreateOrEditForm {
     this.soundCtrl = new VideoSoundController(post.model)
     this.mentionCtrl = new MentionsController(post.model)
     this.uploads = new PostUploads(post.id)
-    makeAutoObservable<this, 'uploads' | 'showLinks'>(
+    makeAutoObservable<this, 'uploads' | 'showLinks' | 'following'>(
       this,
-      { uploads: false, creation: false, showLinks: false },
+      { uploads: false, creation: false, showLinks: false, following: false },
       { autoBind: true },
     )
     this.descriptionField = new ProxyField({
@@ -76,6 +77,24 @@ export class PostCreateOrEditForm {
     this.descriptionField.setFocused(true)
     this.soundCtrl.setSoundMuted(false)
     post.media.stopPlayingAllVideo()
+    this.following.push(
+      reaction(
+        () => ({ description: post.description, mediaIds: post.media.ids.slice() }),
+        (_now, before) => this.follow(before),
+        { equals: compareStructural },
+      ),
+    )
+  }
+
+  /** Others may change the same post. What the user has left as it was is not to undo that. */
+  private follow(before: { description: string; mediaIds: string[] }): void {
+    const { sourcePost, post, mentionCtrl } = this
+    if (isEqual(post.media.ids, before.mediaIds)) post.media.take(sourcePost.media)
+    if (this.description !== before.description) return
+    mentionCtrl.setDefaultMentions(sourcePost.mentions)
+    mentionCtrl.setText(sourcePost.description)
+    post.setDescription(sourcePost.description)
+    this.description = sourcePost.description
   }
 
   /** The application ended while this post was written. What was on its way to the server sets out again. */
@@ -110,7 +129,7 @@ export class PostCreateOrEditForm {
       media,
       uploads,
       mentions,
-      space_id: space?.id,
+      space_id: this.draftSpaceId ?? space?.id,
       attempt: creation.serialize(),
     }
   }
@@ -183,15 +202,22 @@ export class PostCreateOrEditForm {
     this.canChooseAuthor = can
   }
 
+  /** Some of them may still be on their way. */
+  followAuthors(authors: () => readonly Space[]): void {
+    const options = { fireImmediately: true, equals: compareShallow }
+    this.following.push(reaction(authors, this.setAuthorsList, options))
+  }
+
   setAuthorsList(authors: readonly Space[]): void {
     if (authors.length < 2) return
     this.setCanChooseAuthor(true)
     const chosen = authors.find(({ id }) => id === this.draftSpaceId)
-    if (chosen) this.setSpace(chosen)
+    if (chosen && !this.sending) this.setSpace(chosen)
   }
 
   /** Makes a space the author. */
   setSpace(space: Space): void {
+    this.draftSpaceId = undefined
     this.post.setSpace(space)
     this.getFullSpace()
   }
@@ -223,7 +249,14 @@ export class PostCreateOrEditForm {
   async onSave(): Promise<News | undefined> {
     const { space, post, tab, isNew } = this
     if (!space?.id || !this.canSave) return undefined
-    const { closeForm, createOrUpdatePost, readPostsOf, recognisePosts, sendForm } = appProvider.application
+    const {
+      closeForm,
+      createOrUpdatePost,
+      readPostsOf,
+      recognisePosts,
+      sendForm,
+      showSnackMessageWithCloseIcon,
+    } = appProvider.application
     this.post.setDescription(this.description)
     let published: News | undefined
     const send = async () => {
@@ -243,6 +276,8 @@ export class PostCreateOrEditForm {
       space.isSelfEmployed ? Analytics.logPostCreated() : Analytics.logSpacePostCreated()
       readPostsOf(space.id)
     }
+    // Nobody else will notice that a photo is missing there.
+    if (post.media.failure) showSnackMessageWithCloseIcon(post.media.failure)
     return published
   }
 
@@ -296,6 +331,7 @@ export class PostCreateOrEditForm {
   /** For the screen, when it goes away. Nobody may have asked for that, so the next editor finds what was written. */
   destroy(): void {
     this.showLinks.cancel()
+    for (const stop of this.following) stop()
     this.soundCtrl.destroy()
     this.isLeft = true
     if (!this.hasChanges) this.finish()

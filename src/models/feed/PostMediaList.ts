@@ -1,5 +1,6 @@
 import { action, computed, makeObservable, override } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
+import { strings } from '../../translations'
 import { currentTime } from '../../utils/currentTime'
 import { EntityList } from '../EntityList'
 import type { PickedMedia } from '../media/PickedMedia'
@@ -55,6 +56,13 @@ export class PostMediaList extends EntityList<PostMedia, Wire.PostAttachment> {
 
   get hasMediaErrors(): boolean {
     return this.mediaIndexWithError.length > 0
+  }
+
+  /** Names those that did not reach the server. */
+  get failure(): string {
+    return this.hasMediaErrors
+      ? `${strings('gallery.media.server.error')} №${this.mediaIndexWithError.join(', ')}`
+      : ''
   }
 
   get photo(): PostMedia[] {

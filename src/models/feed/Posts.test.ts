@@ -16,6 +16,7 @@ const start = async (answers: Parameters<typeof startApplication>[0] = {}) => {
     getEntitySocialStatus: {},
     getMainNews: () => [{ id: '2', type: 'repost', original_post: old }, old],
     getSpaceNews: () => [old],
+    getPost: old,
     ...answers,
   })
   const { app, model } = started

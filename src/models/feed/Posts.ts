@@ -29,7 +29,7 @@ export class Posts extends HeldElsewhere<News> {
 
   setGone(id: string): void {
     this.get(id)?.noteChange()
-    this.goneIds.add(id)
+    runInAction(() => this.goneIds.add(id))
   }
 
   clear(): void {

@@ -1,7 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { ApiError } from '../../api/ApiError'
 import { anything, list, record, text } from '../../api/records/shape'
-import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { ofService } from '../../core/failures'
 import { unattended } from '../../core/operations/operations'
@@ -80,15 +78,8 @@ export class CreateHighlightForm {
 
   /** Whether the space tells more than before. */
   private async isThere(before: readonly string[]): Promise<boolean> {
-    return (await this.readStories()).some(({ id }) => !before.includes(id))
-  }
-
-  private readStories(): Promise<readonly Wire.Story[]> {
-    return appProvider.application.getSpaceStories(this.space.id).catch(error => {
-      // It may never have told anything.
-      if (ApiError.isGone(error)) return []
-      throw error
-    })
+    const stories = await appProvider.application.getSpaceStories(this.space.id)
+    return stories.some(({ id }) => !before.includes(id))
   }
 
   async selectFromCamera(kind: MediaKind): Promise<void> {
@@ -118,9 +109,9 @@ export class CreateHighlightForm {
   }
 
   private async publish(photo: FilePart): Promise<void> {
-    const { createHighlightStory, getHighlightsList } = appProvider.application
+    const { createHighlightStory, getHighlightsList, getSpaceStories } = appProvider.application
     if (await this.creation.find(this.isThere)) return unattended(getHighlightsList())
-    const told = (await this.readStories()).map(({ id }) => id)
+    const told = (await getSpaceStories(this.space.id)).map(({ id }) => id)
     await this.creation.make(told, () => createHighlightStory(this.space.id, photo, this.setProgress))
   }
 

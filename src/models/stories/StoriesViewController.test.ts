@@ -145,8 +145,13 @@ test.each([
   expect(place()).toBe(expected === 'b1' ? 'MyNews' : 'b1')
 })
 
-test('a highlight whose stories are gone is passed over', async () => {
-  const { start, place, shown } = await open({ a: '-', b: '', c: '-' })
+test.each([
+  ['stories are', { id: 'b', stories: [] }],
+  ['space is', failure(404)],
+])('a highlight whose %s gone is passed over', async (_, gone) => {
+  const getStories = ({ reel_id: id }: { reel_id: string }) =>
+    id === 'b' ? gone : { id, stories: storiesOf(id, '-') }
+  const { start, place, shown } = await open({ a: '-', b: '-', c: '-' }, { getStories })
   await start('a')
   shown()?.moveToNextStory()
   await vi.advanceTimersByTimeAsync(0)

@@ -6,7 +6,7 @@ import { AppText, textScale } from '../../../elements/AppText'
 import { FormInputBlock } from '../../../elements/forms/FormInputBlock'
 import { Icon } from '../../../elements/Icon'
 import { Touchable } from '../../../elements/Touchable'
-import type { CommentsController } from '../../../models/feed/CommentsController'
+import { type CommentsController, MAX_MESSAGE_LENGTH } from '../../../models/feed/CommentsController'
 import { focusInput, keepsFocus } from '../../../platform/keyboard'
 import { strings } from '../../../translations'
 import { Theme } from '../../../utils/theme'
@@ -19,7 +19,7 @@ interface CommentEditorProps {
 
 /** Where the user writes a comment, an answer, or another wording. */
 export const CommentEditor = observer(({ ctrl, onAdded }: CommentEditorProps) => {
-  const { comment, isEdit, messageField, onCommentUpdate, onMessageAdd, sending } = ctrl
+  const { comment, isEdit, message, messageField, onCommentUpdate, onMessageAdd, sending } = ctrl
   const { keyboardVisible = false, safeAreaInsets } = appProvider.application.model.appCtrl ?? {}
   // Whoever begins to answer or to edit goes on by writing.
   useEffect(() => {
@@ -52,7 +52,12 @@ export const CommentEditor = observer(({ ctrl, onAdded }: CommentEditorProps) =>
           wrapperStyle={styles.field}
           inputStyle={styles.input}
         />
-        <View {...keepsFocus}>
+        <View {...keepsFocus} style={styles.end}>
+          {message.length > MAX_MESSAGE_LENGTH && (
+            <AppText aria-live="polite" size={12} color={Theme.errorTextColor}>
+              {`${message.length}/${MAX_MESSAGE_LENGTH}`}
+            </AppText>
+          )}
           <Touchable
             aria-label={strings('common.send')}
             aria-busy={sending}
@@ -107,6 +112,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 0,
     borderWidth: 0,
   },
+  end: { alignItems: 'center', gap: aligned(4) },
   send: {
     width: SEND,
     height: SEND,
