@@ -222,6 +222,15 @@ test('a decision stands in the chat when it was made', async () => {
   expect(await textsIn(id)).toContain(approved)
 })
 
+test('what is on its way when a chat is decided arrives before that closes', async () => {
+  const { app, before } = await open(emma)
+  await control('rules', { path: messagePath, hold: 200 })
+  app.sendChatMessage(address, 'See you there')
+  const close = () => control<void>('chats', { id, frozen: true })
+  expect(await app.decideInChat(address, decision(close))).toBe(true)
+  expect(await textsIn(id)).toEqual([...before, 'See you there', approved])
+})
+
 test.each([
   ['is refused', 422],
   ['gets no answer', undefined],
