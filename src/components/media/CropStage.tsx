@@ -19,7 +19,7 @@ import { CropFrame } from './CropFrame'
 
 /** Where the user chooses the part of a picture. */
 export const CropStage = observer(({ picture, isFree }: Cropping) => {
-  const { isCutting, finish, clear } = appProvider.application.model.pictureCropper
+  const { isCutting, finish, cancel } = appProvider.application.model.pictureCropper
   const insets = useSafeAreaInsets()
   useSnackAboveCover(insets.bottom + BAR)
   const [shown] = useState(() => {
@@ -31,10 +31,10 @@ export const CropStage = observer(({ picture, isFree }: Cropping) => {
   useEffect(
     () =>
       onBackPress(() => {
-        clear()
+        cancel()
         return true
       }),
-    [clear],
+    [cancel],
   )
 
   return (
@@ -52,7 +52,7 @@ export const CropStage = observer(({ picture, isFree }: Cropping) => {
         <CropFrame url={picture.url} shown={shown} frame={frame} isFree={isFree} />
       </View>
       <View style={styles.bar}>
-        <Touchable style={styles.button} onPress={clear}>
+        <Touchable style={styles.button} onPress={cancel}>
           <AppText size={16} color={Theme.bgColor}>
             {strings('common.cancel')}
           </AppText>

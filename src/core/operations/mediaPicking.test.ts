@@ -62,7 +62,7 @@ describe('cropping', () => {
     choose.mockResolvedValueOnce([photo('me.HEIC')])
     const chosen = app.selectMedia('Post', { needCrop: true })
     await settled()
-    expect(cropper.current).toMatchObject({ isFree: false })
+    expect(cropper.shown).toMatchObject({ isFree: false })
     void cropper.finish(frame, shown)
     void cropper.finish(frame, shown)
     const result = {
@@ -75,7 +75,7 @@ describe('cropping', () => {
     }
     expect(await chosen).toEqual([result])
     expect(cut).toHaveBeenCalledOnce()
-    expect(cropper.current).toBeUndefined()
+    expect(cropper.shown).toBeUndefined()
 
     choose.mockResolvedValueOnce([video])
     expect(await app.selectMedia('Post', { needCrop: true, selectVideo: true })).toEqual([video])
@@ -87,11 +87,11 @@ describe('cropping', () => {
     const chosen = app.selectMedia('Post', { needCrop: true, multiSelect: true })
     for (const step of [
       () => cropper.finish(frame, shown),
-      cropper.clear,
+      cropper.cancel,
       () => cropper.finish(frame, shown),
     ]) {
       await settled()
-      expect(cropper.current?.isFree).toBe(true)
+      expect(cropper.shown?.isFree).toBe(true)
       void step()
     }
     expect((await chosen).map(({ filename }) => filename)).toEqual(['a.jpg', 'c.jpg'])
@@ -110,6 +110,20 @@ describe('cropping', () => {
     expect(await cropped).toMatchObject({ filename: 'me.jpg' })
   })
 
+  test('a picture that is cropped elsewhere meanwhile leaves the first one waiting', async () => {
+    const { app, model, cropper } = start()
+    withNavigator({ app, model })
+    const first = cropper.crop(photo('first.HEIC'))
+    app.navigateToVideoScreen()
+    const second = cropper.crop(photo('second.HEIC'))
+    void cropper.finish(frame, shown)
+    expect(await second).toMatchObject({ filename: 'second.jpg' })
+    expect(cropper.shown).toBeUndefined()
+    app.navigateBack()
+    void cropper.finish(frame, shown)
+    expect(await first).toMatchObject({ filename: 'first.jpg' })
+  })
+
   test('a picture that cannot be cut fails the choice and closes the dialog', async () => {
     const { app, model, cropper } = start()
     choose.mockResolvedValueOnce([photo('a')])
@@ -118,7 +132,7 @@ describe('cropping', () => {
     await settled()
     void cropper.finish(frame, shown)
     expect(await chosen).toEqual([])
-    expect(cropper.current).toBeUndefined()
+    expect(cropper.shown).toBeUndefined()
     expect(model.logsCtrl.requests).toMatchObject([{ name: 'SelectMedia' }, { name: 'SelectFromGallery' }])
   })
 
@@ -131,7 +145,7 @@ describe('cropping', () => {
     void cropper.crop(photo('b'))
     await late
     expect(await first).toBeUndefined()
-    expect(cropper).toMatchObject({ isCutting: false, current: { picture: { url: '/b' } } })
+    expect(cropper).toMatchObject({ isCutting: false, shown: { picture: { url: '/b' } } })
   })
 
   test('pictures wait for whoever turns to a call or a message, and for nobody whose screen has closed', async () => {
@@ -143,16 +157,16 @@ describe('cropping', () => {
     const chosen = app.selectMedia('Post', { needCrop: true, multiSelect: true })
     await settled()
     for (const leave of [app.navigateToVideoScreen, app.navigateToNews]) {
+      const cutting = cropper.finish(frame, shown)
       leave()
       expect(cropper.shown).toBeUndefined()
-      // It was about to be cut.
-      await cropper.finish(frame, shown)
+      await cutting
       await settled()
       expect(cropper.shown).toBeUndefined()
       app.navigateBack()
       expect(cropper.shown).toBeDefined()
     }
-    expect(cropper.current?.picture.url).toBe('/c')
+    expect(cropper.shown?.picture.url).toBe('/c')
     app.navigateBack()
     expect((await chosen).map(({ filename }) => filename)).toEqual(['a.jpg', 'b.jpg'])
   })
@@ -167,7 +181,7 @@ describe('cropping', () => {
     app.epoch.end()
     model.clear()
     await settled()
-    expect(cropper.current).toBeUndefined()
+    expect(cropper.shown).toBeUndefined()
     expect(onChosen).not.toHaveBeenCalled()
   })
 })

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable, observable, observableShallow } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import { pictures } from '../../platform/pictures'
 import { withExtension } from '../../utils/fileNames'
@@ -19,27 +19,32 @@ export interface Cropping {
   reject(reason: unknown): void
 }
 
-/** The picture that the user is cropping. */
+/** The pictures that the user is cropping, one on each screen. */
 export class PictureCropper {
-  current?: Cropping = undefined
-  isCutting = false
+  private croppings: Cropping[] = []
+  private readonly cutting = observable.set<Cropping>([], { deep: false })
   /** Where the user is. */
   private place?: string = undefined
 
   constructor() {
-    makeAutoObservable(this, { current: observableRef }, { autoBind: true })
+    makeAutoObservable<this, 'croppings'>(this, { croppings: observableShallow }, { autoBind: true })
   }
 
   /** A call or a message may lead elsewhere meanwhile. The picture waits until the user is back. */
   get shown(): Cropping | undefined {
-    return this.current?.place === this.place ? this.current : undefined
+    return this.croppings.find(({ place }) => place === this.place)
+  }
+
+  get isCutting(): boolean {
+    return this.shown !== undefined && this.cutting.has(this.shown)
   }
 
   followPlace(): void {
     const { place, isOpen } = appProvider.application
     this.place = place
     // Nobody comes back to a screen that has closed.
-    if (this.current && !this.shown && !isOpen(this.current.place)) this.clear()
+    for (const cropping of [...this.croppings])
+      if (cropping !== this.shown && !isOpen(cropping.place)) this.giveUp(cropping)
   }
 
   /** Opens the crop dialog. Answers with nothing when the user backs out. */
@@ -57,10 +62,10 @@ export class PictureCropper {
 
   /** The frame is drawn on the picture as it is shown. */
   async finish(frame: Frame, shown: Size): Promise<void> {
-    const { current } = this
-    if (!current || this.isCutting) return
-    this.isCutting = true
-    const { picture, resolve, reject } = current
+    const { shown: cropping } = this
+    if (!cropping || this.isCutting) return
+    this.cutting.add(cropping)
+    const { picture, resolve, reject } = cropping
     try {
       const cut = await pictures.cut(picture.url, {
         region: size => pixelsUnder(frame, shown, size),
@@ -71,24 +76,30 @@ export class PictureCropper {
     } catch (error) {
       reject(error)
     }
-    this.close(current)
+    this.close(cropping)
+  }
+
+  cancel(): void {
+    if (this.shown) this.giveUp(this.shown)
   }
 
   clear(): void {
-    this.current?.resolve(undefined)
-    this.close(this.current)
+    for (const cropping of [...this.croppings]) this.giveUp(cropping)
   }
 
   private open(cropping: Cropping): void {
-    this.clear()
-    this.current = cropping
+    for (const other of [...this.croppings]) if (other.place === cropping.place) this.giveUp(other)
+    this.croppings.push(cropping)
     this.followPlace()
   }
 
-  /** One that was cancelled while it was cut may have given way to the next. */
-  private close(cropping?: Cropping): void {
-    if (cropping !== this.current) return
-    this.current = undefined
-    this.isCutting = false
+  private giveUp(cropping: Cropping): void {
+    cropping.resolve(undefined)
+    this.close(cropping)
+  }
+
+  private close(cropping: Cropping): void {
+    this.croppings = this.croppings.filter(other => other !== cropping)
+    this.cutting.delete(cropping)
   }
 }
