@@ -40,11 +40,11 @@ export const callsOperations = operations({
       calls.notices.showToastActiveCallInfo()
       return
     }
-    calls.setIsLoading(true)
+    const isWanted = calls.beginLookup()
     // The page from which somebody is called may still be on its way.
     if (!space.userId) await this.getSpaceLazy(space.id, true)
     const user = await this.requestAndGetConnectyUser(space).catch(ofDevice('The calls service'))
-    if (!calls.isLoading) return
+    if (!isWanted()) return
     calls.setIsLoading(false)
     if (user) {
       this.navigateToVideoScreen()

@@ -121,9 +121,9 @@ export const chatsWebOperations = operations({
   async callSpaceOfWebChat(id: string): Promise<void> {
     const { callServiceController: calls } = this.model
     if (calls.isLoading) return
-    calls.setIsLoading(true)
+    const isWanted = calls.beginLookup()
     const space = await this.getSpace(id).catch(this.showRefusal)
-    if (!calls.isLoading) return
+    if (!isWanted()) return
     calls.setIsLoading(false)
     if (space) await this.startCall(space)
   },

@@ -1,104 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
 import { callAudio } from '../../platform/callAudio'
 import { calls } from '../../platform/calls'
-import type { Call, CallMedia, CallsListeners } from '../../platform/calls/types'
+import type { Call } from '../../platform/calls/types'
 import { setConnectivity } from '../../platform/connectivity/index.web'
 import { systemCalls } from '../../platform/systemCalls'
-import type { SystemCallsListeners } from '../../platform/systemCalls/types'
-import { CallType } from '../enumerations'
+import { emma, FakeCall, media, others, start, system, wait } from './callsForTests'
 
-const media = new Set<object>()
-let others: CallsListeners
-let system: SystemCallsListeners
-
-/** A call whose other side is played by the test. Its microphone is on until it is over. */
-class FakeCall implements Call {
-  readonly id: string
-  readonly media: CallMedia
-  readonly initiatorId: number
-  readonly opponentId = 900
-  isOver = false
-  readonly ring = vi.fn(async () => {})
-  readonly accept = vi.fn(async () => {})
-  readonly mute = vi.fn()
-  readonly switchCamera = vi.fn(async () => {})
-  readonly said: string[] = []
-  allow = Promise.resolve()
-  private readonly stream = {} as MediaStream
-
-  constructor(id: string, initiatorId = 900, media: CallMedia = 'audio') {
-    this.id = id
-    this.initiatorId = initiatorId
-    this.media = media
-  }
-
-  async getMedia() {
-    await this.allow
-    if (this.isOver) throw new Error('over')
-    media.add(this.stream)
-    return this.stream
-  }
-
-  reject(isBusy = false) {
-    this.leave(isBusy ? 'busy' : 'reject')
-  }
-
-  hangUp() {
-    this.leave('hangUp')
-  }
-
-  /** The other side ends it. */
-  end(tell?: () => void) {
-    this.isOver = true
-    media.delete(this.stream)
-    tell?.()
-    others.closed(this)
-  }
-
-  private leave(word: string) {
-    if (this.isOver) return
-    this.said.push(word)
-    this.end()
-  }
-}
-
-const emma = { id: '5', first_name: 'Emma', last_name: 'Lind', avatar: 'emma.jpg' }
-
-const start = async (answers: object = {}) => {
-  vi.spyOn(calls, 'isPossible', 'get').mockReturnValue(true)
-  vi.spyOn(calls, 'signIn').mockResolvedValue()
-  vi.spyOn(calls, 'signOut').mockReturnValue(undefined)
-  vi.spyOn(calls, 'forgetDevice').mockResolvedValue()
-  vi.spyOn(calls, 'findUser').mockResolvedValue({ id: 900, externalId: '5', name: 'Emma Lind' })
-  vi.spyOn(calls, 'listen').mockImplementation(listeners => {
-    others = listeners
-  })
-  vi.spyOn(systemCalls, 'watch').mockImplementation(listeners => {
-    system = listeners
-  })
-  const placed: FakeCall[] = []
-  const place = vi.spyOn(calls, 'place').mockImplementation((_id, kind) => {
-    const call = new FakeCall(`placed${placed.length}`, 1, kind)
-    placed.push(call)
-    return call
-  })
-  const started = await bootstrapApplication(SIGNED_IN, {
-    getUsersById: [emma],
-    sendCallNotification: undefined,
-    ...answers,
-  })
-  started.model.setNavigationReady()
-  await wait()
-  const { callServiceController: controller, callHistoryList: history, snacksCtrl } = started.model
-  const incoming = (id: string, name = 'Emma') => {
-    const call = new FakeCall(id, name === 'Emma' ? 900 : 901)
-    others.incoming(call, name)
-    return call
-  }
-  const call = () => controller.startCall('5', 900, CallType.Audio)
-  return { ...started, controller, history, snacksCtrl, placed, place, incoming, call }
-}
 /** The system takes a second to ask for the microphone. */
 const askSlowly = (place: Awaited<ReturnType<typeof start>>['place']) => {
   const create = place.getMockImplementation()
@@ -108,8 +15,6 @@ const askSlowly = (place: Awaited<ReturnType<typeof start>>['place']) => {
     return made
   })
 }
-const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
-
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
   // Whatever a test did, nobody is listened to after it.
@@ -141,6 +46,12 @@ test('a call that is placed, accepted and ended', async () => {
   expect(controller.callStatus).toBe('Established')
   await wait(62_000)
   expect(controller.callStatus).toBe('01:02')
+  // The other side was in a tunnel, which is no second call.
+  others.progress(running, 'disconnected')
+  expect(controller.callStatus).toBe('Finished')
+  await wait(3000)
+  others.progress(running, 'connected')
+  expect(controller.callStatus).toBe('01:05')
   running.end(() => others.stopped(running))
   expect(snacksCtrl.message).toBe('Emma Lind has stopped the call')
   expect(controller).toMatchObject({ hasCall: false, isActiveCall: false, callStatus: '' })

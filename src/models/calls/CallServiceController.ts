@@ -72,7 +72,7 @@ export class CallServiceController {
   /** The call screen is in front. */
   isVideoScreen = false
   /** Whom the user wants to call is being looked for. */
-  isLoading = false
+  private lookup?: object = undefined
   /** The user has answered on the system's call screen, before the call or the microphone was there. */
   needAutoAnswerCall = false
   readonly notices = new CallNotices()
@@ -90,6 +90,7 @@ export class CallServiceController {
       {
         model: false,
         session: observableRef,
+        lookup: observableRef,
         localStream: observableRef,
         remoteStream: observableRef,
         audioSessionActivated: false,
@@ -131,7 +132,8 @@ export class CallServiceController {
   }
 
   get callStatus(): string {
-    return this.timer.isTimerActive ? this.timer.clock : stateTexts[this.callState]
+    const isCounted = this.timer.isTimerActive && this.callState !== CallState.Finished
+    return isCounted ? this.timer.clock : stateTexts[this.callState]
   }
 
   init(): void {
@@ -146,8 +148,19 @@ export class CallServiceController {
     autorun(() => systemCalls.setReachable(this.model.session.isAuthorized))
   }
 
+  get isLoading(): boolean {
+    return this.lookup !== undefined
+  }
+
   setIsLoading(isLoading: boolean): void {
-    this.isLoading = isLoading
+    this.lookup = isLoading ? {} : undefined
+  }
+
+  /** The result tells whether they are still wanted: the user may have turned away, and look for somebody else by then. */
+  beginLookup(): () => boolean {
+    this.setIsLoading(true)
+    const { lookup } = this
+    return () => lookup === this.lookup
   }
 
   setCallType(callType: CallType): void {
@@ -233,19 +246,17 @@ export class CallServiceController {
     })
   }
 
-  rejectCall(fromSystem = false): void {
-    const { session: call } = this
-    if (call && !fromSystem) systemCalls.reportEnded(call.id)
-    call?.reject()
+  rejectCall(): void {
+    this.session?.reject()
     this.reset()
   }
 
   /** Ends whatever there is of a call. */
-  stopCall(fromSystem = false): void {
+  stopCall(): void {
     const { session: call, announced } = this
-    if (call && !fromSystem) systemCalls.reportEnded(call.id)
     call?.hangUp()
-    if (announced) this.rejectAnnounced(announced)
+    // The user has answered on the system's screen, and ends the call before it has arrived.
+    if (announced) this.rejectUnseen(announced.ID, announced.initiatorID)
     // A call that was never answered has left the sound to whatever plays.
     if (this.localStream) callAudio.stop()
     if (this.isActiveCall) this.ending.play()
@@ -279,10 +290,10 @@ export class CallServiceController {
   /** Somebody calls, and the call itself is still on its way. */
   onDummyCallListener(call: Announcement): void {
     const { session, callHistoryList } = this.model
-    if (this.isLost) this.leaveCallBefore(call.ID, call.initiatorID)
+    if (this.isLost || this.announced) this.leaveCallBefore(call.ID, call.initiatorID)
     // It may be meant for somebody who has signed out, or have been here and be over.
     if (!session.isAuthorized || this.hasCall || callHistoryList.has(call.ID)) {
-      // Nobody else stops the system's call screen, which rings for it all the same.
+      // It rings there all the same.
       if (call.ID !== this.presentId) systemCalls.reportEnded(call.ID)
       return
     }
@@ -301,7 +312,7 @@ export class CallServiceController {
   private awaitSession(): void {
     this.cancelWait()
     this.isWaitingRealSession = true
-    this.cancelWait = appProvider.application.epoch.later(this.giveUpWaiting, WAIT_FOR_SESSION)
+    this.cancelWait = appProvider.application.epoch.later(this.reset, WAIT_FOR_SESSION)
   }
 
   clear(): void {
@@ -313,6 +324,8 @@ export class CallServiceController {
 
   /** The screen that shows the call is leaving, and goes on naming the other side until it has left. */
   private reset(): void {
+    // Nobody else stops the system's call screen.
+    if (this.presentId) systemCalls.reportEnded(this.presentId)
     this.turn = {}
     this.hideIncomingCallModal()
     this.cancelWait()
@@ -323,7 +336,7 @@ export class CallServiceController {
     this.remoteStream = undefined
     this.isActiveCall = false
     this.callIsProcessing = false
-    this.isLoading = false
+    this.lookup = undefined
     this.audioIsMuted = false
     this.videoIsMuted = false
     this.needAutoAnswerCall = false
@@ -446,20 +459,22 @@ export class CallServiceController {
 
   /** Whoever rings anew has left the call before, though nothing told of it. */
   private leaveCallBefore(newId: string, callerId: number): void {
-    const { session } = this
-    if (session?.opponentId === callerId && session.id !== newId) this.stopCall()
+    const { session, announced, presentId } = this
+    if ((session?.opponentId ?? announced?.initiatorID) === callerId && presentId !== newId) this.stopCall()
   }
 
   private onIncoming(call: Call, callerName: string): void {
     if (!this.callIsProcessing && this.callState !== CallState.Established)
       this.leaveCallBefore(call.id, call.initiatorId)
-    if (this.session || this.callIsProcessing) {
+    const isAnnounced = this.announced?.ID === call.id
+    // The user may have answered another one that is still on its way.
+    if (this.hasCall && !isAnnounced) {
       call.reject(true)
       systemCalls.reportEnded(call.id)
       return
     }
-    const isAnnounced = this.announced?.ID === call.id
     const { opponentName: name, opponentAvatar: avatar, needAutoAnswerCall } = this
+    if (isAnnounced) this.announced = undefined
     this.begin(typeOf(call), isAnnounced ? { name, avatar } : {})
     this.setOpponent({ name: callerName })
     this.setCallSession(call)
@@ -505,13 +520,7 @@ export class CallServiceController {
 
   private setCallState(state: CallState): void {
     this.callState = state
-    if (state === CallState.Established && !this.timer.startDate) this.timer.start()
-    if (state === CallState.Finished) this.timer.clear()
-  }
-
-  private giveUpWaiting(): void {
-    if (this.announced) systemCalls.reportEnded(this.announced.ID)
-    this.reset()
+    if (state === CallState.Established && this.timer.startDate === undefined) this.timer.start()
   }
 
   private showIncomingCallModal(): void {
@@ -540,18 +549,12 @@ export class CallServiceController {
 
   private onSystemEnd({ id, handle }: { id: string; handle: string }): void {
     if (this.session?.id === id) {
-      if (this.isActiveCall || this.callIsProcessing) this.stopCall(true)
-      else this.rejectCall(true)
+      if (this.isActiveCall || this.callIsProcessing) this.stopCall()
+      else this.rejectCall()
       return
     }
-    if (this.announced?.ID === id) this.giveUpWaiting()
+    if (this.announced?.ID === id) this.reset()
     this.rejectUnseen(id, Number(handle))
-  }
-
-  /** The user has answered on the system's screen, and ends the call before it has arrived. */
-  private rejectAnnounced({ ID, initiatorID }: Announcement): void {
-    systemCalls.reportEnded(ID)
-    this.rejectUnseen(ID, initiatorID)
   }
 
   private rejectUnseen(id: string, callerId: number): void {
@@ -575,4 +578,11 @@ export class CallServiceController {
 
 /** What does not concern whoever watches the call. */
 type Hidden =
-  'audioSessionActivated' | 'presentId' | 'turn' | 'announced' | 'cancelWait' | 'ringing' | 'ending'
+  | 'lookup'
+  | 'audioSessionActivated'
+  | 'presentId'
+  | 'turn'
+  | 'announced'
+  | 'cancelWait'
+  | 'ringing'
+  | 'ending'
