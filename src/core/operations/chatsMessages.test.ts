@@ -186,6 +186,21 @@ test('a change that is refused can be tried again, and loses nothing of what was
   expect([draft.edited?.id, draft.text]).toEqual([message.id, 'Corrected'])
   draft.clear()
   expect([draft.edited, draft.text]).toEqual([undefined, 'Half a letter'])
+
+  // By then the user is at another one, and at a third.
+  await control('rules', { path: '/getstream/messages/*', status: 500 })
+  const change = app.editChatMessage(chat, message, 'Corrected')
+  draft.edit({ id: 'second', text: 'Second' })
+  draft.setText('Second, corrected')
+  await change
+  draft.edit({ id: 'third', text: 'Third' })
+  expect(model.chatDrafts.serialize()).toMatchObject({ [id]: { text: 'Half a letter' } })
+  const texts = [draft.text]
+  while (draft.edited) {
+    draft.clear()
+    texts.push(draft.text)
+  }
+  expect(texts).toEqual(['Third', 'Second, corrected', 'Corrected', 'Half a letter'])
 })
 
 test('a change whose answer gets lost is no failure once the chat tells of it', async () => {

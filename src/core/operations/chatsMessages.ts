@@ -188,9 +188,8 @@ export const chatsMessagesOperations = operations({
     const { id, attachments = [] } = message
     const own = attachments.filter(({ og_scrape_url }) => !og_scrape_url)
     const change = this.model.getStreamClient.ask('editMessage', { id, text, attachments: own })
-    const draft = this.model.chatDrafts.open(chat.id)
     const isMade = await this.changeChatMessage(chat, id, change, now => now?.text === text)
-    if (!isMade && !draft.edited) draft.edit(message, text)
+    if (!isMade) this.model.chatDrafts.open(chat.id).editAgain(message, text)
   },
 
   deleteChatMessage(chat: ChatChannel, { id }: ChatMessage): Promise<boolean> {
@@ -263,6 +262,8 @@ export const chatsMessagesOperations = operations({
     await this.deliverLastLettersTo(chat.id)
     const pledge = chatOutbox.pledge(chat)
     deciding.add(pledge.id)
+    // Nobody hears of it any more when the user's access ends meanwhile.
+    this.epoch.signal.addEventListener('abort', () => deciding.delete(pledge.id))
     const text = strings(message)
     const told = getStreamClient.ask('sendMessage', {
       chat,

@@ -50,9 +50,13 @@ export class DraftAttachment {
 interface Written {
   text: string
   attachments: DraftAttachment[]
+  /** The message whose text is being changed. */
+  edited?: ChatMessage
+  /** What had to give way to that change, which may be another one. */
+  aside?: Written
 }
 
-const nothing = (): Written => ({ text: '', attachments: [] })
+const nothing = (): Written => ({ text: '', attachments: [], edited: undefined, aside: undefined })
 
 const SavedDraft = record({
   text,
@@ -62,16 +66,14 @@ const SavedDraft = record({
 type SavedFile = NonNullable<Of<typeof SavedDraft>['files']>[number]
 
 /** What is being written in one chat. */
-export class ChatDraft {
+export class ChatDraft implements Written {
   text = ''
   attachments: DraftAttachment[] = []
-  /** The message whose text is being changed. */
   edited?: ChatMessage = undefined
-  /** What had to give way to that change. */
-  private aside = nothing()
+  aside?: Written = undefined
 
   constructor() {
-    makeAutoObservable<this, 'aside'>(
+    makeAutoObservable(
       this,
       { edited: observableRef, attachments: observableShallow, aside: observableRef },
       { autoBind: true },
@@ -104,23 +106,34 @@ export class ChatDraft {
     this.attachments = this.attachments.filter(other => other !== attachment)
   }
 
-  edit(message: ChatMessage, text = message.text ?? ''): void {
-    if (!this.edited) this.aside = { text: this.text, attachments: this.attachments }
-    this.edited = message
-    this.text = text
-    this.attachments = []
+  edit(edited: ChatMessage): void {
+    const { text: written, attachments } = this
+    const isUntouched = this.edited?.text === written
+    const aside = isUntouched
+      ? this.aside
+      : { text: written, attachments, edited: this.edited, aside: this.aside }
+    Object.assign(this, { text: edited.text ?? '', attachments: [], edited, aside })
+  }
+
+  /** A change that could not be made goes on, after the one that the user is at by now. */
+  editAgain(edited: ChatMessage, written: string): void {
+    if (this.edited) this.aside = { text: written, attachments: [], edited, aside: this.aside }
+    else {
+      this.edit(edited)
+      this.text = written
+    }
   }
 
   /** It was sent or given up, and what was being written before a change comes back. */
   clear(): void {
-    Object.assign(this, this.aside)
-    this.aside = nothing()
-    this.edited = undefined
+    Object.assign(this, this.aside ?? nothing())
   }
 
   /** A change is not kept: its message still has a text. */
   private get kept(): Written {
-    return this.edited ? this.aside : this
+    let kept: Written = this
+    while (kept.edited && kept.aside) kept = kept.aside
+    return kept
   }
 
   get isWorthKeeping(): boolean {
