@@ -9,7 +9,6 @@ import type { PostMedia } from '../../models/feed/PostMedia'
 import { fromNowOn } from '../../models/SingleCreation'
 import type { Space } from '../../models/spaces/Space'
 import { deepLinks } from '../../platform/deepLinks'
-import { openShareSheet } from '../../platform/shareSheet'
 import { strings } from '../../translations'
 import { isEqual } from '../../utils/isEqual'
 import { AppScreens } from '../AppScreens'
@@ -204,8 +203,8 @@ export const feedPostsOperations = operations({
   async sharePost({ id }: News): Promise<void> {
     const { id: userId } = this.model.profile
     try {
-      const text = await deepLinks.createLink(`${userId}-${id}`, { newsId: id, userId })
-      await openShareSheet({ text })
+      const link = deepLinks.createLink(`${userId}-${id}`, { newsId: id, userId })
+      await this.shareAfter(link.then(text => ({ text })))
     } catch (error) {
       this.logger.error('A post could not be shared', error)
     }

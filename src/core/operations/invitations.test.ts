@@ -1,9 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Space } from '../../models/spaces/Space'
 import { deepLinks } from '../../platform/deepLinks'
 import { createdLinks } from '../../platform/deepLinks/index.web'
 import { sharedContents } from '../../platform/shareSheet/index.web'
+import type { Application } from '../Application'
 import { failure, startApplication } from '../applicationForTests'
 import { bootstrapApplication, NEWCOMER, SIGNED_IN } from '../bootstrappedForTests'
+import { withNavigator } from '../navigatorForTests'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -121,3 +124,24 @@ test("the user's own link is made once, again after a failure, and shared as soo
   model.clear()
   expect(model.inviteCtrl.getInviteGenerator()).not.toBe(generator)
 })
+
+test.each([
+  ['a space', (app: Application) => app.shareSpace(new Space({ id: '5' }))],
+  ['a post', (app: Application) => app.sharePost(app.model.posts.open('6'))],
+  ['an invitation', (app: Application) => app.model.inviteCtrl.getInviteGenerator().onPressShareLink()],
+])(
+  'whoever has gone elsewhere before the link to %s is made is not asked whom to send it',
+  async (_, share) => {
+    const started = startApplication({ getReferralCode: { code: 'EMMA' } })
+    const { app } = started
+    withNavigator(started)
+    vi.spyOn(deepLinks, 'createLink').mockImplementation(
+      () => new Promise(made => setTimeout(() => made('https://link.example'), 1000)),
+    )
+    const before = sharedContents().length
+    void share(app)
+    app.navigateToChatsScreen()
+    await vi.advanceTimersByTimeAsync(2000)
+    expect(sharedContents()).toHaveLength(before)
+  },
+)

@@ -1,7 +1,6 @@
 import { InviteGenerator } from '../../models/invitations/InviteGenerator'
 import type { Space } from '../../models/spaces/Space'
 import { deepLinks } from '../../platform/deepLinks'
-import { openShareSheet } from '../../platform/shareSheet'
 import { strings } from '../../translations'
 import type { Application } from '../Application'
 import { AppScreens } from '../AppScreens'
@@ -70,7 +69,7 @@ export const invitationsOperations = operations({
     const { id: userId } = this.model.profile
     const data = { ...invitationTo(space, userId), isProfile: String(space.isSelfEmployed) }
     try {
-      await openShareSheet({ text: await deepLinks.createLink(`${userId}-${space.id}`, data) })
+      await this.shareAfter(deepLinks.createLink(`${userId}-${space.id}`, data).then(text => ({ text })))
     } catch (error) {
       this.logger.error('A space could not be shared', error)
     }

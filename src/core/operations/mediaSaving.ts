@@ -1,6 +1,7 @@
 import { downloadFile } from '../../platform/downloads'
 import { photoLibrary } from '../../platform/photoLibrary'
 import { openShareSheet } from '../../platform/shareSheet'
+import type { Shared } from '../../platform/shareSheet/types'
 import { strings } from '../../translations'
 import { getDownloadName } from '../../utils/fileNames'
 import type { Application } from '../Application'
@@ -79,7 +80,21 @@ export const mediaSavingOperations = operations({
   },
 
   async shareImageAttachment(address: string, type: string): Promise<void> {
-    const share: Use = url => this.shareImage(url, type)
-    if (address) await attempt(this, withDownload(address, share))
+    if (address && type) await attempt(this, this.shareFile(address, getDownloadName(address), type))
+  },
+
+  async shareFile(address: string, name: string, type: string): Promise<void> {
+    const download = downloadFile(address, name)
+    const file = download.then(({ url: uri }) => ({ file: { uri, type } }))
+    await this.shareAfter(file).finally(async () => (await download).remove())
+  },
+
+  /** Hands over to another application what has to come first, unless the user has gone elsewhere by then. */
+  async shareAfter(load: Promise<Shared>): Promise<void> {
+    let sheet: Promise<void> | undefined
+    await this.openAfter(load, shared => {
+      sheet = openShareSheet(shared)
+    })
+    await sheet
   },
 })

@@ -3,8 +3,6 @@ import { ApiError } from '../../api/ApiError'
 import { appProvider } from '../../core/appProvider'
 import { QR_CODE_URL } from '../../core/config'
 import { copyText } from '../../platform/clipboard'
-import { downloadFile } from '../../platform/downloads'
-import { openShareSheet } from '../../platform/shareSheet'
 import { strings } from '../../translations'
 
 const QR_CODE_FILE = 'Borvanite-Invite-QR-Code.png'
@@ -64,17 +62,13 @@ export class InviteGenerator {
 
   /** Whoever is quicker than the link is told nothing: the share sheet follows. */
   async onPressShareLink(): Promise<void> {
-    await this.load()
-    await this.attempt(this.referralLink ? openShareSheet({ text: this.referralLink }) : Promise.reject())
+    const link = this.load().then(() => (this.referralLink ? { text: this.referralLink } : Promise.reject()))
+    await this.attempt(appProvider.application.shareAfter(link))
   }
 
   async onPressSaveQRCode(): Promise<void> {
-    if (this.referralLink) await this.attempt(this.shareQRCode())
-  }
-
-  private async shareQRCode(): Promise<void> {
-    const { url, remove } = await downloadFile(this.qrCodeUri, QR_CODE_FILE)
-    await openShareSheet({ file: { uri: url, type: 'image/png' } }).finally(remove)
+    const { shareFile } = appProvider.application
+    if (this.referralLink) await this.attempt(shareFile(this.qrCodeUri, QR_CODE_FILE, 'image/png'))
   }
 
   private async attempt(work: Promise<unknown>, done?: string): Promise<void> {
