@@ -1,4 +1,4 @@
-import { observable } from 'mobx'
+import { autorun, observable } from 'mobx'
 import { expect, test } from 'vitest'
 import { isEqual } from './isEqual'
 
@@ -17,4 +17,13 @@ test.each([
   [new Blob(['picture']), undefined, false],
 ])('%j and %j: %s', (a, b, equal) => {
   expect([isEqual(a, b), isEqual(b, a)]).toEqual([equal, equal])
+})
+
+test('whoever observes an empty list hears of its first value', () => {
+  const list = observable.array<number>()
+  const seen: boolean[] = []
+  const stop = autorun(() => seen.push(isEqual(list, [])))
+  list.push(1)
+  stop()
+  expect(seen).toEqual([true, false])
 })
