@@ -148,12 +148,13 @@ test('whoever picks too many photos hears of it, and is asked before photos with
   page,
 }) => {
   await write()
-  await addPhotos(page, ...Array.from({ length: 9 }, () => SQUARE))
+  await addPhotos(page, ...Array.from({ length: 8 }, () => SQUARE))
   await button(page, 'Photo or video').click()
   const asked = page.waitForEvent('filechooser')
   await page.getByRole('menuitem', { name: 'Add photo' }).click()
-  await (await asked).setFiles([SQUARE, WIDE])
-  await page.getByRole('dialog', { name: 'Crop photo' }).getByRole('button', { name: 'Done' }).click()
+  await (await asked).setFiles([SQUARE, WIDE, SQUARE])
+  const done = page.getByRole('dialog', { name: 'Crop photo' }).getByRole('button', { name: 'Done' })
+  for (const _ of [SQUARE, WIDE]) await done.and(page.locator(':enabled')).click()
   await expect(button(page, 'Delete 1/10')).toBeVisible()
   await expect(page.getByRole('alert')).toHaveText(/up to 10 photos/)
   await button(page, 'Close').first().click()

@@ -152,8 +152,12 @@ test('a feed that was opened at a post begins there until it is refreshed', asyn
   const shown = () => list.configuredListData.map(({ id }) => id)
   list.setPostId('9')
   expect(shown()).toEqual(['9', '1'])
+  app.forgetPost('9')
+  expect(shown()).toEqual(['1'])
+  app.forgetPost('1')
+  expect(shown()).toEqual(['3'])
   list.setListIsUpdated(true)
-  expect(shown()).toEqual(['3', '9', '5', '1'])
+  expect(shown()).toEqual(['3', '5'])
 })
 
 test('without a position nothing is asked about what is around it', async () => {

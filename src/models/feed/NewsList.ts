@@ -84,13 +84,14 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
     return this.interestingPosts[0]?.id
   }
 
-  /** What a feed shows that was opened at a post: that one and all after it, until it is refreshed. */
+  /** What a feed shows that was opened at a post: all from there on, also without that one, until it is refreshed. */
   get configuredListData(): News[] {
     const { filter } = this.model.newsFilters
     if (!this.selectedPostId || this.listIsUpdated)
       return filter === SpaceGroupType.All ? this.newsList : this.filtered(this.mixedPosts)
-    const start = this.interestingPosts.findIndex(({ id }) => id === this.selectedPostId)
-    return this.interestingPosts.slice(Math.max(0, start))
+    const earlier = new Set(this.ids.slice(0, Math.max(0, this.ids.indexOf(this.selectedPostId))))
+    const following = this.interestingPosts.filter(({ id }) => !earlier.has(id))
+    return following.length ? following : this.interestingPosts
   }
 
   private filtered(posts: News[]): News[] {
