@@ -155,6 +155,8 @@ test('a feed that was opened at a post begins there until it is refreshed', asyn
   app.forgetPost('9')
   expect(shown()).toEqual(['1'])
   app.forgetPost('1')
+  expect(shown()).toEqual(['3', '5'])
+  list.setPostId('3')
   expect(shown()).toEqual(['3'])
   list.setListIsUpdated(true)
   expect(shown()).toEqual(['3', '5'])
