@@ -58,3 +58,22 @@ test('a second list, opened from a space, leaves the sheet of the first one up',
   await page.mouse.wheel(0, 1000)
   await expect(first).not.toBeInViewport()
 })
+
+for (const [tab, control, sheet] of [
+  ['Location', 'Search', 'Search'],
+  ['Profile', 'Looking for help behind the counter', 'Change status'],
+] as const)
+  test(`the tab ${tab}, once more opened from a space, leaves the first one its sheet`, async ({ page }) => {
+    const onTop = page.getByRole('tab', { name: tab }).filter({ visible: true })
+    await onTop.click()
+    await page.evaluate(() => window.device.push({ screen: 'Space', spaceId: '157' }, 'opened'))
+    await expect(page.getByRole('heading', { name: 'Lantern Coffee' })).toBeVisible()
+    await onTop.click()
+    const button = page.getByRole('button', { name: control }).filter({ visible: true })
+    await expect(button).toBeVisible()
+    await back(page)
+    await expect(page.getByRole('heading', { name: 'Lantern Coffee' })).toBeVisible()
+    await back(page)
+    await button.click()
+    await expect(page.getByRole('dialog', { name: sheet })).toBeVisible()
+  })

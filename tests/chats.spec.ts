@@ -74,7 +74,22 @@ test('photos and a file go along with a message', async ({ page, open, backend, 
   await attach('Files', { name: 'menu.txt', mimeType: 'text/plain', buffer: Buffer.from('Soup') })
   await page.getByRole('button', { name: 'Send message' }).click()
   await expect(daniel.getByText('menu.txt')).toBeVisible()
-  await expect(daniel.getByRole('button', { name: /^Picture \d/ })).toHaveCount(2)
+  const pictures = daniel.getByRole('button', { name: /^Picture \d/ })
+  await expect(pictures).toHaveCount(2)
+
+  // Whoever has saved one of them goes on looking at them.
+  await pictures.first().click()
+  const gallery = daniel.getByRole('dialog', { name: 'Photo' })
+  await gallery.getByRole('button', { name: 'More' }).click()
+  await daniel.getByRole('menuitem', { name: 'Save' }).click()
+  await expect(daniel.getByText('Photo saved')).toBeVisible()
+  await expect(gallery).toBeVisible()
+  await gallery.getByRole('button', { name: 'More' }).click()
+  await daniel.evaluate(() => window.device.back())
+  await expect(daniel.getByRole('menuitem')).toHaveCount(0)
+  await expect(gallery).toBeVisible()
+  await daniel.evaluate(() => window.device.back())
+  await expect(gallery).toHaveCount(0)
   await daniel.context().close()
 })
 

@@ -1,8 +1,9 @@
 import type { Locator, Page } from '@playwright/test'
+import type { BackendForTests } from '../backend/askForTests.ts'
 import type { LoggedRequest } from '../backend/Backend.ts'
 import type { Space } from '../backend/state.ts'
 import { centre } from '../backend/town/plan.ts'
-import { test as base, expect, inTown } from './application'
+import { test as base, curtainLifted, expect, inTown } from './application'
 
 const test = base.extend<{
   /** Signs in where there is nobody but the user and these. */
@@ -27,17 +28,23 @@ const test = base.extend<{
 
 test.use(inTown)
 
+const pagesAsked = async (backend: BackendForTests) => {
+  const requests = await backend.control<LoggedRequest[]>('requests')
+  return requests.filter(({ path }) => path === '/core/api/v1/spaces').map(({ query }) => query)
+}
+
 /** Rows tell how far it is; the cards behind the sheet do not. */
 const rows = (page: Page, name = /./) =>
   page.getByRole('button', { name: / k?m$/ }).filter({ has: page.getByText(name) })
 
+const clubs = Array.from({ length: 60 }, (_, at) => ({
+  name: `Club ${at + 1}`,
+  lat: centre.lat + at / 10_000,
+}))
+
 test('a list of 60 is read in three pages, each once, to its end', async ({ among, backend, page }) => {
-  const names = Array.from({ length: 60 }, (_, at) => `Club ${at + 1}`)
-  await among(names.map((name, at) => ({ name, lat: centre.lat + at / 10_000 })))
-  const asked = async () => {
-    const requests = await backend.control<LoggedRequest[]>('requests')
-    return requests.filter(({ path }) => path === '/core/api/v1/spaces').map(({ query }) => query)
-  }
+  await among(clubs)
+  const asked = () => pagesAsked(backend)
   await expect(rows(page, /^Club 1$/)).toBeVisible()
   expect(await asked()).toEqual([expect.objectContaining({ limit: '25' })])
 
@@ -54,6 +61,17 @@ test('a list of 60 is read in three pages, each once, to its end', async ({ amon
   const pages = await asked()
   expect(pages.map(({ after }) => Boolean(after))).toEqual([false, true, true])
   expect(new Set(pages.map(({ after }) => after)).size).toBe(3)
+})
+
+test('a restart reads a list as far as it is seen', async ({ among, backend, page }) => {
+  await among(clubs)
+  await expect(rows(page, /^Club 1$/)).toBeVisible()
+  const before = (await pagesAsked(backend)).length
+  await page.reload()
+  await curtainLifted(page)
+  await expect(rows(page, /^Club 1$/)).toBeVisible()
+  await page.waitForTimeout(1000)
+  expect((await pagesAsked(backend)).length - before).toBe(1)
 })
 
 test('a list that could not be loaded says so, a pull brings it, and another that fails takes nothing away', async ({

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { appProvider } from '../core/appProvider'
+import type { MediaGuideItem } from '../models/kit/MediaGuide'
 import { strings } from '../translations'
 import { Theme } from '../utils/theme'
 import { AppText } from './AppText'
@@ -14,13 +15,15 @@ const FOOTER_HEIGHT = aligned(54)
 
 interface ImagePickerBlockProps {
   onChooseMedia: () => unknown
+  /** What the guide says in place of its usual texts. */
+  customModalItems?: MediaGuideItem[]
   disabled?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 /** The foot of a form that takes photos and videos. */
 export const ImagePickerBlock = observer((props: ImagePickerBlockProps) => {
-  const { onChooseMedia, disabled, style } = props
+  const { onChooseMedia, customModalItems, disabled, style } = props
   const { model, showMediaInfoModal } = appProvider.application
   const { keyboardVisible = false, safeAreaInsets } = model.appCtrl ?? {}
   const marginBottom = keyboardVisible ? 0 : safeAreaInsets?.bottom
@@ -32,7 +35,7 @@ export const ImagePickerBlock = observer((props: ImagePickerBlockProps) => {
       </Touchable>
       <Touchable
         aria-label={iconLabel('infoRound')}
-        onPress={() => showMediaInfoModal(onChooseMedia)}
+        onPress={() => showMediaInfoModal(onChooseMedia, customModalItems)}
         style={styles.info}
       >
         <Icon name="infoRound" size={aligned(20)} color={Theme.blueGrayIconColor} />

@@ -40,7 +40,7 @@ export const ChatPictures = ({ ctrl, message: { user, created_at }, pictures, fi
     <Fading>
       <PictureStage
         titles={titles}
-        onMenu={() => appProvider.application.showPictureMenu(pictures[page] ?? '', 'image/jpeg')}
+        onMenu={() => appProvider.application.shareAndSaveToGalleryImage(pictures[page] ?? '', 'image/jpeg')}
         onClose={() => ctrl.hide()}
       >
         <Pager page={page} onChange={setPage}>

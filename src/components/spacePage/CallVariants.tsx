@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useImperativeHandle } from 'react'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
@@ -12,6 +12,7 @@ import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { createSheet } from '../modals/createSheet'
+import { useReadySheet } from '../modals/useReadySheet'
 
 interface CallVariantsProps {
   space: Space
@@ -20,7 +21,7 @@ interface CallVariantsProps {
 
 /** The sheet in which the user chooses the kind of call. */
 export const CallVariants = ({ space, callVariantRef }: CallVariantsProps) => {
-  useImperativeHandle(callVariantRef, () => createCallSheet(space), [space])
+  useReadySheet(callVariantRef, createCallSheet, space)
   return null
 }
 

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useImperativeHandle } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appProvider } from '../../core/appProvider'
@@ -15,10 +14,11 @@ import { keepsFocus } from '../../platform/keyboard'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { createSheet } from '../modals/createSheet'
+import { useReadySheet } from '../modals/useReadySheet'
 
 /** The sheet in which the owner of a space writes its status. The space's `openBottomSheet` opens it. */
 export const ChangeProfileStatusModal = ({ space }: { space: Space }) => {
-  useImperativeHandle(space.changeStatusBottomSheetRef, () => createStatusSheet(space), [space])
+  useReadySheet(space.changeStatusBottomSheetRef, createStatusSheet, space)
   return null
 }
 

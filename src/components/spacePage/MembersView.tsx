@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { AnimatedWidthButton, type CollapsibleButton } from '../../elements/buttons/AnimatedWidthButton'
+import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import type { Section } from '../../elements/lists/SectionedList'
 import { useSnackAbove } from '../../elements/snackPlace'
@@ -11,6 +12,7 @@ import { getMemberMenuItems } from '../../models/spacePage/getMemberMenuItems'
 import type { MembersList } from '../../models/spacePage/MembersList'
 import type { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
 import { strings } from '../../translations'
+import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
 import { SearchedListScreen } from './SearchedListScreen'
 import { SpaceSettingsMember } from './SpaceSettingsMember'
@@ -54,6 +56,10 @@ export const MembersView = observer(({ list }: { list: MembersList }) => {
           question: list.searchString,
           keyExtractor: ({ id }) => id,
           contentContainerStyle: styles.list,
+          // A community always has its owner.
+          ListEmptyComponent: (
+            <EmptyContentBlock text={strings('space.deleted')} imageSource={ImageAssets.space_empty} />
+          ),
           renderSectionHeader: ({ section }) => (
             <AppText
               role="heading"

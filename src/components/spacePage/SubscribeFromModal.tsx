@@ -1,6 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
@@ -13,21 +11,13 @@ import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { createSheet } from '../modals/createSheet'
+import { useReadySheet } from '../modals/useReadySheet'
 import { RepostSelectorItem } from '../spaces/RepostSelectorItem'
 
 /** The sheet in which the user chooses the own spaces that follow this one. `addSpaceToFavorites` opens it. */
 export const SubscribeFromModal = ({ space }: { space: Space }) => {
-  useFocusEffect(
-    // Pages lie upon pages, and the one on top owns the sheet.
-    useCallback(() => {
-      const { bottomSheetRef } = appProvider.application.model.mySpacesList
-      const sheet = createSubscribeSheet(space)
-      bottomSheetRef.current = sheet
-      return () => {
-        if (bottomSheetRef.current === sheet) bottomSheetRef.current = null
-      }
-    }, [space]),
-  )
+  const { bottomSheetRef } = appProvider.application.model.mySpacesList
+  useReadySheet(bottomSheetRef, createSubscribeSheet, space)
   return null
 }
 

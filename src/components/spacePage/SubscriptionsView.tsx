@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useImperativeHandle, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { SpaceType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
@@ -10,6 +10,7 @@ import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import type { SpaceSubscribersList } from '../../models/spacePage/SpaceSubscribersList'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
+import { useReadySheet } from '../modals/useReadySheet'
 import { useReturn } from '../navigation/useReturn'
 import { createFollowsInfoSheet } from './FollowsInfoModal'
 import { SearchedListScreen } from './SearchedListScreen'
@@ -36,7 +37,7 @@ export const SubscriptionsView = observer(({ list, isProfile }: SubscriptionsVie
   const read = () => getSpaceFollows(list, list.spaceId)
   // A page that was opened from here may have been left for good.
   useReturn(() => unattended(read()))
-  useImperativeHandle(bottomSheetRef, () => createFollowsInfoSheet(list), [list])
+  useReadySheet(bottomSheetRef, createFollowsInfoSheet, list)
   return (
     <SearchedListScreen
       title={strings('common.favorites')}

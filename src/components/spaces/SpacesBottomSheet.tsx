@@ -105,4 +105,7 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   )
 })
 
-const styles = StyleSheet.create({ content: { flex: 1, overflow: 'hidden' } })
+const styles = StyleSheet.create({
+  // The sheet learns its own height late. Without any the list would draw all its rows and read on to its end.
+  content: { flex: 1, maxHeight: Theme.windowHeight, overflow: 'hidden' },
+})

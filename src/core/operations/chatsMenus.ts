@@ -48,13 +48,15 @@ export const chatsMenusOperations = operations({
     ])
   },
 
-  /** `index` counts the message's own pictures. */
+  /** `index` counts the message's own pictures. They stay below the menu of one of them. */
   showChatPictures(message: ChatMessage, index: number): void {
     const { attachments = [] } = message
     const pictures = attachments.filter(({ type, og_scrape_url }) => type === 'image' && !og_scrape_url)
     const shown = pictures.flatMap(({ image_url, thumb_url }) => image_url || thumb_url || [])
     const tapped = pictures[index]
     const first = Math.max(0, shown.indexOf(tapped?.image_url || tapped?.thumb_url || ''))
-    this.modal.show(this.modalRenderers.chatPictures(this.modal, message, shown, first))
+    this.modal.show(this.modalRenderers.chatPictures(this.modal, message, shown, first), {
+      multipleMode: true,
+    })
   },
 })

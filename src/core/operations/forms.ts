@@ -32,7 +32,7 @@ export const formsOperations = operations({
     try {
       if ((await send()) === false) return false
       // Whoever has typed more meanwhile goes on with that, unless they have given it up.
-      if (!wouldLose(form) || !this.isFormOpen(form)) this.finishForm(form)
+      if (!wouldLose(form) || !(form.isInSheet || this.isFormOpen(form))) this.finishForm(form)
       return true
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error

@@ -60,11 +60,16 @@ test('a picture from the web is shared with its type', async () => {
   expect(sharedContents()).toHaveLength(1)
 })
 
-test.each([0, 1])('the menu of a picture closes once row %i has done its work', async row => {
-  const { app, menu } = start()
-  app.showPictureMenu('https://a/photo.png', 'image/png')
-  const work = menu[row]?.onPress()
+test.each([
+  ['showPictureMenu', 'Save picture', 'Picture saved to your gallery'],
+  ['showPictureMenu', 'Share', false],
+  ['shareAndSaveToGalleryImage', 'Save', 'Photo saved'],
+  ['shareAndSaveToGalleryImage', 'Share', false],
+] as const)('the menu of %s closes once "%s" has done its work', async (show, row, news) => {
+  const { app, menu, told } = start()
+  app[show]('https://a/photo.png', 'image/png')
+  const work = menu.find(({ title }) => title === row)?.onPress()
   expect(app.modal.isVisible).toBe(true)
   await work
-  expect([app.modal.isVisible, remove.mock.calls.length]).toEqual([false, 1])
+  expect([app.modal.isVisible, remove.mock.calls.length, told()]).toEqual([false, 1, news])
 })

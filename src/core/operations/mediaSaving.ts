@@ -28,6 +28,19 @@ const withDownload = async (address: string, use: Use): Promise<void> => {
 const attempt = (app: Application, work: Promise<void>): Promise<void> =>
   work.catch(error => app.logger.error('A picture could not be saved or shared', error))
 
+/** A menu of what is done with a picture, which closes once that is done. */
+const offer = (app: Application, ways: Record<string, () => Promise<void>>): void =>
+  app.showMenuModal(
+    Object.entries(ways).map(([title, run]) => ({
+      title: strings(title),
+      async onPress() {
+        const closeMenu = app.modal.closerOfCurrent()
+        await run()
+        closeMenu()
+      },
+    })),
+  )
+
 /** Pictures on their way to the user's photos and to other applications. */
 export const mediaSavingOperations = operations({
   /** False when the share sheet could not open. Closing it without a choice is no failure. */
@@ -39,24 +52,28 @@ export const mediaSavingOperations = operations({
     )
   },
 
-  /** What can be done with a picture that others have sent or published. */
+  /** What can be done with a picture that others have published. */
   showPictureMenu(address: string, type: string): void {
-    const choose = (run: () => Promise<void>) => async () => {
-      const closeMenu = this.modal.closerOfCurrent()
-      await run()
-      closeMenu()
-    }
-    this.showMenuModal([
-      { title: strings('image.save'), onPress: choose(() => this.saveImageAttachment(address)) },
-      { title: strings('common.share'), onPress: choose(() => this.shareImageAttachment(address, type)) },
-    ])
+    offer(this, {
+      'image.save': () => this.saveImageAttachment(address),
+      'common.share': () => this.shareImageAttachment(address, type),
+    })
   },
 
-  async saveImageAttachment(address: string): Promise<void> {
+  /** The same for one that somebody has sent in a chat. */
+  shareAndSaveToGalleryImage(address: string, type: string): void {
+    offer(this, {
+      'common.share': () => this.shareImageAttachment(address, type),
+      'common.save': () => this.saveImageAttachment(address, 'common.photo.saved.success'),
+    })
+  },
+
+  /** `done` names what the user reads once it is there. */
+  async saveImageAttachment(address: string, done = 'image.saved'): Promise<void> {
     if (!address || !(await mayAddPictures(this))) return
     const add: Use = async (url, name) => {
       await photoLibrary.add(url, name)
-      this.showSnackMessage(strings('image.saved'))
+      this.showSnackMessage(strings(done))
     }
     await attempt(this, withDownload(address, add))
   },

@@ -108,7 +108,7 @@ test('impatient taps ask once, and what is refused changes nothing and is said',
   const { app, model, space, asked } = start({
     joinSpace: failure(403),
     leaveSpace: failure(500),
-    getSpace: () => new Promise(() => {}),
+    getSpace: failure(500),
   })
   const said = observe(() => model.snacksCtrl.message)
   await Promise.all([app.joinSpace(space), app.joinSpace(space)])
@@ -207,6 +207,24 @@ test('whoever begins to follow a private page sees its posts', async () => {
   await expect.poll(() => newsList.ids).toEqual(['7'])
 })
 
+test('a private page that was lost on its way to a new follower is offered again', async () => {
+  const person = { id: '5', type: 'self_employed', is_public: false }
+  const { app, model, space, answers } = start(
+    { followSpace: undefined, getSpaceNews: [], getHighlightsList: [], getEntitySocialStatus: {} },
+    { ...person, ...following() },
+  )
+  const page = model.spacePages.open('5')
+  await app.loadSpacePage(page)
+  expect(page.variant).toBe('private')
+  space.followedByViewer?.addFromApi(anna)
+  answers.getSpace = failure()
+  await app.followOrUnfollowSpace(space)
+  await expect.poll(() => page.variant).toBe('failed')
+  answers.getSpace = { ...person, description: 'Bread', is_favorite: true, ...following('10') }
+  await app.loadSpacePage(page)
+  expect(page.variant).toBe('full')
+})
+
 test('a status shows when the server has it, and is not lost when it refuses', async () => {
   const { model, space, answers } = start({ updateSpace: failure(500) }, { status: 'Open' })
   const { StatusForm } = await import('../../models/spacePage/StatusForm')
@@ -220,4 +238,17 @@ test('a status shows when the server has it, and is not lost when it refuses', a
   expect([space.status, form.hasChanges]).toEqual(['Closed on Monday', false])
   space.setStatus('Moved')
   expect(form.text).toBe('Moved')
+})
+
+test('what is written into a status while an earlier one is saved waits in its sheet', async () => {
+  const { model, space } = start({ updateSpace: { id: '5' } }, { status: 'Open' })
+  const { StatusForm } = await import('../../models/spacePage/StatusForm')
+  const open = () => model.editDrafts.take('status', StatusForm, space)
+  open().field.setValue('Closed')
+  const saved = open().save()
+  open().field.setValue('Closed on Monday')
+  await saved
+  expect([space.status, open().text]).toEqual(['Closed', 'Closed on Monday'])
+  await open().save()
+  expect([space.status, model.editDrafts.serialize()]).toEqual(['Closed on Monday', []])
 })

@@ -9,7 +9,7 @@ import { MenuCardsList } from './MenuCardsList'
 /** An action menu of two cards: the actions, and Cancel. */
 export const BottomSheetMenuIOS = observer(({ menuItems }: { menuItems: readonly ModalMenuItem[] }) => {
   const { modal, model } = appProvider.application
-  const cancel = { title: strings('common.cancel'), onPress: () => modal.hide(), iosBold: true }
+  const cancel = { title: strings('common.cancel'), onPress: modal.hideLast, iosBold: true }
   return (
     <View role="menu" style={{ marginBottom: model.appCtrl?.safeAreaInsets.bottom || Theme.space12 }}>
       {menuItems.length > 0 && (

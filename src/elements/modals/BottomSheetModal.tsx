@@ -48,7 +48,7 @@ export const BottomSheetModal = observer((props: BottomSheetModalProps) => {
   const titleId = useId()
 
   const onOverlayPress = () => {
-    if (props.closeOnOverlayTap && modalController.isShown(entry)) modalController.hide()
+    if (props.closeOnOverlayTap && modalController.isShown(entry)) modalController.hideLast()
   }
   return (
     <>

@@ -25,7 +25,7 @@ export const ModalEntryView = observer(({ ctrl, entry }: { ctrl: ModalController
   const view = useCoveredOnceGone()
   const content = (
     <>
-      <Backdrop onPress={() => ctrl.canHideLastEntry && ctrl.hide()} />
+      <Backdrop onPress={() => ctrl.canHideLastEntry && ctrl.hideLast()} />
       <CurrentEntry value={entry}>{entry.render(entry)}</CurrentEntry>
     </>
   )

@@ -12,7 +12,7 @@ import { fullName } from '../../utils/fullName'
 import { CallState, CallType, SpeakerOutput } from '../enumerations'
 import { TimerController } from '../TimerController'
 import { CallNotices } from './CallNotices'
-import { findCaller, loadOpponent, type Opponent } from './opponents'
+import { findCaller, loadOpponentNameAndAvatar, type Opponent } from './opponents'
 
 /** How long a call that has been announced may take to arrive. */
 const WAIT_FOR_SESSION = 10_000
@@ -172,11 +172,11 @@ export class CallServiceController {
     const turn = this.begin(callType, opponent)
     this.callIsProcessing = true
     try {
-      const person = await loadOpponent(userId)
+      const person = await loadOpponentNameAndAvatar(userId)
       if (turn !== this.turn) return
       this.setOpponent(person)
       const call = calls.place(connectyUserId, mediaOf(callType))
-      this.setSession(call)
+      this.setCallSession(call)
       if (!(await this.openMedia(call))) {
         if (turn === this.turn) this.stopCall()
         return
@@ -289,7 +289,7 @@ export class CallServiceController {
     this.announced = call
     this.awaitSession()
     this.showIncomingCallModal()
-    void this.noteIncomingCall(call.ID, call.initiatorID)
+    void this.loadOpponentNameAndAvatarForIncomingCall(call.ID, call.initiatorID)
   }
 
   /** The line is open. A call that has started the application can only come from now on. */
@@ -394,7 +394,7 @@ export class CallServiceController {
     this.opponentAvatar = avatar || this.opponentAvatar
   }
 
-  private setSession(call: Call): void {
+  private setCallSession(call: Call): void {
     this.session = call
     this.callType = typeOf(call)
     this.speakerOutput = this.callType === CallType.Video ? SpeakerOutput.Loud : SpeakerOutput.Ear
@@ -430,7 +430,10 @@ export class CallServiceController {
   }
 
   /** Keeps the call in the history, then finds out who calls and shows it. */
-  private async noteIncomingCall(uuid: string, connectyUserId: number): Promise<void> {
+  private async loadOpponentNameAndAvatarForIncomingCall(
+    uuid: string,
+    connectyUserId: number,
+  ): Promise<void> {
     const { callHistoryList } = this.model
     // Without a network nobody finds out, but the call has been here all the same, and its message may come again.
     callHistoryList.addIncoming(uuid, connectyUserId, this.opponentName)
@@ -450,11 +453,11 @@ export class CallServiceController {
     const { opponentName: name, opponentAvatar: avatar, needAutoAnswerCall } = this
     this.begin(typeOf(call), isAnnounced ? { name, avatar } : {})
     this.setOpponent({ name: callerName })
-    this.setSession(call)
+    this.setCallSession(call)
     this.needAutoAnswerCall = isAnnounced && needAutoAnswerCall
     if (this.needAutoAnswerCall) this.answerIfReady()
     else this.showIncomingCallModal()
-    void this.noteIncomingCall(call.id, call.initiatorId)
+    void this.loadOpponentNameAndAvatarForIncomingCall(call.id, call.initiatorId)
   }
 
   private onAccepted(isElsewhere: boolean): void {

@@ -8,7 +8,7 @@ export interface Opponent {
   userId?: string
 }
 
-export const loadOpponent = async (userId: string): Promise<Opponent> => {
+export const loadOpponentNameAndAvatar = async (userId: string): Promise<Opponent> => {
   // What lists ask for in the background does not hold up a call.
   const [user] = await appProvider.application.api.call('getUsersById', { userIds: [userId] })
   return { name: fullName(user?.first_name, user?.last_name), avatar: user?.avatar, userId }
@@ -20,7 +20,7 @@ export const findCaller = async (connectyUserId: number): Promise<Opponent | und
   try {
     const user = await model.connectyCubeAuthController.findUser({ id: connectyUserId })
     if (!user) return undefined
-    const opponent = await loadOpponent(user.externalId)
+    const opponent = await loadOpponentNameAndAvatar(user.externalId)
     return { ...opponent, name: opponent.name || user.name }
   } catch (error) {
     logger.warn('Can not find out who calls', error)

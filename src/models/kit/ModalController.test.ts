@@ -56,10 +56,12 @@ test('a late answer hides only the modal that asked', () => {
 describe('back press', () => {
   const screen = vi.fn(() => true)
 
-  test('hides every modal before a screen sees it', () => {
+  test('hides one modal after the other before a screen sees it', () => {
     const stop = onBackPress(screen)
     modal.show(nothing, { multipleMode: true })
     modal.show(nothing)
+    pressBack()
+    expect(ids()).toEqual(['entry1'])
     pressBack()
     expect([ids(), screen.mock.calls.length]).toEqual([[], 0])
     pressBack()

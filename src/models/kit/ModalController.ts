@@ -54,6 +54,11 @@ export class ModalController {
     this.hideAll(this.entries.filter(entry => id === undefined || entry.id === id))
   }
 
+  /** For whoever turns away from what is on top. A modal that has stayed below it is in front again. */
+  hideLast(): void {
+    this.hide(this.lastEntry?.id)
+  }
+
   /** The user has turned to another screen, or the one below was closed by a late answer. */
   followPlace(): void {
     const place = this.placeOfUser()
@@ -111,7 +116,7 @@ export class ModalController {
     this.backPressListener?.()
     this.backPressListener = visible
       ? onBackPress(() => {
-          if (this.canHideLastEntry) this.hide()
+          if (this.canHideLastEntry) this.hideLast()
           return true
         })
       : undefined

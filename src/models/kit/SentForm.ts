@@ -17,6 +17,8 @@ export interface SentForm extends WrittenForm {
   /** What it is, for whoever has gone on and hears that it was refused. */
   readonly title: string
   readonly sending: boolean
+  /** It has no screen that could be left for good: closing its sheet gives nothing up. */
+  readonly isInSheet?: boolean
   setSending(sending: boolean): void
 }
 

@@ -201,6 +201,29 @@ test('the first look from afar goes to the neighbourhood and loads nothing on th
   expect(map.start).toEqual({ center: [24, 60], zoom: 4 })
 })
 
+test('a map that has nothing to show of a search goes to the neighbourhood, where the search ends', async () => {
+  const { model, filters, handle, look } = await start({ getSpaces: answerWith() })
+  model.spacesScreenCtrl.setViewMode('list')
+  filters.setSearchString('bak')
+  model.spacesScreenCtrl.setViewMode('map')
+  await look(60, 24, 20, 4)
+  expect(handle.moveTo.mock.calls).toEqual([[[24, 60], NEIGHBOURHOOD, 1000]])
+})
+
+test('a search that is given up while the map goes to what it found leads to the neighbourhood', async () => {
+  const { model, filters, look, asked } = await start()
+  model.spacesScreenCtrl.setViewMode('list')
+  filters.setSearchString('bak')
+  model.spacesScreenCtrl.setViewMode('map')
+  await look(60, 24, 20, 4)
+  asked()
+  filters.setSearchString('')
+  await wait(500)
+  expect(asked()).toMatchObject([{ radius: 2500 }])
+  await look(60, 24, 1, 9)
+  expect(asked()).toHaveLength(1)
+})
+
 test.each([
   [3, NEIGHBOURHOOD],
   [16, 16],

@@ -172,21 +172,24 @@ export class MapViewController {
     const [west, south] = southWest
     const margin = (at(northEast).distanceTo(at(southWest)) ?? 0) * MARGIN
     const isFirst = !this.mapCenter.defined
-    this.mapCenter.setPosition(center[1], center[0])
-    this.visibleBounds = [
-      { latitude: south - margin, longitude: east + margin },
-      { latitude: south - margin, longitude: west - margin },
-      { latitude: north + margin, longitude: west - margin },
-      { latitude: north + margin, longitude: east + margin },
-    ]
-    this.filteredList.setRadius(this.visibleRadius)
-    this.setZoom(zoom, center[1])
     const isFar = this.model.geoPosition.lastPosition.defined && zoom < this.neighbourhoodZoom
+    this.mapCenter.setPosition(center[1], center[0])
+    this.setZoom(zoom, center[1])
+    // A map that starts from afar is about to leave. Nobody wants half a continent, whatever they change meanwhile.
+    if (!isFirst || !isFar) {
+      this.visibleBounds = [
+        { latitude: south - margin, longitude: east + margin },
+        { latitude: south - margin, longitude: west - margin },
+        { latitude: north + margin, longitude: west - margin },
+        { latitude: north + margin, longitude: east + margin },
+      ]
+      this.filteredList.setRadius(this.visibleRadius)
+    }
     // What is looked for may have been found before there was a map to show it on.
-    if (this.hasActiveFilters) {
-      if (isFirst) this.fitToSpaces()
-    } else if (isFirst && isFar) void this.approachUser()
-    else this.syncSpaces()
+    const isFitted = isFirst && this.hasActiveFilters && this.fitToSpaces()
+    if (isFirst && isFar) {
+      if (!isFitted) void this.approachUser()
+    } else if (!this.hasActiveFilters) this.syncSpaces()
     void this.getCurrentSpaceFeatures()
   }
 
@@ -222,13 +225,14 @@ export class MapViewController {
     appProvider.application.epoch.later(this.getCurrentSpaceFeatures, DRAWN_AFTER)
   }
 
-  /** Shows everything that was found, and the user. */
-  private fitToSpaces(): void {
+  /** Shows everything that was found, and the user. Tells whether there is anything. */
+  private fitToSpaces(): boolean {
     const places = placesOf(this.spacesList4MapBox.features)
-    if (!places.length) return
+    if (!places.length) return false
     const { defined, longitude, latitude } = this.model.geoPosition.lastPosition
     if (defined) places.push([longitude, latitude])
     this.mapViewRef.current?.fitBounds(...boundsOf(places), FIT_INSETS)
+    return true
   }
 
   private onRoute(points: readonly LngLat[]): void {

@@ -12,8 +12,10 @@ export const MAX_STATUS_LENGTH = 140
 export class StatusForm {
   readonly space: Space
   readonly field: ProxyField
+  readonly isInSheet = true
   sending = false
   private draft?: string = undefined
+  private sent = ''
 
   constructor(space: Space) {
     this.space = space
@@ -22,7 +24,7 @@ export class StatusForm {
       getter: () => this.text,
       setter: text => this.setDraft(text),
     })
-    makeAutoObservable(this, { space: false, field: false }, { autoBind: true })
+    makeAutoObservable(this, { space: false, field: false, isInSheet: false }, { autoBind: true })
   }
 
   get title(): string {
@@ -37,6 +39,10 @@ export class StatusForm {
     return this.text !== this.space.status
   }
 
+  get hasNewChanges(): boolean {
+    return this.text !== this.sent
+  }
+
   get typed(): Typed {
     return this.hasChanges ? [{ name: 'status', value: this.text }] : []
   }
@@ -48,6 +54,7 @@ export class StatusForm {
   /** The sheet closes at once. */
   async save(): Promise<void> {
     const { space, text } = this
+    if (!this.sending) this.sent = text
     space.closeBottomSheet()
     await appProvider.application.sendForm(this, () => space.updateSpaceStatus(text))
     if (this.draft === space.status) this.setDraft(undefined)

@@ -60,6 +60,7 @@ export const SupportScreen = observer(({ route }: Props) => {
           <ImagePickerBlock
             disabled={form.imageLimitExceeded || form.sending}
             onChooseMedia={() => chooseMedia(form)}
+            customModalItems={[strings('gallery.media.error'), strings('gallery.modal.max')]}
             style={styles.picker}
           />
           {form.images.length > 0 && <SupportAttachments form={form} />}

@@ -20,7 +20,7 @@ const screen =
       const post = new News(model, record ?? { id: '', space: written.space })
       const form = new PostCreateOrEditForm(post)
       prepare(form)
-      return { form, afterPostSave() {} }
+      return { form }
     }
     return (
       <AtRoute params={open}>

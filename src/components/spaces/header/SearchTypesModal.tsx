@@ -1,4 +1,3 @@
-import { useImperativeHandle } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
 import { AppText } from '../../../elements/AppText'
@@ -8,16 +7,17 @@ import { BottomSheetModal } from '../../../elements/modals/BottomSheetModal'
 import { SearchType } from '../../../models/enumerations'
 import { strings } from '../../../translations'
 import { Theme } from '../../../utils/theme'
+import { createSheet } from '../../modals/createSheet'
+import { useReadySheet } from '../../modals/useReadySheet'
 
 /** Keeps ready what asks where to search. The filters present it. */
 export const SearchTypesModal = () => {
-  const { model, modal } = appProvider.application
-  useImperativeHandle(model.spacesFilters.searchTypeRef, () => ({
-    present: () => void modal.show(() => <SearchTypes />),
-    dismiss: () => modal.hide(),
-  }))
+  const { searchTypeRef } = appProvider.application.model.spacesFilters
+  useReadySheet(searchTypeRef, createSearchTypesSheet, undefined)
   return null
 }
+
+const createSearchTypesSheet = () => createSheet(() => <SearchTypes />)
 
 const SearchTypes = () => {
   const { model, modal } = appProvider.application
