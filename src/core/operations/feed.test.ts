@@ -71,6 +71,17 @@ test('whoever returns to the feed finds everything that they had read', async ()
   expect(model.mainNewsList.mixedPosts[1]).toBe(second)
 })
 
+test('whoever returns to the feed finds the post at which they were, below all new ones', async () => {
+  const { app, model, answers, shown } = start(town(40))
+  await app.getMainNews()
+  await app.getMoreNews(model.mainNewsList)
+  Object.assign(answers, town(45))
+  await app.getMainNews('again')
+  expect([shown().length, shown().at(-1)]).toEqual([25, 21])
+  await app.getMoreNews(model.mainNewsList)
+  expect([shown().length, shown().at(-1)]).toEqual([30, 16])
+})
+
 test('another filter begins anew, and what was on its way never shows', async () => {
   const answers: ((posts: Wire.Post[]) => void)[] = []
   const { model, app, asked, shown } = start({
