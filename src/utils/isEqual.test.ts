@@ -1,4 +1,4 @@
-import { autorun, observable } from 'mobx'
+import { autorun, observable, runInAction } from 'mobx'
 import { expect, test } from 'vitest'
 import { isEqual } from './isEqual'
 
@@ -19,11 +19,13 @@ test.each([
   expect([isEqual(a, b), isEqual(b, a)]).toEqual([equal, equal])
 })
 
-test('whoever observes an empty list hears of its first value', () => {
-  const list = observable.array<number>()
-  const seen: boolean[] = []
-  const stop = autorun(() => seen.push(isEqual(list, [])))
-  list.push(1)
+test.each([
+  ['list', observable<string>([]), (list: string[]) => list.push('a')],
+  ['record', observable<{ a?: string }>({}), (record: { a?: string }) => (record.a = 'a')],
+])('whoever watches an empty %s hears of the first thing in it', (_, value, fill) => {
+  const heard: boolean[] = []
+  const stop = autorun(() => heard.push(isEqual(value, [])))
+  runInAction(() => fill(value as string[] & { a?: string }))
   stop()
-  expect(seen).toEqual([true, false])
+  expect(heard).toEqual([true, false])
 })

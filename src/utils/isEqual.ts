@@ -1,6 +1,6 @@
 const isEmpty = (value: unknown): boolean => {
   if (value === undefined || value === null || value === '') return true
-  // Whoever observes a list hears of its length, not of its keys.
+  // Whoever watches a list hears of its length, and never of its keys.
   if (Array.isArray(value)) return value.length === 0
   return Object.getPrototypeOf(value) === Object.prototype && Object.keys(value).length === 0
 }
