@@ -37,6 +37,20 @@ test('the list follows what happens in its chats', async () => {
   stopWatching()
 })
 
+test('what became of a chat while nobody told is asked, and an archived one is not taken for gone', async () => {
+  const { ids, model } = await open()
+  const { getStreamClient, getStreamChats } = model
+  await control('chats', { id: 'taken', type: 'space_admins', author: daniel, moderators: [emma] })
+  await say('taken', daniel, 'Hello')
+  await expect.poll(ids).toEqual(['taken', 'admins-1'])
+  getStreamClient.disconnect()
+  await control('chats', { id: 'admins-1', frozen: true })
+  await control('chats', { id: 'taken', remove: emma })
+  await getStreamClient.connect()
+  await expect.poll(ids).toEqual([])
+  expect(['admins-1', 'taken'].map(getStreamChats.isGone)).toEqual([false, true])
+})
+
 test('a search asks once for a burst of letters, and the archive opens without it', async () => {
   const { list, ids } = await open()
   await control('requests', undefined, 'DELETE')

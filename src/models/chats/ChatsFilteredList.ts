@@ -105,12 +105,13 @@ export class ChatsFilteredList implements Pages {
 
   syncFromApi(ids: readonly string[]): void {
     this.found = new Set(ids)
-    if (ids.length < CHATS_AT_ONCE && !this.searchInput4Filter) this.dropForgotten()
+    if (ids.length < CHATS_AT_ONCE && !this.searchInput4Filter) this.askForUnnamed()
   }
 
-  /** The service has not named them, so the user has no part in them any more. */
-  private dropForgotten(): void {
-    for (const channel of this.list) if (!channel.isWatched) this.model.getStreamChats.remove(channel)
+  /** They have come into the archive or out of it, or the user has no part in them any more. */
+  private askForUnnamed(): void {
+    const { getChannel } = this.model.getStreamClient
+    for (const { type, id, isWatched } of this.list) if (!isWatched) unattended(getChannel(type, id))
   }
 
   private async ask(part: { filter: object; limit: number; offset: number }): Promise<string[]> {
