@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, startApplication } from '../../core/applicationForTests'
 import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
+import { files as device } from '../../platform/files'
 import { mediaPicker } from '../../platform/mediaPicker'
 import { SupportForm } from './SupportForm'
 
@@ -45,12 +46,18 @@ test('a letter outlives the process until its screen closes', async () => {
     const [, params] = history.at(-1) ?? []
     return (params as { form: SupportForm }).form
   }
-  open().setMessage('Help')
+  vi.spyOn(device, 'exists').mockImplementation(async path => path !== '/1.jpg')
+  const letter = open()
+  letter.setMessage('Help')
+  letter.setNewImage(files(3))
   const saved = JSON.parse(JSON.stringify(model.editDrafts.serialize()))
   model.editDrafts.clear()
   model.editDrafts.load(saved)
   const form = open()
   expect(form.message).toBe('Help')
+  await vi.advanceTimersByTimeAsync(0)
+  // The system has removed the second one.
+  expect(form.images.map(({ uri }) => uri)).toEqual(['/0.jpg', '/2.jpg'])
   model.editDrafts.drop(form)
   expect(open().message).toBe('')
 })

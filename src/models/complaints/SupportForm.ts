@@ -1,12 +1,17 @@
-import { actionBound, computed, makeObservable, observableShallow } from 'mobx'
+import { actionBound, computed, makeObservable, observableShallow, runInAction } from 'mobx'
+import { list, record, text } from '../../api/records/shape'
 import { appProvider } from '../../core/appProvider'
 import type { FilePart } from '../../platform/http'
 import { strings } from '../../translations'
+import { parseJson } from '../../utils/parseJson'
+import type { Typed } from '../kit/EditDrafts'
+import { keptPicture } from '../kit/keptPicture'
 import { MessageForm } from '../kit/MessageForm'
 import { ProxyField } from '../kit/ProxyField'
 import { anyShape, type PickedMedia } from '../media/PickedMedia'
 
 const MOST_FILES = 10
+const SavedFiles = list(record({ uri: text, type: text, name: text }))
 
 /** A letter to the support service. */
 export class SupportForm extends MessageForm {
@@ -50,6 +55,24 @@ export class SupportForm extends MessageForm {
 
   protected override get isWritten(): boolean {
     return this.message !== '' || this.images.length > 0
+  }
+
+  override get typed(): Typed {
+    const files = { name: 'files', value: JSON.stringify(this.images) }
+    return this.images.length ? [...super.typed, files] : super.typed
+  }
+
+  override typeAgain(typed: Typed): void {
+    super.typeAgain(typed.filter(({ name }) => name === 'message'))
+    void this.findAgain(typed.find(({ name }) => name === 'files')?.value)
+  }
+
+  /** The files that an earlier run has left, as far as they are on the device. */
+  private async findAgain(saved = ''): Promise<void> {
+    const files = SavedFiles(parseJson(saved)) ?? []
+    const kept = await Promise.all(files.map(({ uri }) => keptPicture(uri)))
+    const found = files.map(({ type = '', name = '' }, at) => ({ uri: kept[at] ?? '', type, name }))
+    runInAction(() => this.images.unshift(...found.filter(({ uri }) => uri)))
   }
 
   isVideo({ type }: FilePart): boolean {
