@@ -55,6 +55,9 @@ test.each([
   await client.answerWith(rule)
   await form.onCreate()
   expect([model.snacksCtrl.visible, screens().at(-1)]).toEqual([true, 'Verification'])
+  // Whoever goes back, or starts the application again, finds all of it.
+  expect(model.verificationCtrl.spaceForm.open()).toBe(form)
+  expect(model.verificationCtrl.spaceForm.serialize()).toMatchObject({ name: 'Tea House' })
   await form.onCreate()
   expect(screens().at(-1)).toBe('Spaces')
   const [page, ...others] = await pages()
