@@ -77,7 +77,7 @@ export const signUpOperations = operations({
       await this.updateUser({ ...form.user4Export, profile_space_id, birthdate: profile.birthdate })
     }
     if (!(await this.sendForm(form, send, error => this.explainUnsaved(form, error)))) return false
-    if (!profile.verified) {
+    if (!profile.isSignedUp) {
       this.showSnackMessage(strings('create_password.alert.description'))
       return true
     }

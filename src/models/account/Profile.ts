@@ -58,6 +58,11 @@ export class Profile {
     return this.id !== ''
   }
 
+  /** Somebody may have been verified, and the sign-up broken off before they had a page of their own. */
+  get isSignedUp(): boolean {
+    return this.verified && this.profileSpaceId !== ''
+  }
+
   get isVisibleInMap(): boolean {
     return this.space?.enabled ?? false
   }

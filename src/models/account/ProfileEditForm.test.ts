@@ -23,7 +23,12 @@ const core = '/core/api/v1'
 /** Emma's settings. */
 const open = async (saved: object = {}) => {
   const { app, model, history, screens } = await bootstrapApplication({
-    state: { installTime: 1, session: {}, profile: { id: '1', verified: true }, ...saved },
+    state: {
+      installTime: 1,
+      session: {},
+      profile: { id: '1', verified: true, profile_space_id: '101' },
+      ...saved,
+    },
     accessToken: 'owner-token',
   })
   app.api = client.api

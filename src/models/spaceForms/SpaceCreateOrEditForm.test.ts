@@ -22,7 +22,7 @@ const OWNER = '1'
 /** Emma's application, on its way to a form. */
 const start = async () => {
   const started = await bootstrapApplication({
-    state: { installTime: 1, session: {}, profile: { id: OWNER, verified: true } },
+    state: { installTime: 1, session: {}, profile: { id: OWNER, verified: true, profile_space_id: '101' } },
     accessToken: 'owner-token',
   })
   started.app.api = client.api

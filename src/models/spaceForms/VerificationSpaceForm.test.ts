@@ -80,3 +80,16 @@ test('what was typed waits behind a restart', async () => {
   expect(next.form).not.toBe(form)
   expect(next.form.serialize()).toEqual({ ...form.serialize(), avatar: next.form.avatar })
 })
+
+test('whoever was verified and got no page before the application ended signs up to the end', async () => {
+  const { form } = await start()
+  fillTeaHouse(form)
+  await client.answerWith({ method: 'PATCH', path: `${core}/users/me`, status: 500 })
+  await form.onCreate()
+  // The next start knows them as verified, and leads them to the same choice.
+  const { app, model, screens } = await start()
+  await app.getProfile()
+  expect(model.profile).toMatchObject({ verified: true, profileSpaceId: '' })
+  app.navigateToStartScreens()
+  expect(screens().at(-1)).toBe('SignUpTypeScreen')
+})
