@@ -112,6 +112,20 @@ const published = async () => {
   return tab?.data as { phone: { number: string }; email: string }
 }
 
+test('a new website leaves the e-mail address that another phone of the user has changed since', async () => {
+  const { form, app, model } = await open()
+  const { id = '', data } = model.profile.space?.tabs.getByType('contacts') ?? {}
+  const changed = {
+    type: 'contacts',
+    visible: true,
+    data: { ...Object(data), email: 'new@lind.example' },
+  } as const
+  await app.api.call('updateTab', { id, data: changed })
+  form.websiteField.setValue('lind.example')
+  expect(await form.save()).toBe(true)
+  expect(await published()).toMatchObject({ email: 'new@lind.example', website: 'lind.example' })
+})
+
 test.each([
   { page: 'knows it at once', refused: 0 },
   { page: 'is told with the next save when it could not be', refused: 1 },

@@ -117,7 +117,7 @@ export class ProfileEditForm extends EditForm {
 
   private readonly contactsRecord = new SavedRecord<Contacts>(
     () => this.contacts,
-    (_changes, contacts) => this.saveContacts(contacts),
+    changes => this.saveContacts(changes),
   )
   readonly records: AnyRecord[] = [
     new SavedRecord(
@@ -273,10 +273,12 @@ export class ProfileEditForm extends EditForm {
     await updateSpace(this.spaceId, { ...changes, ...place })
   }
 
-  private async saveContacts(contacts: Contacts): Promise<void> {
-    const { model, createTab, updateTab } = appProvider.application
-    const held = this.space?.tabs.getByType(TabType.Contacts)
-    const data = contactsData(held?.data, { ...contacts, countryCode: model.profile.countryCode })
+  /** The tab is stored whole, and another phone of the user may have changed the rest of it since the form was opened. */
+  private async saveContacts(changes: Partial<Contacts>): Promise<void> {
+    const { createTab, getSpace, model, updateTab } = appProvider.application
+    const held = (await getSpace(this.spaceId))?.tabs.getByType(TabType.Contacts)
+    const { countryCode, phone } = model.profile
+    const data = contactsData(held?.data, { ...changes, countryCode, phone })
     const content = { type: TabType.Contacts, visible: true, data }
     await (held ? updateTab(this.spaceId, held.id, content) : createTab(this.spaceId, content))
   }
