@@ -94,6 +94,15 @@ test.each([
   expect(model.profile).toMatchObject({ verified: true, profileSpaceId: page?.id, firstName: 'Anna' })
 })
 
+test('a business that was begun before its owner came as a person waits among the new communities', async () => {
+  const { form, model } = await start()
+  model.verificationCtrl.spaceForm.open().nameField.setValue('Bowls and Cups')
+  fill(form)
+  await form.onCreate()
+  expect([model.newSpace.open().name, model.newSpace.open().isNewSpace]).toEqual(['Bowls and Cups', true])
+  expect(model.verificationCtrl.spaceForm.serialize()).toBeUndefined()
+})
+
 test('what an unfinished sign-up has saved is there again after a restart', async () => {
   const { form } = await start()
   fill(form)

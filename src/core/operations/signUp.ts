@@ -70,7 +70,7 @@ export const signUpOperations = operations({
    * harm. Tells whether everything is stored.
    */
   async signUp(form: SignUpForm): Promise<boolean> {
-    const { verificationCtrl, profile, userState, inviteCtrl } = this.model
+    const { verificationCtrl, profile, userState, inviteCtrl, newSpace } = this.model
     const send = async () => {
       const profile_space_id = await form.saveProfile()
       await this.verifyUser()
@@ -85,6 +85,10 @@ export const signUpOperations = operations({
     const code = inviteCtrl.referrerCode
     if (code) unattended(this.api.call('sendReferralAfterLogin', { code }))
     userState.clearTemporaryLoginUserData()
+    // Whoever had begun with a business, and came as a person after all, finds it among the communities to create.
+    const { spaceForm } = verificationCtrl
+    const { isNewSpace, name } = spaceForm.open()
+    if (isNewSpace && name) newSpace.load(spaceForm.serialize())
     verificationCtrl.clear()
     this.navigateToStartScreens()
     return true
