@@ -112,8 +112,12 @@ const published = async () => {
   return tab?.data as { phone: { number: string }; email: string }
 }
 
-test('a new website leaves the e-mail address that another phone of the user has changed since', async () => {
+test('what another phone of the user has changed since the form was opened stays', async () => {
   const { form, app, model } = await open()
+  const { users } = await client.state()
+  await client.setState({
+    users: users.map(user => (user.id === '1' ? { ...user, last_name: 'Berg' } : user)),
+  })
   const { id = '', data } = model.profile.space?.tabs.getByType('contacts') ?? {}
   const changed = {
     type: 'contacts',
@@ -122,8 +126,10 @@ test('a new website leaves the e-mail address that another phone of the user has
   } as const
   await app.api.call('updateTab', { id, data: changed })
   form.websiteField.setValue('lind.example')
+  form.avatarField.setValue('')
   expect(await form.save()).toBe(true)
   expect(await published()).toMatchObject({ email: 'new@lind.example', website: 'lind.example' })
+  expect((await client.state()).users[0]).toMatchObject({ first_name: 'Emma', last_name: 'Berg' })
 })
 
 test.each([

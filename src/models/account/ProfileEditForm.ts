@@ -122,7 +122,7 @@ export class ProfileEditForm extends EditForm {
   readonly records: AnyRecord[] = [
     new SavedRecord(
       () => this.user,
-      (changes, user) => this.saveUser(changes, user),
+      changes => this.saveUser(changes),
     ),
     new SavedRecord(
       () => this.page,
@@ -255,13 +255,10 @@ export class ProfileEditForm extends EditForm {
     return { email, website, phone: appProvider.application.model.profile.phone }
   }
 
-  /** The request has no way to leave the names out. */
-  private async saveUser(
-    changes: Partial<ProfileEditForm['user']>,
-    { first_name, last_name }: ProfileEditForm['user'],
-  ): Promise<void> {
-    const { model, updateUser } = appProvider.application
-    const { profileSpaceId: profile_space_id, birthdate } = model.profile
+  /** The request has no way to leave the names out, and another phone of the user may have changed them meanwhile. */
+  private async saveUser(changes: Partial<ProfileEditForm['user']>): Promise<void> {
+    const { getProfile, updateUser } = appProvider.application
+    const { first_name = '', last_name = '', profile_space_id = '', birthdate = '' } = await getProfile()
     await updateUser({ first_name, last_name, profile_space_id, birthdate, ...changes })
   }
 
