@@ -77,6 +77,7 @@ test.each([
   await form.onCreate()
   expect(model.snacksCtrl.visible).toBe(false)
   expect(screens().at(-1)).toBe('Spaces')
+  expect(screens()).not.toContain('Verification')
   const [page, ...others] = await pages()
   expect(others).toEqual([])
   expect(page).toMatchObject({

@@ -87,9 +87,11 @@ export const signUpOperations = operations({
     userState.clearTemporaryLoginUserData()
     // Whoever had begun with a business, and came as a person after all, finds it among the communities to create.
     const { spaceForm } = verificationCtrl
-    const { isNewSpace, name } = spaceForm.open()
-    if (isNewSpace && name) newSpace.load(spaceForm.serialize())
+    const business = spaceForm.open()
+    if (business.isNewSpace && business.name) newSpace.load(spaceForm.serialize())
     verificationCtrl.clear()
+    // They still hold all that was typed, so what opens next would leave them on the way back.
+    for (const done of [form, business]) this.closeForm(done)
     this.navigateToStartScreens()
     return true
   },

@@ -60,6 +60,7 @@ test.each([
   expect(model.verificationCtrl.spaceForm.serialize()).toMatchObject({ name: 'Tea House' })
   await form.onCreate()
   expect(screens().at(-1)).toBe('Spaces')
+  expect(screens()).not.toContain('Verification')
   const [page, ...others] = await pages()
   expect(others).toEqual([])
   expect(page).toMatchObject({ name: 'Tea House', type: 'community', access_type: 'public', enabled: false })
