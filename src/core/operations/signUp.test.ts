@@ -104,6 +104,25 @@ test('a business that was begun before its owner came as a person waits among th
   expect(model.verificationCtrl.spaceForm.serialize()).toBeUndefined()
 })
 
+test('the owner of a business who becomes a person too, and has gone on meanwhile, stays there', async () => {
+  const { app, model, screens } = await bootstrapApplication({
+    state: { installTime: 1, session: {}, profile: { id: NEWCOMER, verified: true, profile_space_id: '70' } },
+    accessToken: 'newcomer-token',
+  })
+  app.api = client.api
+  model.setNavigationReady()
+  await vi.waitFor(() => expect(screens().at(-1)).toBe('Spaces'))
+  await app.navigateToVerification()
+  const { profileForm } = model.verificationCtrl
+  if (!profileForm) throw new Error('There is no form')
+  fill(profileForm)
+  const signUp = profileForm.onCreate()
+  app.navigateBack()
+  app.navigateToNews()
+  await signUp
+  expect([model.profile.firstName, screens().at(-1)]).toEqual(['Anna', 'MyNews'])
+})
+
 test('what an unfinished sign-up has saved is there again after a restart', async () => {
   const { form } = await start()
   fill(form)

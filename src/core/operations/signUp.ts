@@ -90,10 +90,17 @@ export const signUpOperations = operations({
     const business = spaceForm.open()
     if (business.isNewSpace && business.name) newSpace.load(spaceForm.serialize())
     verificationCtrl.clear()
+    const hasGoneOn = !this.isComingIn() && !this.isFormOnTop(form)
     // They still hold all that was typed, so what opens next would leave them on the way back.
     for (const done of [form, business]) this.closeForm(done)
-    this.navigateToStartScreens()
+    if (hasGoneOn) this.loadStartScreens()
+    else this.navigateToStartScreens()
     return true
+  },
+
+  /** Newcomers have the first screen below them. The owner of a business, who becomes a person too, is in already. */
+  isComingIn(): boolean {
+    return this.navigation?.getRootState()?.routes.some(({ name }) => name === AppScreens.Welcome) ?? false
   },
 
   verifyUser(): Promise<void> {
