@@ -153,7 +153,7 @@ test.describe('with a position', () => {
     expectErrors(/500/)
     await signIn()
     await backend.control('rules', { path: '/core/api/v1/spaces', times: 0, status: 500 })
-    const refusal = page.waitForResponse(({ status }) => status() === 500)
+    const refusal = page.waitForResponse(response => response.status() === 500)
     await page.getByRole('tab', { name: 'Map' }).click()
     await refusal
     // It asks again only seconds later.
