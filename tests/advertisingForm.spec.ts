@@ -159,4 +159,6 @@ test('a point too few keeps the button off and leads to support', async ({ begin
   await expect(page.getByRole('heading', { name: 'Report a problem' })).toBeVisible()
   await page.evaluate(() => window.device.back())
   await expect(page.getByRole('textbox', { name: 'Title' })).toHaveValue('Fresh buns')
+  // Support has given some meanwhile.
+  await expect(button(page, 'Continue')).toBeEnabled()
 })

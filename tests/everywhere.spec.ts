@@ -191,7 +191,8 @@ test('what the user writes and shares on a page stands in the feed, too', async 
   await button(page, 'Add a post').click()
   await page.getByRole('textbox').filter({ visible: true }).fill('Fresh bread')
   await button(page, 'Publish').click()
-  await expect(shown(page, 'Fresh bread')).toBeVisible()
+  // The editor still shows it, too, while it closes.
+  await expect(shown(page, 'Fresh bread')).toHaveCount(1)
   await page.evaluate(() => window.device.back())
   await expect(button(page, 'Likes').first()).toBeVisible()
   await expect(shown(page, 'Fresh bread')).toBeVisible()

@@ -43,11 +43,14 @@ const loadsForEver: Check = lasting(async ({ page }) => {
   return spinners.length ? `Something still loads ${spinners.join(' and ')}, with a good network` : undefined
 })
 
-/** Neither on the phone nor on the screen is anything that only another user may know. */
+/**
+ * Neither on the phone nor on the screen is anything that only another user may know, but for what the services have
+ * yet to hear of their sign-out.
+ */
 const mixesUsers: Check = async ({ page, backend }) => {
   const { users, sign_ins } = await backend.control<State>('state')
   const { kept, shown, own } = await page.evaluate(() => ({
-    kept: JSON.stringify({ ...localStorage }),
+    kept: JSON.stringify({ ...localStorage, 'credential:departures': undefined }),
     shown: document.body.textContent,
     own: window.device.application.model.profile.id,
   }))

@@ -200,7 +200,7 @@ export class AppController {
     const app = appProvider.application
     const notice = strings('common.internet_connection.error')
     if (!reachable) {
-      app.showSnackMessageAlways(notice)
+      this.model.snacksCtrl.showAlways(notice)
       this.isOffline ||= reachable === false
       return
     }

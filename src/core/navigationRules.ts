@@ -22,8 +22,13 @@ const isReturn = (name: string, params: { key?: string; screen?: string } = {}):
  * Anything else opens above what the user sees, however often its route stands below, so that the way back passes all
  * of it. Only the entry on top changes in place, since a second tap means the same.
  */
-export const openEntry = (navigation: NavigationHandle, name: string, params?: object): void => {
-  navigation.navigate(name, params, { pop: isReturn(name, params), merge: true })
+export const openEntry = (
+  navigation: NavigationHandle,
+  name: string,
+  params?: object,
+  mayClose = true,
+): void => {
+  navigation.navigate(name, params, { pop: mayClose && isReturn(name, params), merge: true })
   if (name === AppScreens.BottomBar && params) openTab(navigation, params)
 }
 
@@ -43,6 +48,10 @@ export const placeOf = ({ key, name, params, state }: StackEntry): string => {
     : (params as { screen?: string } | undefined)?.screen
   return [key ?? name, tab].filter(Boolean).join(' ')
 }
+
+/** Whether the place is this entry, or one of its tabs. */
+export const isEntryOf = ({ key, name }: StackEntry, place: string): boolean =>
+  place.split(' ')[0] === (key ?? name)
 
 /** Closes the entry at a place that others may cover, and as many below it as make up `count`. */
 export const closeEntry = (navigation: NavigationHandle, place: string | undefined, count = 1): void => {

@@ -51,6 +51,7 @@ export const withNavigator = ({ app, model }: Pick<ReturnType<typeof startApplic
       const { name, params } = navigation.getCurrentRoute() ?? {}
       return (params as { screen?: string } | undefined)?.screen ?? name
     },
+    visitSystemScreen: open => open(),
     destroy() {},
   } as AppController
   return navigator

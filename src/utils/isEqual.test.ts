@@ -1,4 +1,4 @@
-import { observable } from 'mobx'
+import { autorun, observable, runInAction } from 'mobx'
 import { expect, test } from 'vitest'
 import { isEqual } from './isEqual'
 
@@ -17,4 +17,15 @@ test.each([
   [new Blob(['picture']), undefined, false],
 ])('%j and %j: %s', (a, b, equal) => {
   expect([isEqual(a, b), isEqual(b, a)]).toEqual([equal, equal])
+})
+
+test.each([
+  ['list', observable<string>([]), (list: string[]) => list.push('a')],
+  ['record', observable<{ a?: string }>({}), (record: { a?: string }) => (record.a = 'a')],
+])('whoever watches an empty %s hears of the first thing in it', (_, value, fill) => {
+  const heard: boolean[] = []
+  const stop = autorun(() => heard.push(isEqual(value, [])))
+  runInAction(() => fill(value as string[] & { a?: string }))
+  stop()
+  expect(heard).toEqual([true, false])
 })

@@ -1,7 +1,8 @@
 const isEmpty = (value: unknown): boolean => {
   if (value === undefined || value === null || value === '') return true
-  const isRecord = Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype
-  return isRecord && Object.keys(value).length === 0
+  // Whoever watches a list hears of its length, and never of its keys.
+  if (Array.isArray(value)) return value.length === 0
+  return Object.getPrototypeOf(value) === Object.prototype && Object.keys(value).length === 0
 }
 
 /**

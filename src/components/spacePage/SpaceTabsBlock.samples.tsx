@@ -107,6 +107,7 @@ const readPage = (record: Wire.Space, options: SampleOptions): SpacePage => {
   const { spaces, spacePages } = appProvider.application.model
   spaces.addFromApi(options.awaited ? { ...record, is_public: undefined } : record)
   const page = spacePages.open(record.id)
+  page.setAsked()
   if (options.awaited) return page
   if (options.refusal === undefined) page.setRead()
   else page.setRefusal(options.refusal)

@@ -300,14 +300,21 @@ tryChanges({
     chatOf('brand_ambassador_request'),
   ),
 
-  'a private profile': change({
-    find: async () => undefined,
-    press: ({ app }) => app.onMakePrivateProfile(),
+  'a public profile': change({
+    async find({ app, model }) {
+      const { spaces } = await client.state()
+      const { profileSpaceId } = model.profile
+      const hide = (space: (typeof spaces)[number]) =>
+        space.id === profileSpaceId ? { ...space, is_public: false } : space
+      await client.setState({ spaces: spaces.map(hide) })
+      await app.getSpace(profileSpaceId)
+    },
+    press: ({ app }) => app.onMakePublicProfile(),
     request: `PATCH ${core}/spaces/*`,
     held: state => profileOf(state)?.is_public,
     shown: ({ model }) => model.profile.isPublic,
-    from: true,
-    to: false,
+    from: false,
+    to: true,
   }),
   'a place on the map': change({
     find: async () => undefined,

@@ -60,12 +60,18 @@ export const accountBindingOperations = operations({
   },
 
   async bindSocialProvider(token: string, provider: IdentityProviders): Promise<void> {
+    const isBound = async () => {
+      await this.getProfile()
+      return this.model.profile.identityProvider === provider
+    }
     try {
-      const profile = await this.api.call('bindIdentityProvider', { token, provider })
+      const profile = await this.confirmed(
+        this.api.call('bindIdentityProvider', { token, provider }),
+        isBound,
+      )
       if (!this.model.profile.setFromApi(profile)) unattended(this.getProfile())
       this.showSnackMessage(strings('email.linked'))
     } catch (error) {
-      this.readUnlessRefused(error, this.getProfile)
       this.showRefusal(error)
       throw error
     }

@@ -50,6 +50,8 @@ export const accountSignOutOperations = operations({
   /** The user leaves because they want to. */
   signOut(): void {
     this.logout()
+    // Whoever was not let in has no more here than a letter to the support service.
+    this.model.editDrafts.clear()
     this.navigateToWelcome()
     Analytics.logLogOut()
   },

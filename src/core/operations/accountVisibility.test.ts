@@ -111,18 +111,39 @@ test.each([
   expect([server.enabled, isVisibleInMap, isVisibilityAwaited]).toEqual([false, false, false])
 })
 
-test('without a network the setting waits, and shows what the server holds once there is one', async () => {
+test.each([
+  { what: 'being read by everybody', choice: 'onMakePublicProfile', before: false, after: false },
+  { what: 'being read by few', choice: 'onMakePrivateProfile', before: true, after: false },
+] as const)('without a network $what waits, and whoever wanted less to be seen has that', async row => {
   const { server, answers } = holding(true, ['never arrives'])
+  server.is_public = row.before
+  const { getSpace } = answers
+  const { app, model, answers: given } = start(undefined, answers)
+  app.syncUserSpace({ ...server, type: 'self_employed' })
+  given.getSpace = failure()
+  void app[row.choice]()
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect([model.profile.isVisibilityAwaited, model.profile.isPrivacyAwaited]).toEqual([false, true])
+  given.getSpace = getSpace
+  await vi.advanceTimersByTimeAsync(5000)
+  const { isPublic, isPrivacyAwaited } = model.profile
+  expect([server.is_public, isPublic, isPrivacyAwaited]).toEqual([row.after, row.after, false])
+})
+
+test('whoever wants to be neither read nor seen has both, also without a network in between', async () => {
+  const { server, answers } = holding(true, ['never arrives', 'never arrives'])
   const { getSpace } = answers
   const { app, model, answers: given } = start(undefined, answers)
   app.syncUserSpace({ ...server, type: 'self_employed' })
   given.getSpace = failure()
   void app.onMakePrivateProfile()
-  await vi.advanceTimersByTimeAsync(20_000)
-  expect([model.profile.isVisibilityAwaited, model.profile.isPrivacyAwaited]).toEqual([false, true])
+  await vi.advanceTimersByTimeAsync(1000)
+  void app.onMakeProfileInvisible()
+  await vi.advanceTimersByTimeAsync(1000)
   given.getSpace = getSpace
-  await vi.advanceTimersByTimeAsync(5000)
-  expect([model.profile.isPublic, model.profile.isPrivacyAwaited]).toEqual([true, false])
+  await vi.advanceTimersByTimeAsync(20_000)
+  const { isPublic, isVisibleInMap } = model.profile
+  expect([server.is_public, server.enabled, isPublic, isVisibleInMap]).toEqual([false, false, false, false])
 })
 
 test('an answer that is older than a choice does not undo it', async () => {

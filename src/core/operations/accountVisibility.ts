@@ -97,20 +97,22 @@ export const accountVisibilityOperations = operations({
 
   /**
    * Shown at once, and taken back when the server refuses. Otherwise it is asked what it holds. Whoever wanted to be
-   * hidden and was not heard is hidden then, unless they have chosen otherwise.
+   * hidden, or read by fewer people, and was not heard has that then, unless they have chosen otherwise.
    */
   async changeVisibility(change: Partial<Visibility>, isRepeated = false): Promise<void> {
     const { profile } = this.model
     try {
       await profile.changeVisibility(change, this.updateProfileSpaceEnabled)
     } catch (error) {
+      const wanted = profile.space?.visibility
       this.showRefusal(error)
       void this.loadOwnSpace()
       await when(() => !profile.isVisibilityOpen)
-      const isLast = !profile.isVisibilityAwaited
+      const isSeen = wanted?.enabled === false && profile.isVisibleInMap && !profile.isVisibilityAwaited
+      const isRead = wanted?.isPublic === false && profile.isPublic && !profile.isPrivacyAwaited
       const wasHeard = ApiError.isApiError(error) && error.httpStatus
-      if (isLast && profile.isVisibleInMap && change.enabled === false && !wasHeard && !isRepeated)
-        await this.changeVisibility(change, true)
+      const less = { ...(isSeen && { enabled: false, enabledUntil: '' }), ...(isRead && { isPublic: false }) }
+      if ((isSeen || isRead) && !wasHeard && !isRepeated) await this.changeVisibility(less, true)
     }
   },
 

@@ -43,6 +43,7 @@ export const advertisingFormOperations = operations({
         this.showSnackMessage(strings('advertising.add.found'))
         return
       }
+      if (this.model.spaces.get(id)?.deleted) return this.showSnackMessage(strings('space.deleted'))
       const form = editDrafts.take(what, AdsCreateOrEditForm, source, what)
       unattended(form.getPrice())
       this.navigate(AppScreens.AdvertisingCreate, { form })

@@ -35,10 +35,13 @@ export const advertisingMineOperations = operations({
 
   /** Ends an advertisement. Whether it has; otherwise the user hears why not. */
   async archiveAdvertising(id: string): Promise<boolean> {
+    const isEnded = async () => {
+      await this.getMyAdvertisingList()
+      return this.model.myAdsList.get(id)?.archived ?? false
+    }
     try {
-      await this.api.call('archiveAdvertising', { id })
+      await this.confirmed(this.api.call('archiveAdvertising', { id }), isEnded)
     } catch (error) {
-      this.readUnlessRefused(error, this.getMyAdvertisingList)
       this.showRefusal(error)
       return false
     }

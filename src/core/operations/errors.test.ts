@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { Comment } from '../../models/feed/Comment'
+import { MembersList } from '../../models/spacePage/MembersList'
 import { StatusForm } from '../../models/spacePage/StatusForm'
+import type { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
 import { Space } from '../../models/spaces/Space'
 import type { Application } from '../Application'
 import { failure, startApplication } from '../applicationForTests'
@@ -56,9 +58,64 @@ test.each<{ change: string; make(app: Application): unknown; reads: string }>([
   },
 ])('only after a refusal of $change it is known what the server holds', async row => {
   for (const status of [422, 500, undefined]) {
-    const { app, sent } = startApplication({ [row.change]: failure(status) })
+    const { app, sent } = startApplication({
+      [row.change]: failure(status),
+      [row.reads]: failure(status),
+    })
     await row.make(app)
     const names = sent.map(([name]) => name)
     expect(names).toEqual(status === 422 ? [row.change] : [row.change, row.reads])
   }
+})
+
+const own = { id: 'm', user_id: 'u', role: 'member', status: 'accepted' } as const
+test.each<{ change: string; make(app: Application): unknown; reads: string; answer: unknown }>([
+  {
+    change: 'joinSpace',
+    make: app => app.joinSpace(app.model.spaces.open('5')),
+    reads: 'getSpace',
+    answer: { id: '5', membership: { id: 'm', status: 'processing' } },
+  },
+  {
+    change: 'leaveSpace',
+    make: app => app.onLeaveSpace(app.model.spaces.addFromApi({ id: '5', membership: own })),
+    reads: 'getSpace',
+    answer: { id: '5' },
+  },
+  {
+    change: 'removeMembership',
+    make(app) {
+      const list = new MembersList(app.model, '5')
+      list.syncFromApi([own])
+      return app.removeMember(list, list.list[0] as SpaceMember)
+    },
+    reads: 'getSpaceMembers',
+    answer: [],
+  },
+  {
+    change: 'deletePost',
+    make: app => app.deletePost(app.model.posts.open('p')),
+    reads: 'getPost',
+    answer: failure(404),
+  },
+  {
+    change: 'removeComment',
+    make(app) {
+      const list = app.model.entityComments.open('p')
+      list.setFromApi([{ comment_id: 9, content_id: 'p' }])
+      return app.removeComment(list.list[0] as Comment)
+    },
+    reads: 'getEntityComments',
+    answer: { comments: [{ comment_id: 9, content_id: 'p', is_deleted: true }] },
+  },
+  {
+    change: 'archiveAdvertising',
+    make: app => app.archiveAdvertising('a'),
+    reads: 'getMyAdvertisingList',
+    answer: [{ id: 'a', archived: true }],
+  },
+])('$change is no failure when only its answer got lost', async ({ change, make, reads, answer }) => {
+  const { app, model } = startApplication({ [change]: failure(), [reads]: answer })
+  await make(app)
+  expect(model.snacksCtrl.message).not.toMatch(/error|Internet/)
 })

@@ -1,6 +1,7 @@
 import { ApiError } from '../../api/ApiError'
 import { processErrorMessage } from '../../api/ServerTypes'
 import { strings } from '../../translations'
+import { ofService } from '../failures'
 import { operations, unattended } from './operations'
 
 /** Something that was offered to the user was refused to them. Whoever only reads learns of it by itself. */
@@ -33,6 +34,21 @@ export const errorsOperations = operations({
     } catch (error) {
       this.readUnlessRefused(error, read)
       throw error
+    }
+  },
+
+  /**
+   * A change that fails only if it was not made. Its answer may have been lost, and what is to go may be gone already:
+   * `isMade` asks the server.
+   */
+  async confirmed<T>(change: Promise<T>, isMade: () => Promise<boolean>): Promise<T | undefined> {
+    try {
+      return await change
+    } catch (error) {
+      if (!ApiError.isApiError(error)) throw error
+      const isKnown = ApiError.isRefusal(error) && !ApiError.isGone(error)
+      if (isKnown || !(await isMade().catch(ofService(false)))) throw error
+      return undefined
     }
   },
 

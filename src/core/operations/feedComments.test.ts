@@ -244,22 +244,22 @@ test('the user changes and deletes a comment, and it keeps its place', async () 
   expect(post.commentsCount).toBe(1)
 })
 
-test.each(['updateComment', 'removeComment'] as const)(
-  'a comment that somebody else has deleted is shown as deleted: %s',
-  async change => {
-    const comments = [comment(9)]
-    const gone = Object.assign(failure(404), { details: { error: 'object does not exist' } })
-    const { app, ctrl, model } = start({ [change]: gone }, comments)
-    model.appCtrl = { currentScreen: 'CommentsScreen', destroy() {} } as AppController
-    await app.getEntityComments('p')
-    const first = ctrl.list.firstComment
-    if (!first) throw new Error('There is one')
-    comments[0] = comment(9, { is_deleted: true })
-    await (change === 'updateComment' ? app.updateComment(first, 'Better') : app.removeComment(first))
-    await vi.waitFor(() => expect(first.isDeleted).toBe(true))
-    expect(model.snacksCtrl.message).toBe('This no longer exists')
-  },
-)
+test.each([
+  ['updateComment', 'This no longer exists'],
+  ['removeComment', ''],
+] as const)('a comment that somebody else has deleted is shown as deleted: %s', async (change, said) => {
+  const comments = [comment(9)]
+  const gone = Object.assign(failure(404), { details: { error: 'object does not exist' } })
+  const { app, ctrl, model } = start({ [change]: gone }, comments)
+  model.appCtrl = { currentScreen: 'CommentsScreen', destroy() {} } as AppController
+  await app.getEntityComments('p')
+  const first = ctrl.list.firstComment
+  if (!first) throw new Error('There is one')
+  comments[0] = comment(9, { is_deleted: true })
+  await (change === 'updateComment' ? app.updateComment(first, 'Better') : app.removeComment(first))
+  await vi.waitFor(() => expect(first.isDeleted).toBe(true))
+  expect(model.snacksCtrl.message).toBe(said)
+})
 
 test('better words for a comment are not lost to another one without a question', async () => {
   const { app, ctrl } = start()

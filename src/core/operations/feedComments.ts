@@ -171,24 +171,31 @@ export const feedCommentsOperations = operations({
   },
 
   async updateComment(comment: Comment, text: string): Promise<boolean> {
+    const isReworded = async () => {
+      await this.getEntityComments(comment.entityId)
+      return comment.message === text
+    }
     try {
-      await this.rewordComment(comment, text)
+      await this.confirmed(this.rewordComment(comment, text), isReworded)
       return true
     } catch (error) {
-      this.readUnlessRefused(error, () => this.getEntityComments(comment.entityId))
       this.tellCommentRefusal(error)
       return false
     }
   },
 
-  async removeComment({ id, entityId, entityType, setDeleted }: Comment): Promise<void> {
+  async removeComment(comment: Comment): Promise<void> {
+    const { id, entityId, entityType } = comment
     const removal = { comment_id: Number(id), content_type: entityType, content_id: entityId }
+    const isRemoved = async () => {
+      await this.getEntityComments(entityId)
+      return comment.isDeleted
+    }
     try {
-      const answer = await this.api.call('removeComment', removal)
+      const answer = await this.confirmed(this.api.call('removeComment', removal), isRemoved)
       this.countComments(entityId, answer?.comments_count)
-      setDeleted()
+      comment.setDeleted()
     } catch (error) {
-      this.readUnlessRefused(error, () => this.getEntityComments(entityId))
       this.showRefusal(error)
     }
   },

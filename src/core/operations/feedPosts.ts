@@ -13,6 +13,7 @@ import { openShareSheet } from '../../platform/shareSheet'
 import { strings } from '../../translations'
 import { isEqual } from '../../utils/isEqual'
 import { AppScreens } from '../AppScreens'
+import { ofService } from '../failures'
 import { asOf, thisMoment } from '../lateAnswers'
 import { operations, unattended } from './operations'
 
@@ -121,14 +122,15 @@ export const feedPostsOperations = operations({
 
   /** When it fails, the user hears why. */
   async deletePost(post: News): Promise<void> {
+    const isDeleted = async () => {
+      await this.getSinglePost(post.id).catch(ofService())
+      return post.isGone
+    }
     try {
-      await this.api.call('deletePost', { id: post.id })
+      await this.confirmed(this.api.call('deletePost', { id: post.id }), isDeleted)
     } catch (error) {
-      if (!ApiError.isGone(error)) {
-        this.readUnlessRefused(error, () => this.getSinglePost(post.id))
-        this.showRefusal(error)
-        throw error
-      }
+      this.showRefusal(error)
+      throw error
     }
     post.decrementRepostsCount()
     this.forgetPost(post.id)

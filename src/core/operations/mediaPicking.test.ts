@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import type { PickedMedia, PickerOptions } from '../../models/media/PickedMedia'
 import { mediaPicker } from '../../platform/mediaPicker'
 import { pictures } from '../../platform/pictures'
+import { AppScreens } from '../AppScreens'
 import { startApplication } from '../applicationForTests'
 import { withNavigator } from '../navigatorForTests'
 
@@ -131,6 +132,29 @@ describe('cropping', () => {
     await late
     expect(await first).toBeUndefined()
     expect(cropper).toMatchObject({ isCutting: false, current: { picture: { url: '/b' } } })
+  })
+
+  test('pictures wait for whoever turns to a call or a message, and for nobody whose screen has closed', async () => {
+    const started = start()
+    const { app, cropper } = started
+    withNavigator(started)
+    app.navigate(AppScreens.CreateOrEditPost, { form: {} })
+    choose.mockResolvedValueOnce(['a', 'b', 'c'].map(photo))
+    const chosen = app.selectMedia('Post', { needCrop: true, multiSelect: true })
+    await settled()
+    for (const leave of [app.navigateToVideoScreen, app.navigateToNews]) {
+      leave()
+      expect(cropper.shown).toBeUndefined()
+      // It was about to be cut.
+      await cropper.finish(frame, shown)
+      await settled()
+      expect(cropper.shown).toBeUndefined()
+      app.navigateBack()
+      expect(cropper.shown).toBeDefined()
+    }
+    expect(cropper.current?.picture.url).toBe('/c')
+    app.navigateBack()
+    expect((await chosen).map(({ filename }) => filename)).toEqual(['a.jpg', 'b.jpg'])
   })
 
   test('sign-out ends it, and the next picture is not asked for', async () => {

@@ -17,14 +17,22 @@ const offeredKinds = ({ mediaType, selectVideo, multiSelect, needCrop }: PickerO
   return selectVideo && !(multiSelect && needCrop) ? ['photo', 'video'] : ['photo']
 }
 
-const crop = async (app: Application, media: PickedMedia, isFree?: boolean) =>
-  media.mime.includes('video') ? media : app.epoch.guard(app.model.pictureCropper.crop(media, isFree))
+type Crop = (media: PickedMedia, isFree?: boolean) => Promise<PickedMedia | undefined>
+
+/** What it returns crops for the screen that is open now, wherever the user is when the picture comes. */
+const cropperOfCurrent = (app: Application): Crop => {
+  const { place } = app
+  return async (media, isFree) =>
+    media.mime.includes('video')
+      ? media
+      : app.epoch.guard(app.model.pictureCropper.crop(media, isFree, place))
+}
 
 /** A picture whose cropping the user cancels is left out. */
-const cropEach = async (app: Application, chosen: PickedMedia[]): Promise<PickedMedia[]> => {
+const cropEach = async (crop: Crop, chosen: PickedMedia[]): Promise<PickedMedia[]> => {
   const cropped: PickedMedia[] = []
   for (const media of chosen) {
-    const result = await crop(app, media, true)
+    const result = await crop(media, true)
     if (result) cropped.push(result)
   }
   return cropped
@@ -46,20 +54,22 @@ const logged = async <T>(app: Application, name: string, pick: Promise<T | undef
 
 const cropChosen = async (
   app: Application,
+  crop: Crop,
   chosen: PickedMedia[] | undefined,
   { needCrop, freeStyleCropEnabled, multiSelect }: PickerOptions,
 ) => {
   if (!needCrop || !chosen?.[0]) return chosen
-  if (multiSelect) return logged(app, 'PickerMultipleSelectWithCrop', cropEach(app, chosen))
-  const cropped = await crop(app, chosen[0], freeStyleCropEnabled)
+  if (multiSelect) return logged(app, 'PickerMultipleSelectWithCrop', cropEach(crop, chosen))
+  const cropped = await crop(chosen[0], freeStyleCropEnabled)
   return cropped && [cropped]
 }
 
 const fromGallery = async (app: Application, options: PickerOptions) => {
   const { multiSelect, maxFiles = Infinity } = options
+  const crop = cropperOfCurrent(app)
   const most = multiSelect ? maxFiles : 1
   const picked = await app.visitSystemScreen(() => mediaPicker.choose(offeredKinds(options), most))
-  const media = await cropChosen(app, picked?.slice(0, most), options)
+  const media = await cropChosen(app, crop, picked?.slice(0, most), options)
   // Only now: it would lie over the buttons of the crop dialog.
   if (picked && picked.length > most) app.showSnackMessage(strings('gallery.media.error'))
   return media
@@ -67,8 +77,9 @@ const fromGallery = async (app: Application, options: PickerOptions) => {
 
 const launchCamera = async (app: Application, kind: MediaKind, options: PickerOptions) => {
   const { videoDimensions } = app.model.userState
+  const crop = cropperOfCurrent(app)
   const taken = await app.visitSystemScreen(() => mediaPicker.take(kind, videoDimensions))
-  return taken && options.needCrop ? crop(app, taken, options.freeStyleCropEnabled) : taken
+  return taken && options.needCrop ? crop(taken, options.freeStyleCropEnabled) : taken
 }
 
 interface Occasion {

@@ -122,3 +122,21 @@ test('a message about another post opens it above the one that is being read', a
     expect(app.place).toBe(place)
   }
 })
+
+test.each<[string, (app: Application) => unknown]>([
+  ['a checkout', app => app.startNewPayment({ id: '2' })],
+  ['a conversation', app => app.onChatWithUserId('2')],
+])('%s stays open below what a message leads to', async (_, open) => {
+  const started = startApplication({ createNewPayment: { iframeUrl: 'https://pay.test' } })
+  const { app } = started
+  withNavigator(started)
+  app.navigateToPoints()
+  await open(app)
+  const { place } = app
+  for (const leave of [app.navigateToNews, app.navigateToPoints]) {
+    leave()
+    expect(app.place).not.toBe(place)
+    app.navigateBack()
+    expect(app.place).toBe(place)
+  }
+})

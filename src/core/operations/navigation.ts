@@ -1,15 +1,15 @@
 import { type AppScreen, AppScreens } from '../AppScreens'
 import type { NavigationHandle } from '../NavigationHandle'
-import { closeEntry, openEntry } from '../navigationRules'
+import { closeEntry, isEntryOf, openEntry } from '../navigationRules'
 import { operations } from './operations'
 
 const RETRY = 100
 
 export const navigationOperations = operations({
-  /** Opens a route, as soon as there is a navigator to open it. */
+  /** Opens a route, as soon as there is a navigator to open it. It closes no screen for which a picture is cropped. */
   navigate(name: AppScreen, params?: object): void {
     const navigation: NavigationHandle | undefined = this.navigation
-    if (navigation?.isReady()) openEntry(navigation, name, params)
+    if (navigation?.isReady()) openEntry(navigation, name, params, !this.model.pictureCropper.shown)
     else this.epoch.later(() => this.navigate(name, params), RETRY)
   },
 
@@ -24,6 +24,11 @@ export const navigationOperations = operations({
     this.modal.followPlace()
     this.awaitedScreen.followPlace()
     this.model.pictureCropper.followPlace()
+  },
+
+  /** Whether going back, or turning to another tab, can lead there. */
+  isOpen(place = ''): boolean {
+    return this.navigation?.getRootState()?.routes.some(entry => isEntryOf(entry, place)) ?? false
   },
 
   /**

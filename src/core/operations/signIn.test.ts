@@ -109,6 +109,22 @@ test.each([
   },
 )
 
+test.each(['authWithGoogle', 'signOut'] as const)(
+  'what somebody who was not let in has written to the support service is gone after %s',
+  async next => {
+    const editDrafts = [{ id: 'support', typed: [{ name: 'message', value: 'Let me in' }] }]
+    const { app, model } = await bootstrapApplication(
+      { state: { installTime: 1, editDrafts } },
+      { signInWithSocial: { access_token: 'token' }, getProfile: { id: '7', verified: true } },
+    )
+    model.setNavigationReady()
+    await settled()
+    expect(model.editDrafts.serialize()).toEqual(editDrafts)
+    await app[next]()
+    expect(model.editDrafts.serialize()).toEqual([])
+  },
+)
+
 test.each([
   { end: 'endAccess', next: '7', explains: true, waiting: 'Half a post' },
   { end: 'endAccess', next: '9', explains: true, waiting: undefined },

@@ -128,7 +128,7 @@ export const signInOperations = operations({
   /** From here on the user is signed in. */
   startSession(tokens: Wire.AccessTokens): void {
     if (!tokens.access_token) throw new ApiError('Authorization failed')
-    const { inviteCtrl, profile, session } = this.model
+    const { editDrafts, inviteCtrl, profile, session } = this.model
     const lastUser = profile.id
     const invitation = inviteCtrl.serialize()
     this.keepBegun()
@@ -136,6 +136,8 @@ export const signInOperations = operations({
     if (session.isAuthorized) this.logout()
     // A profile may outlast its tokens, on a phone restored from a backup.
     else if (lastUser) this.model.clear()
+    // Whoever was not let in may have written to the support service.
+    else editDrafts.clear()
     this.model.recreateModels()
     // It waits for whichever account its guest chooses in the end.
     inviteCtrl.load(invitation)

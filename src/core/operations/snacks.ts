@@ -6,7 +6,9 @@ export const snacksOperations = operations({
     if (!this.model.tour.isActive) this.model.snacksCtrl.show(text)
   },
 
+  /** Answers a tap, and so does not wait. */
   showSnackMessageAlways(text: string): void {
+    this.model.snacksCtrl.hidePassing()
     this.model.snacksCtrl.showAlways(text)
   },
 

@@ -93,6 +93,17 @@ test('without a network a page shows all that its card knows', async () => {
   ])
 })
 
+test('a page that came into sight by itself is read once', async () => {
+  const getSpace = vi.fn(() => bakery)
+  const { app, model } = await start({ getSpace })
+  const page = model.spacePages.open('5')
+  await app.renewSpacePage(page)
+  expect(page.isAwaited).toBe(false)
+  getSpace.mockClear()
+  await app.renewSpacePage(page)
+  expect(getSpace).not.toHaveBeenCalled()
+})
+
 test('a lost network leaves a page as it was read', async () => {
   const answers = { getSpace: () => bakery as unknown }
   const { app, model } = await start({ getSpace: () => answers.getSpace(), getSpaceNews: [{ id: '1' }] })

@@ -46,12 +46,18 @@ export const spacePageMembersOperations = operations({
 
   async changeMemberRole(list: MembersList, member: SpaceMember, role: SpaceMembershipRole): Promise<void> {
     const { id, user } = member
-    if (user)
-      await this.changeMember(list, member, () => this.setRole(list.spaceId, { id, userId: user.id }, role))
+    if (!user) return
+    const change = () => this.setRole(list.spaceId, { id, userId: user.id }, role)
+    await this.changeMember(list, member, change, now => now?.role === role)
   },
 
   async removeMember(list: MembersList, member: SpaceMember): Promise<void> {
-    await this.changeMember(list, member, () => this.removeMembership(list.spaceId, member.id))
+    await this.changeMember(
+      list,
+      member,
+      () => this.removeMembership(list.spaceId, member.id),
+      now => !now,
+    )
   },
 
   /**
@@ -81,11 +87,19 @@ export const spacePageMembersOperations = operations({
   },
 
   /** One change at a time. However it ends, the user sees how things are then. */
-  async changeMember(list: MembersList, member: SpaceMember, change: () => Promise<void>): Promise<void> {
+  async changeMember(
+    list: MembersList,
+    member: SpaceMember,
+    change: () => Promise<void>,
+    isMade: (now?: SpaceMember) => boolean = () => false,
+  ): Promise<void> {
     if (list.changing) return
     list.setChanging(member)
     try {
-      await change()
+      await this.confirmed(change(), async () => {
+        await this.getSpaceMembers(list)
+        return isMade(list.get(member.id))
+      })
     } catch (error) {
       this.showRefusal(error)
     }

@@ -108,7 +108,7 @@ test('impatient taps ask once, and what is refused changes nothing and is said',
   const { app, model, space, asked } = start({
     joinSpace: failure(403),
     leaveSpace: failure(500),
-    getSpace: () => new Promise(() => {}),
+    getSpace: failure(500),
   })
   const said = observe(() => model.snacksCtrl.message)
   await Promise.all([app.joinSpace(space), app.joinSpace(space)])

@@ -9,11 +9,19 @@ import { operations, unattended } from './operations'
 const listed = ({ model }: Application, ids: string[] = []): string[] =>
   ids.filter(id => model.mySpacesList.ownerSpacesWithProfile.some(own => own.id === id))
 
+/** Whoever has asked to join, too. */
+const belongs = ({ isMember, isAdmin, membershipProcessing }: Space): boolean =>
+  isMember || isAdmin || membershipProcessing
+
 /** How the user comes to belong to a space, and leaves it. */
 export const spacePageMembershipOperations = operations({
   async joinSpace(space: Space): Promise<void> {
     const isDone = await this.changeMembership(space, async () => {
-      const membership = await this.api.call('joinSpace', { id: space.id })
+      const hasAsked = async () => {
+        await this.getSpace(space.id)
+        return belongs(space)
+      }
+      const membership = await this.confirmed(this.api.call('joinSpace', { id: space.id }), hasAsked)
       if (membership) space.membership.setFromApi(membership)
       else unattended(this.getSpace(space.id))
     })
@@ -30,8 +38,13 @@ export const spacePageMembershipOperations = operations({
   },
 
   /** Also takes back a request to join. */
-  async leaveSpace({ id, membership }: Space): Promise<void> {
-    await this.api.call('leaveSpace', { id })
+  async leaveSpace(space: Space): Promise<void> {
+    const { id, membership } = space
+    const hasLeft = async () => {
+      await this.getSpace(id)
+      return !belongs(space)
+    }
+    await this.confirmed(this.api.call('leaveSpace', { id }), hasLeft)
     // Others decide from now on who may join.
     if (membership.role === SpaceMembershipRole.Admin) unattended(this.getSpaceJoinRequests())
     membership.clear()
@@ -57,9 +70,7 @@ export const spacePageMembershipOperations = operations({
       return true
     } catch (error) {
       this.showRefusal(error)
-      // Without an answer the change may have been made all the same.
-      if (ApiError.isApiError(error))
-        unattended(error.httpStatus ? this.loadOpenSpace(id) : this.getSpace(id))
+      if (ApiError.isRefusal(error)) unattended(this.loadOpenSpace(id))
       return false
     } finally {
       membership.setChanging(false)
@@ -112,19 +123,30 @@ export const spacePageMembershipOperations = operations({
 
   /** Resolves with those of the user's spaces that follow it from now on. */
   async followSpace({ id: spaceId, followedByViewer }: Space): Promise<string[]> {
-    const ids = listed(this, followedByViewer?.list4Subscribe)
-    if (ids.length) await this.api.call('followSpace', { spaceId, ids })
+    const unsaved = () => listed(this, followedByViewer?.list4Subscribe)
+    const ids = unsaved()
+    const isSaved = async () => {
+      await this.getSpace(spaceId)
+      return !unsaved().length
+    }
+    if (ids.length) await this.confirmed(this.api.call('followSpace', { spaceId, ids }), isSaved)
     followedByViewer?.accept(ids, true)
     return ids
   },
 
   /** Resolves with those that do not follow it any more. */
   async unfollowSpace({ id: spaceId, followedByViewer }: Space): Promise<string[]> {
-    const ids = listed(
-      this,
-      followedByViewer?.list4Unsubscribe.map(({ id }) => id),
-    )
-    if (ids.length) await this.api.call('unFollowSpace', { spaceId, ids })
+    const unsaved = () =>
+      listed(
+        this,
+        followedByViewer?.list4Unsubscribe.map(({ id }) => id),
+      )
+    const ids = unsaved()
+    const isSaved = async () => {
+      await this.getSpace(spaceId)
+      return !unsaved().length
+    }
+    if (ids.length) await this.confirmed(this.api.call('unFollowSpace', { spaceId, ids }), isSaved)
     followedByViewer?.accept(ids, false)
     return ids
   },

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure } from '../../core/applicationForTests'
 import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
+import { strings } from '../../translations'
 import { AdsCreateOrEditForm } from './AdsCreateOrEditForm'
 
 beforeEach(() => void vi.useFakeTimers())
@@ -200,6 +201,16 @@ test('nothing is paid while the video is missing, and the button sends it again'
   expect([form.canContinue, form.adsStory?.mediaFileIds]).toEqual([true, ['32', '31']])
 })
 
+test('points that were given since count after a press on the button that waits for them', async () => {
+  const account = { id: 1, balance: 3500, currency: 'POINT' }
+  const { form, answers: given } = await begin({ getUserCash4Ads: account })
+  expect(form.canContinue).toBe(false)
+  given.getUserCash4Ads = { ...account, balance: 3600 }
+  form.explainMissing()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(form.canContinue).toBe(true)
+})
+
 test('the video of a form that is closed asks for no cover in the next one', async () => {
   let arrive = (_frame: object) => {}
   const { app, form, model } = await begin({
@@ -268,4 +279,12 @@ test('a copy begins as the earlier one was, and leaves that alone', async () => 
   form.nameField.setValue('Old')
   form.clearVideo()
   expect([form.hasChanges, form.isValid]).toEqual([true, false])
+})
+
+test('for a community that has been deleted nothing is begun again', async () => {
+  const { app, model, history } = await begin({}, { id: '9', name: 'Buns', archived: true })
+  const opened = history.length
+  await app.onCopyAdvertising(model.spaces.addFromApi({ ...cafe, deleted: true }), '9')
+  expect(history).toHaveLength(opened)
+  expect(model.snacksCtrl.message).toBe(strings('space.deleted'))
 })

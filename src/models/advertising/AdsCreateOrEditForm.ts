@@ -257,13 +257,17 @@ export class AdsCreateOrEditForm {
 
   /** For a touch on a button that does not lead on yet. */
   explainMissing(): void {
-    const { showRefusal, showSnackMessage } = appProvider.application
+    const { getUserBalance, showRefusal, showSnackMessage } = appProvider.application
     const { unsent, send } = this.video
     this.nameField.markAsDirty()
     if (unsent) void send(unsent)
     else if (!this.previewFile && !this.isUploading) showSnackMessage(strings('verification.photo.error'))
     else if (!this.isPriced && !this.quote.loading) void this.getPrice().catch(showRefusal)
-    else if (!this.isEnoughCash) showSnackMessage(strings('advertising.point.add.notification'))
+    else if (!this.isEnoughCash) {
+      // They may have come since.
+      getUserBalance()
+      showSnackMessage(strings('advertising.point.add.notification'))
+    }
   }
 
   /** Pays for it and leaves its screens. */

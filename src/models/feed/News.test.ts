@@ -111,7 +111,7 @@ test.each([
   ['stays, and the user hears why', 500, ['1']],
   ['is gone when somebody else was faster', 404, []],
 ])('a post that cannot be deleted %s', async (_, status, left) => {
-  const { app, model } = startApplication({ deletePost: failure(status) })
+  const { app, model } = startApplication({ deletePost: failure(status), getPost: failure(status) })
   const list = new NewsList(model)
   list.syncFromApi([{ id: '1' }])
   const [post] = list.list

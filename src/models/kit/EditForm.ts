@@ -110,7 +110,7 @@ export abstract class EditForm extends StepForm {
    * all of it is stored.
    */
   async saveAndLeave(leave: () => void): Promise<boolean> {
-    if (this.sending || !(await this.save())) return false
+    if (this.isWaiting || !(await this.save())) return false
     if (!this.hasChanges && appProvider.application.isFormOnTop(this)) leave()
     return true
   }

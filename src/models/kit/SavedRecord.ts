@@ -1,6 +1,7 @@
 import { action, compareStructural, computed, makeObservable, observableRef } from 'mobx'
+import { ApiError } from '../../api/ApiError'
 
-const differences = <Data extends object>(data: Data, before: Data): Partial<Data> => {
+const differences = <Data extends object>(data: Data, before: Partial<Data>): Partial<Data> => {
   const changed = Object.entries(data).filter(
     ([name, value]) => !compareStructural(value, before[name as keyof Data]),
   )
@@ -12,7 +13,7 @@ const differences = <Data extends object>(data: Data, before: Data): Partial<Dat
  * changed, sends nothing else, and after a failure goes on with what is still missing.
  */
 export class SavedRecord<Data extends object = object> {
-  private held: Data
+  private held: Partial<Data>
   /** On its way, as it stood when that began. */
   private sent?: Data = undefined
   private readonly read: () => Data
@@ -47,7 +48,7 @@ export class SavedRecord<Data extends object = object> {
     return Object.keys(this.changes).length > 0
   }
 
-  setHeld(data: Data = this.read()): void {
+  setHeld(data: Partial<Data> = this.read()): void {
     this.held = data
   }
 
@@ -71,9 +72,20 @@ export class SavedRecord<Data extends object = object> {
   }
 
   private async store(changes: Partial<Data>): Promise<void> {
-    const data = { ...this.held, ...changes }
-    await this.send(changes, data)
+    const data = { ...this.held, ...changes } as Data
+    try {
+      await this.send(changes, data)
+    } catch (error) {
+      if (!ApiError.isRefusal(error)) this.forgetHeld(changes)
+      throw error
+    }
     this.setHeld(data)
+  }
+
+  /** The server may have these or not. Whichever value the user chooses then, an earlier one too, has to be sent. */
+  private forgetHeld(changes: Partial<Data>): void {
+    const unknown = Object.keys(changes).map(name => [name, undefined])
+    this.setHeld({ ...this.held, ...Object.fromEntries(unknown) })
   }
 }
 

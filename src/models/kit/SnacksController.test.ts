@@ -46,6 +46,15 @@ test.each<[string, (snacks: SnacksController) => unknown]>([
   expect(snacks.visible).toBe(false)
 })
 
+test('a notice waits until what is being said has had its time', () => {
+  snacks.show('paid')
+  vi.advanceTimersByTime(1000)
+  snacks.showAlways('offline')
+  expect(snacks.message).toBe('paid')
+  vi.advanceTimersByTime(4000)
+  expect(snacks.message).toBe('offline')
+})
+
 test('a notice that has ended takes only itself away', () => {
   snacks.showAlways('offline')
   snacks.showWithCloseIcon('saved')

@@ -55,10 +55,9 @@ export class SnacksController {
     this.timeoutHandle = setTimeout(this.hidePassing, SHOWN_FOR)
   }
 
-  /** Stays until it is hidden. */
+  /** Stays until it is hidden. Whoever is just hearing that something is paid for hears that out first. */
   showAlways(message: string): void {
     this.hide(message)
-    this.hidePassing()
     this.notices = [...this.notices, message]
   }
 

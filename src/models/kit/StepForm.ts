@@ -57,6 +57,11 @@ export abstract class StepForm {
     this.sending = sending
   }
 
+  /** Whether the button that sends it has to wait. */
+  get isWaiting(): boolean {
+    return this.sending
+  }
+
   get formSteps(): number {
     return this.fieldsSteps.length
   }

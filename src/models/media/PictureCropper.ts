@@ -14,7 +14,7 @@ export interface Cropping {
   /** The frame takes any shape, in place of a square. */
   isFree: boolean
   /** The screen where the user has picked it. */
-  place?: string
+  place: string | undefined
   resolve(result: PickedMedia | undefined): void
   reject(reason: unknown): void
 }
@@ -36,15 +36,22 @@ export class PictureCropper {
   }
 
   followPlace(): void {
-    this.place = appProvider.application.place
+    const { place, isOpen } = appProvider.application
+    this.place = place
+    // Nobody comes back to a screen that has closed.
+    if (this.current && !this.shown && !isOpen(this.current.place)) this.clear()
   }
 
   /** Opens the crop dialog. Answers with nothing when the user backs out. */
-  async crop(picture: PickedMedia, isFree = false): Promise<PickedMedia | undefined> {
+  async crop(
+    picture: PickedMedia,
+    isFree = false,
+    place = appProvider.application.place,
+  ): Promise<PickedMedia | undefined> {
     const isMeasured = picture.width && picture.height
     const size = isMeasured ? undefined : await pictures.measure(picture.url)
     return new Promise((resolve, reject) =>
-      this.open({ picture: { ...picture, ...size }, isFree, resolve, reject }),
+      this.open({ picture: { ...picture, ...size }, isFree, place, resolve, reject }),
     )
   }
 
@@ -74,8 +81,8 @@ export class PictureCropper {
 
   private open(cropping: Cropping): void {
     this.clear()
+    this.current = cropping
     this.followPlace()
-    this.current = { ...cropping, place: this.place }
   }
 
   /** One that was cancelled while it was cut may have given way to the next. */

@@ -14,6 +14,11 @@ export class Checkout {
     makeAutoObservable(this, { address: false }, { autoBind: true })
   }
 
+  /** What is typed on the page stays unseen, so it counts as unsaved until the end. */
+  get hasChanges(): boolean {
+    return !this.isOver
+  }
+
   /** How the checkout has ended, the first time that an address tells it. Pages are reported more than once. */
   endAt(address: string): 'success' | 'fail' | undefined {
     // What follows the path may name an end that is still to come.

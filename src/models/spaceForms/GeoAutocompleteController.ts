@@ -43,6 +43,8 @@ export class GeoAutocompleteController {
   loading = false
   /** The point of an address is being looked for, or the address of a point. */
   mapIsLoading = false
+  /** The same of the place where the user is, which counts once they agree. */
+  userIsSought = false
   mapLocked = true
   /** While an answer is awaited, nothing is wrong yet. */
   readonly field = new ProxyField({
@@ -74,7 +76,7 @@ export class GeoAutocompleteController {
   }
 
   get isBusy(): boolean {
-    return this.loading || this.mapIsLoading
+    return this.loading || this.mapIsLoading || this.userIsSought
   }
 
   /** Nobody knows the address as it is typed. */
@@ -125,10 +127,14 @@ export class GeoAutocompleteController {
     this.latest = undefined
     this.loading = false
     this.mapIsLoading = false
+    this.userIsSought = false
   }
 
   /** Resolves with nothing when it fails, and never once the user has done something else. */
-  private async look<T>(busy: 'loading' | 'mapIsLoading', answer: Promise<T>): Promise<T | undefined> {
+  private async look<T>(
+    busy: 'loading' | 'mapIsLoading' | 'userIsSought',
+    answer: Promise<T>,
+  ): Promise<T | undefined> {
     const look = {}
     runInAction(() => {
       this.overtake()
@@ -207,13 +213,13 @@ export class GeoAutocompleteController {
     const { findUser, modal, showApplyCurrentAddress, showGeolocationErrorModal, watcherOfCurrent } =
       appProvider.application
     const isStillHere = watcherOfCurrent()
-    const position = await this.look('mapIsLoading', findUser(strings('permissions.location.address')))
+    const position = await this.look('userIsSought', findUser(strings('permissions.location.address')))
     // Whoever leaves the empty input for this has forgotten nothing.
     if (!this.address) this.field.markAsClean()
     const point = position?.serialize()
     // Whoever has refused it is being asked.
     if (!point) return modal.isVisible ? undefined : showGeolocationErrorModal()
-    const answer = await this.look('mapIsLoading', fetchGoogleMapsAddress(point))
+    const answer = await this.look('userIsSought', fetchGoogleMapsAddress(point))
     const address = answer?.results?.[0]?.formatted_address
     if (!address) return this.explain(answer)
     const apply = () => {

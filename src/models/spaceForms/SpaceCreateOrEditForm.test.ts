@@ -143,6 +143,56 @@ test('only what was changed is sent, and the page keeps its numbers', async () =
   })
 })
 
+test('what somebody else in charge has changed since the form was opened stays', async () => {
+  const { form, space } = await edit()
+  const { tabs } = await client.state()
+  const isContacts = ({ space_id, type }: (typeof tabs)[number]) =>
+    space_id === space.id && type === 'contacts'
+  const moved = { email: 'new@lantern.example', location: { value: 'Harbour Street 5' } }
+  await client.setState({
+    tabs: tabs.map(tab => (isContacts(tab) ? { ...tab, data: { ...Object(tab.data), ...moved } } : tab)),
+  })
+  form.phoneField.setValue('+12025550123')
+  expect(await form.save()).toBe(true)
+  const stored = (await client.state()).tabs.find(isContacts)
+  expect(stored?.data).toMatchObject({ ...moved, phone: { number: '+1 202 555 0123' } })
+})
+
+test.each([
+  ['name', 'spaces', 'name'],
+  ['e-mail', 'tabs', 'email'],
+] as const)(
+  'whoever takes back a new %s whose answer was lost has that sent too',
+  async (_what, kind, name) => {
+    const { form } = await edit()
+    const field = form[`${name}Field`]
+    const before = field.value
+    field.setValue('new@lantern.example')
+    await client.answerWith({ method: 'PATCH', path: `${core}/${kind}/*`, drop: 'after' })
+    expect(await form.save()).toBe(false)
+    field.setValue(before)
+    expect(form.hasChanges).toBe(true)
+    expect(await form.save()).toBe(true)
+    expect(JSON.stringify((await client.state())[kind])).not.toContain('new@lantern.example')
+    expect(form.hasChanges).toBe(false)
+  },
+)
+
+test('a place is not left behind while its address is looked up', async () => {
+  const { form } = await edit()
+  const { geoAutocompleteCtrl: map } = form
+  form.nameField.setValue('Lantern')
+  await client.answerWith({ path: '/google/maps/api/geocode/*', delay: 300 })
+  map.setMapLock(false)
+  map.onRegionChange({ center: [12.56, 55.681], northEast: [0, 0], southWest: [0, 0], zoom: map.zoomLevel })
+  await form.onSave()
+  expect([await changes(), form.isWaiting]).toEqual([[], true])
+  await vi.waitFor(() => expect(form.isWaiting).toBe(false), 5000)
+  await form.onSave()
+  const [change] = await changes()
+  expect(change && names(change)).toEqual(expect.arrayContaining(['space[name]', 'space[address]']))
+})
+
 test('a stored phone that would be refused today holds nothing up', async () => {
   const { spaces, tabs } = await client.state()
   const space = spaces.find(({ user_id, type }) => user_id === OWNER && type === 'community')
@@ -164,7 +214,7 @@ test('a stored phone that would be refused today holds nothing up', async () => 
   form.websiteField.setValue('')
   expect(await form.save()).toBe(true)
   const stored = (await client.state()).tabs.find(({ id }) => id === contacts.id)
-  expect(stored?.data).toMatchObject({ website: '', phone: { number: '+1 555 123 4567' } })
+  expect(stored?.data).toMatchObject({ website: '', phone: { number: '+15551234567' } })
   expect(stored?.data).not.toHaveProperty('site')
   form.phoneField.setValue('+1555123456')
   expect(form.isValid).toBe(false)

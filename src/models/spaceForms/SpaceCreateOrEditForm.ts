@@ -9,7 +9,7 @@ import { formatPhoneAsTyped } from '../../utils/phoneNumber'
 import { SingleCreation } from '../SingleCreation'
 import type { Space } from '../spaces/Space'
 import { zoomAtDelta } from './contactsData'
-import { type SpaceData, SpaceForm } from './SpaceForm'
+import { type ContactsData, type SpaceData, SpaceForm } from './SpaceForm'
 
 /** The changes of which the product's owners hear. */
 const DETAILS = ['name', 'cover', 'avatar', 'description', 'address', 'phone', 'email', 'website', 'alias']
@@ -71,6 +71,13 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   protected async saveSpace(changes: Partial<SpaceData>, space: SpaceData): Promise<void> {
     if (this.isNewSpace) await this.create(space)
     else await appProvider.application.updateSpace(this.id, this.export(changes))
+  }
+
+  /** The tab is stored whole, and others in charge may have changed the rest of it since the form was opened. */
+  protected async saveContacts(changes: Partial<ContactsData>): Promise<void> {
+    const space = this.storedContacts ? await appProvider.application.getSpace(this.id) : null
+    if (space) this.tabs.syncFromApi(space.tabs.serialize())
+    await super.saveContacts(changes, changes)
   }
 
   private async create(space: SpaceData): Promise<void> {

@@ -47,6 +47,7 @@ const Typed = record({
 })
 
 export type SpaceData = SpaceForm['space']
+export type ContactsData = SpaceForm['contacts']
 
 /** What tells people of a place. Its forms share the fields, their checks and the requests. */
 export abstract class SpaceForm extends EditForm {
@@ -139,7 +140,7 @@ export abstract class SpaceForm extends EditForm {
       ),
       new SavedRecord(
         () => this.contacts,
-        (_changes, contacts) => this.saveTab(TabType.Contacts, contactsData(this.storedContacts, contacts)),
+        (changes, contacts) => this.saveContacts(changes, contacts),
       ),
       new SavedRecord(
         () => ({ schedule: this.workScheduleForm.serialize() }),
@@ -154,6 +155,15 @@ export abstract class SpaceForm extends EditForm {
 
   get isValid(): boolean {
     return super.isValid && this.geoAutocompleteCtrl.location.defined
+  }
+
+  /** A place that was chosen counts as soon as it is looked up, and nothing is sent without it. */
+  get isWaiting(): boolean {
+    return super.isWaiting || this.geoAutocompleteCtrl.mapIsLoading
+  }
+
+  get hasChanges(): boolean {
+    return super.hasChanges || this.geoAutocompleteCtrl.mapIsLoading
   }
 
   /** Opening hours that are half written hold up no new space. */
@@ -183,7 +193,7 @@ export abstract class SpaceForm extends EditForm {
   }
 
   /** What its tab of contacts keeps. */
-  private get contacts() {
+  get contacts() {
     const { phone, email, website, place } = this
     return { phone, email, website, place: { ...place, zoom: this.geoAutocompleteCtrl.zoomLevel } }
   }
@@ -235,6 +245,10 @@ export abstract class SpaceForm extends EditForm {
   setCreated({ id, tabs = [] }: Wire.Space): void {
     this.id = id
     this.tabs.syncFromApi(tabs)
+  }
+
+  protected saveContacts(_changes: Partial<ContactsData>, contacts: Partial<ContactsData>): Promise<void> {
+    return this.saveTab(TabType.Contacts, contactsData(this.storedContacts, contacts))
   }
 
   private async saveTab(type: TabType, data: unknown, visible = true): Promise<void> {

@@ -34,7 +34,7 @@ test('a request is answered once, and then gone', async () => {
 })
 
 test('an answer that is refused leaves the request', async () => {
-  const { model, requests, first } = start(failure(500))
+  const { model, requests, first } = start(failure(500), failure(500))
   await requests.onDecline(first)
   expect([requests.count, first.isDeciding]).toEqual([3, false])
   expect(model.snacksCtrl.message).toBe('An error has occurred')

@@ -67,12 +67,8 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
       if (this.loading) unattended(getSpaceJoinRequests())
       unattended(getSpace(spaceId))
     } catch (error) {
-      if (!ApiError.isRefusal(error)) {
-        showRefusal(error)
-        // Perhaps only the answer was lost.
-        return unattended(getSpaceJoinRequests())
-      }
-      // Somebody else may have decided, or nobody asks any more.
+      if (!ApiError.isApiError(error)) throw error
+      // Only the answer may have been lost, somebody else may have decided, or nobody asks any more.
       await getSpaceJoinRequests().catch(ofService())
       if (this.ids.includes(id)) showRefusal(error)
       else showSnackMessage(strings('request.notification.closed'))

@@ -14,8 +14,8 @@ export class SpacePage implements PageFacts {
   readonly highlight: Highlight
   /** The space has come as a whole. */
   isRead = false
-  /** That of all pages in which this one was last asked for. */
-  private round: number
+  /** That of all pages in which this one was last asked for, if ever. */
+  private round?: number = undefined
   loading = false
   /** Why the space has not come: the status of the answer, or 0 when there was none. */
   refusal?: number = undefined
@@ -24,7 +24,6 @@ export class SpacePage implements PageFacts {
   constructor(model: Root, spaceId: string) {
     this.model = model
     this.spaceId = spaceId
-    this.round = model.spacePages.round
     this.highlight = new Highlight(spaceId)
     const isOwn = spaceId === model.profile.profileSpaceId
     this.newsList = isOwn ? model.myNewsList : new NewsList(model)
@@ -85,9 +84,9 @@ export class SpacePage implements PageFacts {
     return getTabsList(this)
   }
 
-  /** Others may have changed the space since, and what the user may do there. */
+  /** Others may have changed the space since, and what the user may do there. Nobody may have asked for it either. */
   get isOutdated(): boolean {
-    return this.round !== this.model.spacePages.round
+    return this.spaceId !== '' && this.round !== this.model.spacePages.round
   }
 
   setAsked(): void {

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { KeyboardAvoidingView, Platform, StyleSheet } from 'react-native'
 import Animated, { useReducedMotion } from 'react-native-reanimated'
 import { AdCreateForm } from '../../components/advertising/AdCreateForm'
+import { useReturn } from '../../components/navigation/useReturn'
 import { appProvider } from '../../core/appProvider'
 import { BusyVeil } from '../../elements/BusyVeil'
 import { FloatButton } from '../../elements/buttons/FloatButton'
@@ -24,6 +25,8 @@ export const AdvertisingCreateScreen = observer(({ route }: Props) => {
   const { form } = route.params
   const leave = useWayOut(form, { question: 'advertising.reset' })
   const isSlow = useLasting(form.isWaiting)
+  // Support may have given the points that were missing.
+  useReturn(appProvider.application.getUserBalance)
   return (
     <Screen>
       <ScreenHeader

@@ -34,7 +34,7 @@ export const VerificationScreen = observer(({ route }: VerificationScreenProps) 
         <FloatButton
           withShadow
           text={strings('common.continue')}
-          loading={form.sending}
+          loading={form.isWaiting}
           onPress={() => form.onCreate()}
         />
       }

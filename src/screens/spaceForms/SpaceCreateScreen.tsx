@@ -23,7 +23,7 @@ export const SpaceCreateScreen = observer(({ route }: SpaceCreateScreenProps) =>
         <FloatButton
           withShadow
           text={strings('common.save')}
-          loading={form.sending}
+          loading={form.isWaiting}
           disabled={!form.isValid}
           onPress={() => form.onCreate()}
           onIdlePress={() => form.onCreate()}

@@ -37,7 +37,7 @@ export const SpaceEditScreen = observer(({ route }: SpaceEditScreenProps) => {
         <FloatButton
           withShadow
           text={strings('common.save')}
-          loading={form.sending}
+          loading={form.isWaiting}
           disabled={!form.hasChanges || isBeingDeleted}
           onPress={() => form.onSave()}
         >
