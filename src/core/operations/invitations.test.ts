@@ -45,7 +45,7 @@ test.each([
 
   // Once followed it is done with; a newcomer gets there at the end of the sign-up.
   const before = screens().length
-  model.profile.setFromApi({ id: '7', verified: true })
+  model.profile.setFromApi({ id: '7', verified: true, profile_space_id: '70' })
   app.navigateToStartScreens()
   await settled()
   const target = 'spaceId' in link ? 'Space' : 'SingleNews'
@@ -71,7 +71,7 @@ test.each([
       model.processInitialAppMessage()
       await settled()
       expect(screens().at(-1)).toBe('SignUpTypeScreen')
-      model.profile.setFromApi({ id: '8', verified: true })
+      model.profile.setFromApi({ id: '8', verified: true, profile_space_id: '70' })
       app.navigateToStartScreens()
       await settled()
       expect(screens().slice(-2)).toEqual(['Spaces', target])

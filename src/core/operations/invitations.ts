@@ -20,7 +20,7 @@ const invitationTo = ({ id, firstBrandInList }: Space, userId: string) => ({
  */
 const isAtHome = ({ model: { session, profile, appCtrl } }: Application): boolean => {
   const screen = appCtrl?.currentScreen
-  return session.isAuthorized && profile.verified && Boolean(screen) && screen !== AppScreens.LoadingScreen
+  return session.isAuthorized && profile.isSignedUp && Boolean(screen) && screen !== AppScreens.LoadingScreen
 }
 
 export const invitationsOperations = operations({
