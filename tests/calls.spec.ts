@@ -297,3 +297,21 @@ test('a refused microphone is said, and nobody is called', async ({ open, page, 
   const { call_notifications } = await backend.control<{ call_notifications: unknown[] }>('state')
   expect(call_notifications).toEqual([])
 })
+
+test('a kind of call that is chosen anew while the other side is looked for is the one that is placed', async ({
+  open,
+  page,
+  backend,
+}) => {
+  await open()
+  await signIn(page, 'owner')
+  await backend.control('rules', { path: '/calls/users/external/2.json', delay: 1500, times: 0 })
+  await callFromPage(page, '2', 'Call')
+  await page.evaluate(() => window.device.back())
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await button(page, 'Call').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Video call', exact: true }).click()
+  await expect(page.getByText('outgoing call')).toBeVisible({ timeout: 15_000 })
+  await expect(page.getByRole('switch', { name: 'Camera' })).toBeVisible()
+  await button(page, 'End').click()
+})

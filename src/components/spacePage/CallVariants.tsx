@@ -41,8 +41,10 @@ const CallSheet = observer(({ space, onClose }: { space: Space; onClose: () => v
   const paddingBottom = useSafeAreaInsets().bottom || Theme.space20
   const call = async (type: CallType) => {
     calls.setCallType(type)
+    // Whoever has closed the sheet meanwhile may have opened it again.
+    const closeSheet = modal.closerOfCurrent()
     await startCall(space, type)
-    onClose()
+    closeSheet()
   }
   useEffect(() => () => calls.setIsLoading(false), [calls])
   return (
