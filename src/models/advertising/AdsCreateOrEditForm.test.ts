@@ -188,18 +188,25 @@ test('whoever changes an advertisement that was made unheard hears that the firs
   expect(model.snacksCtrl.message).toMatch(/as you first sent it/)
 })
 
-test('nothing is paid while the video is missing, and the button sends it again', async () => {
-  const { form, answers: given } = await begin({
-    uploadMedia4Advertising: failure(500),
-    getVideoPreview4Advertising: { id: '33' },
-  })
-  await form.video.send(film)
-  expect(form.canContinue).toBe(false)
-  given.uploadMedia4Advertising = { id: '32', filename: 'film.mp4' }
-  form.explainMissing()
-  await vi.advanceTimersByTimeAsync(0)
-  expect([form.canContinue, form.adsStory?.mediaFileIds]).toEqual([true, ['32', '31']])
-})
+test.each([
+  { kind: 'video', files: ['32', '31'] },
+  { kind: 'photo', files: ['32'] },
+] as const)(
+  'nothing is paid while the $kind is missing, and the button sends it again',
+  async ({ kind, files }) => {
+    const { form, answers: given } = await begin({
+      uploadMedia4Advertising: failure(500),
+      getVideoPreview4Advertising: { id: '33' },
+    })
+    if (kind === 'photo') form.clearThumbnail()
+    await form[kind].send(film)
+    expect(form.canContinue).toBe(false)
+    given.uploadMedia4Advertising = { id: '32' }
+    form.explainMissing()
+    await vi.advanceTimersByTimeAsync(0)
+    expect([form.canContinue, form.adsStory?.mediaFileIds]).toEqual([true, files])
+  },
+)
 
 test('points that were given since count after a press on the button that waits for them', async () => {
   const account = { id: 1, balance: 3500, currency: 'POINT' }

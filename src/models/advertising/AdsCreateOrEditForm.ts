@@ -258,9 +258,10 @@ export class AdsCreateOrEditForm {
   /** For a touch on a button that does not lead on yet. */
   explainMissing(): void {
     const { getUserBalance, showRefusal, showSnackMessage } = appProvider.application
-    const { unsent, send } = this.video
+    const { photo, video } = this
     this.nameField.markAsDirty()
-    if (unsent) void send(unsent)
+    if (video.unsent) void video.send(video.unsent)
+    else if (!this.previewFile && photo.unsent) void photo.send(photo.unsent)
     else if (!this.previewFile && !this.isUploading) showSnackMessage(strings('verification.photo.error'))
     else if (!this.isPriced && !this.quote.loading) void this.getPrice().catch(showRefusal)
     else if (!this.isEnoughCash) {
