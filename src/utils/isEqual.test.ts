@@ -1,4 +1,4 @@
-import { autorun, observable } from 'mobx'
+import { autorun, observable, runInAction } from 'mobx'
 import { expect, test } from 'vitest'
 import { isEqual } from './isEqual'
 
@@ -25,7 +25,7 @@ test.each([
 ])('whoever watches an empty %s hears of the first thing in it', (_, value, fill) => {
   const heard: boolean[] = []
   const stop = autorun(() => heard.push(isEqual(value, [])))
-  fill(value as string[] & { a?: string })
+  runInAction(() => fill(value as string[] & { a?: string }))
   stop()
   expect(heard).toEqual([true, false])
 })

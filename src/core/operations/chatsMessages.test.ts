@@ -146,6 +146,16 @@ test.each([
   expect((await textsIn(id)).toSorted()).toEqual([...before, 'Late', 'Accepted'].toSorted())
 })
 
+test('what found no way before arrives ahead of what is written later', async () => {
+  const { app, outbox, before } = await open()
+  await control('rules', { path: messagePath, drop: 'before' })
+  app.sendChatMessage(address, 'Is it free?')
+  await expect.poll(() => outbox.letters.map(({ state }) => state)).toEqual(['unanswered'])
+  app.sendChatMessage(address, 'On Sunday')
+  await expect.poll(() => outbox.letters).toEqual([])
+  expect(await textsIn(id)).toEqual([...before, 'Is it free?', 'On Sunday'])
+})
+
 test('nothing of a user who has left is sent by the next one', async () => {
   const { app, model } = await open()
   await control('rules', { path: messagePath, delay: 200, drop: 'before' })
@@ -203,12 +213,22 @@ test('a change whose answer gets lost is no failure once the chat tells of it', 
 
 const decision = (decide: () => Promise<void>) => ({ message: 'space.request.approved', decide })
 const approved = 'The request has been approved'
+const isDeletion = ({ method }: { method: string }) => method === 'DELETE'
 
 test('a decision stands in the chat when it was made', async () => {
   const { app } = await open(emma)
   const close = () => control<void>('chats', { id, frozen: true })
   expect(await app.decideInChat(address, decision(close))).toBe(true)
   expect(await textsIn(id)).toContain(approved)
+})
+
+test('what is on its way when a chat is decided arrives before that closes', async () => {
+  const { app, before } = await open(emma)
+  await control('rules', { path: messagePath, hold: 200 })
+  app.sendChatMessage(address, 'See you there')
+  const close = () => control<void>('chats', { id, frozen: true })
+  expect(await app.decideInChat(address, decision(close))).toBe(true)
+  expect(await textsIn(id)).toEqual([...before, 'See you there', approved])
 })
 
 test.each([
@@ -238,16 +258,20 @@ test('a brand request that is accepted unheard has been archived', async () => {
   expect(model.snacksCtrl.message).toBe('This chat has been moved to the archive')
 })
 
-test('the word of a failed decision is taken back as soon as the service can be reached', async () => {
+test.each([
+  ['can be reached', { drop: 'before', times: 1 }],
+  ['has recovered', { status: 503, times: 2 }],
+])('the word of a failed decision is taken back as soon as the service %s', async (_name, rule) => {
   const { app, model, before } = await open(emma)
   const fail = async () => Promise.reject(failure(500))
-  await control('rules', { method: 'DELETE', path: '/getstream/messages/*', drop: 'before' })
+  await control('rules', { method: 'DELETE', path: '/getstream/messages/*', ...rule })
   await app.decideInChat(address, decision(fail))
-  await vi.waitFor(async () =>
-    expect(await control('requests')).toContainEqual(expect.objectContaining({ method: 'DELETE' })),
-  )
-  expect(await textsIn(id)).toContain(approved)
-  await expect.poll(() => model.chatOutbox.pledges).toHaveLength(1)
-  app.deliverChatMessages()
+  const tries = async () => (await control<{ method: string }[]>('requests')).filter(isDeletion).length
+  for (let round = 1; round <= rule.times; round++) {
+    await expect.poll(tries).toBe(round)
+    expect(await textsIn(id)).toContain(approved)
+    await expect.poll(() => model.chatOutbox.pledges).toHaveLength(1)
+    app.deliverChatMessages()
+  }
   await expect.poll(() => textsIn(id)).toEqual(before)
 })

@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx'
+import { runInAction, when } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
 import type { Letter, Pledge } from '../../models/chats/ChatOutbox'
@@ -11,6 +11,8 @@ import { operations } from './operations'
 const busy = new Set<string>()
 /** Decisions on their way. */
 const deciding = new Set<string>()
+/** Messages that the service has stumbled over for so long that what is written after them goes first. */
+const overtaken = new Set<string>()
 /** Messages to be taken back that were not there yet. */
 const missing = new Set<string>()
 
@@ -38,8 +40,24 @@ interface Decision {
 export const chatsMessagesOperations = operations({
   /** The message shows at once. It stays, with its text, until the service has it or the user gives it up. */
   sendChatMessage(chat: ChatAddress, text: string, attachments: ChatAttachment[] = []): void {
+    this.resumeLettersTo(chat.id)
     this.model.chatOutbox.write(chat, text, attachments)
     void this.deliverLettersTo(chat.id)
+  },
+
+  /** Whatever found no way before keeps its place ahead of what comes now. */
+  resumeLettersTo(chatId: string): void {
+    const { chatOutbox } = this.model
+    for (const letter of chatOutbox.lettersTo(chatId))
+      if (letter.state === 'unanswered' && !overtaken.has(letter.id)) chatOutbox.setState(letter, 'sending')
+  },
+
+  /** For a chat that is about to close and takes no message any more. Resolves once nothing is on its way. */
+  async deliverLastLettersTo(chatId: string): Promise<void> {
+    this.resumeLettersTo(chatId)
+    void this.deliverLettersTo(chatId)
+    const isOnItsWay = () => this.model.chatOutbox.lettersTo(chatId).some(({ state }) => state === 'sending')
+    await this.epoch.guard(when(() => !isOnItsWay()))
   },
 
   /** Whatever found no way to the service before. */
@@ -111,6 +129,7 @@ export const chatsMessagesOperations = operations({
         this.deliverChatMessagesLater()
       } else if (!ApiError.isPassing(error)) chatOutbox.setState(letter, 'refused')
       else if (attempt === PAUSES.length) {
+        overtaken.add(letter.id)
         chatOutbox.setState(letter, 'unanswered')
         this.deliverChatMessagesLater()
       } else {
@@ -241,6 +260,7 @@ export const chatsMessagesOperations = operations({
    */
   async decideInChat(chat: ChatAddress, { message, decide }: Decision): Promise<boolean> {
     const { chatOutbox, getStreamClient } = this.model
+    await this.deliverLastLettersTo(chat.id)
     const pledge = chatOutbox.pledge(chat)
     deciding.add(pledge.id)
     const text = strings(message)
@@ -281,7 +301,7 @@ export const chatsMessagesOperations = operations({
       }
       chatOutbox.settle(pledge)
     } catch (error) {
-      if (!hasNoAnswer(error)) {
+      if (!ApiError.isPassing(error)) {
         if (missing.delete(id)) return chatOutbox.settle(pledge)
         missing.add(id)
       }

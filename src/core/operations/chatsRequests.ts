@@ -200,8 +200,9 @@ export const chatsRequestsOperations = operations({
     return (await this.model.getStreamClient.getChannel(type, id)).isFrozen
   },
 
-  async acceptBrandRequest(id: string): Promise<void> {
-    await this.openAfter(this.api.call('acceptBrand', { id }), () => this.navigateToBrandRequestsScreen())
+  async acceptBrandRequest(id: string, chatId: string): Promise<void> {
+    const accepted = this.deliverLastLettersTo(chatId).then(() => this.api.call('acceptBrand', { id }))
+    await this.openAfter(accepted, () => this.navigateToBrandRequestsScreen())
   },
 
   acceptBrandAmbassadorRequest(id: string): Promise<void> {

@@ -92,7 +92,7 @@ const start = async (answers: object = {}) => {
   await wait()
   const { callServiceController: controller, callHistoryList: history, snacksCtrl } = started.model
   const incoming = (id: string, name = 'Emma') => {
-    const call = new FakeCall(id)
+    const call = new FakeCall(id, name === 'Emma' ? 900 : 901)
     others.incoming(call, name)
     return call
   }
@@ -300,6 +300,26 @@ test('a second caller is told that the user is busy, and the running call goes o
   expect(first.said).toEqual(['hangUp'])
 })
 
+test.each([
+  { state: 'unanswered', said: ['hangUp'], next: [] },
+  { state: 'connecting', said: ['hangUp'], next: [] },
+  { state: 'disconnected', said: ['hangUp'], next: [] },
+  { state: 'connected', said: [], next: ['busy'] },
+] as const)('the other side of a call that is $state rings anew', async ({ state, said, next }) => {
+  const { controller, incoming } = await start()
+  const first = incoming('first')
+  await wait()
+  if (state !== 'unanswered') {
+    await controller.acceptCall()
+    others.stream(first, {} as MediaStream)
+    others.progress(first, state)
+  }
+  const second = incoming('second')
+  expect([first.said, second.said]).toEqual([said, next])
+  expect(controller.isPresentIncomingCallModal).toBe(!second.isOver)
+  controller.stopCall()
+})
+
 test('accepting twice answers once, and a caller who has hung up meanwhile is not answered', async () => {
   const { controller, incoming, screens } = await start()
   const first = incoming('first')
@@ -323,15 +343,17 @@ test.each([
     how: 'accepted',
     tell: (call: Call) => others.accepted(call, true),
     says: 'You already have an active call',
+    isMissed: false,
   },
-  { how: 'declined', tell: (call: Call) => others.rejected(call, 'elsewhere'), says: '' },
-])('a call that is $how on another device stops ringing here', async ({ tell, says }) => {
-  const { controller, incoming, snacksCtrl } = await start()
+  { how: 'declined', tell: (call: Call) => others.rejected(call, 'elsewhere'), says: '', isMissed: true },
+])('a call that is $how on another device stops ringing here', async ({ tell, says, isMissed }) => {
+  const { controller, incoming, snacksCtrl, history } = await start()
   const ringing = incoming('in')
   await wait()
   ringing.end(() => tell(ringing))
   expect(controller).toMatchObject({ isPresentIncomingCallModal: false, hasCall: false })
   expect(snacksCtrl.message).toBe(says)
+  expect(history.get('in')).toMatchObject({ isMissed })
 })
 
 test('a push without a call hides after ten seconds and leaves one missed call with its name', async () => {
@@ -518,7 +540,7 @@ test("the system's screen does not ring on for a call that is over, or whose cal
   incoming('running')
   expect(late('running')).toEqual([])
   await controller.acceptCall()
-  incoming('second')
+  incoming('second', 'Daniel')
   expect(late('second')).toEqual([['second']])
   expect(controller.session?.id).toBe('running')
   controller.stopCall()

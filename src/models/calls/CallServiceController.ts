@@ -279,6 +279,7 @@ export class CallServiceController {
   /** Somebody calls, and the call itself is still on its way. */
   onDummyCallListener(call: Announcement): void {
     const { session, callHistoryList } = this.model
+    if (this.isLost) this.leaveCallBefore(call.ID, call.initiatorID)
     // It may be meant for somebody who has signed out, or have been here and be over.
     if (!session.isAuthorized || this.hasCall || callHistoryList.has(call.ID)) {
       // Nobody else stops the system's call screen, which rings for it all the same.
@@ -443,7 +444,15 @@ export class CallServiceController {
     callHistoryList.setCaller(uuid, caller)
   }
 
+  /** Whoever rings anew has left the call before, though nothing told of it. */
+  private leaveCallBefore(newId: string, callerId: number): void {
+    const { session } = this
+    if (session?.opponentId === callerId && session.id !== newId) this.stopCall()
+  }
+
   private onIncoming(call: Call, callerName: string): void {
+    if (!this.callIsProcessing && this.callState !== CallState.Established)
+      this.leaveCallBefore(call.id, call.initiatorId)
     if (this.session || this.callIsProcessing) {
       call.reject(true)
       systemCalls.reportEnded(call.id)
@@ -461,12 +470,14 @@ export class CallServiceController {
   }
 
   private onAccepted(isElsewhere: boolean): void {
+    const { session, model } = this
     if (isElsewhere) {
+      if (session) model.callHistoryList.setAnswered(session.id)
       this.stopCall()
       this.notices.showToastActiveCallInfo()
       return
     }
-    if (this.session) systemCalls.reportConnected(this.session.id)
+    if (session) systemCalls.reportConnected(session.id)
     this.notices.showToastAccepted(this.opponentName)
     this.stopSounds()
     this.setCallState(CallState.Connecting)

@@ -144,7 +144,7 @@ export class SpaceJoinController {
 
   async acceptBrandRequest(): Promise<void> {
     const id = this.channelData?.brand_request_id
-    if (id) await appProvider.application.acceptBrandRequest(id)
+    if (id) await appProvider.application.acceptBrandRequest(id, this.channelId)
   }
 
   getChannelMenuItems(): ModalMenuItem[] {

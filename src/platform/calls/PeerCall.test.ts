@@ -87,3 +87,12 @@ test.each([
   expect(call.isOver).toBe(!back)
   call.hangUp()
 })
+
+test('whoever has gone by the time of the answer is not waited for without an end', async () => {
+  vi.useFakeTimers()
+  playPeer()
+  const { call, said } = createCall({ offer: 'theirs' })
+  await call.accept()
+  vi.advanceTimersByTime(30_000)
+  expect([call.isOver, said]).toEqual([true, ['accept', 'hangUp']])
+})

@@ -188,8 +188,7 @@ export class PeerCall implements Call {
         clearTimeout(this.lost)
         this.lost = undefined
       } else if (connectionState === 'disconnected' || connectionState === 'failed') {
-        // One follows the other, and the time counts from the first.
-        this.lost ??= setTimeout(() => this.hangUp(), LOST_FOR)
+        this.awaitOther()
         this.findNewWay(peer).catch(() => {})
       }
       listeners.progress(this, connectionState)
@@ -231,6 +230,8 @@ export class PeerCall implements Call {
 
   private agree(): void {
     this.isAgreed = true
+    // Whoever has gone meanwhile never connects.
+    this.awaitOther()
     this.tellCandidates()
     this.takeCandidates()
   }
@@ -254,6 +255,11 @@ export class PeerCall implements Call {
 
   private sayAccepted(): void {
     this.say('accept', { sdp: this.peer?.localDescription?.sdp })
+  }
+
+  /** One loss follows the other, and the time counts from the first. */
+  private awaitOther(): void {
+    this.lost ??= setTimeout(() => this.hangUp(), LOST_FOR)
   }
 
   private awaitRing(): void {
