@@ -210,12 +210,13 @@ test.each([
 
 test('points that were given since count after a press on the button that waits for them', async () => {
   const account = { id: 1, balance: 3500, currency: 'POINT' }
-  const { form, answers: given } = await begin({ getUserCash4Ads: account })
-  expect(form.canContinue).toBe(false)
-  given.getUserCash4Ads = { ...account, balance: 3600 }
-  form.explainMissing()
-  await vi.advanceTimersByTimeAsync(0)
-  expect(form.canContinue).toBe(true)
+  const { form, model, answers: given } = await begin({ getUserCash4Ads: account })
+  for (const balance of [3500, 3600]) {
+    given.getUserCash4Ads = { ...account, balance }
+    form.explainMissing()
+    await vi.advanceTimersByTimeAsync(0)
+    expect([form.canContinue, model.snacksCtrl.visible]).toEqual([balance === 3600, balance !== 3600])
+  }
 })
 
 test('the video of a form that is closed asks for no cover in the next one', async () => {

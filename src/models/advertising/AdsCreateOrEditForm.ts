@@ -257,7 +257,7 @@ export class AdsCreateOrEditForm {
 
   /** For a touch on a button that does not lead on yet. */
   explainMissing(): void {
-    const { getUserBalance, showRefusal, showSnackMessage } = appProvider.application
+    const { getUserCash4Ads, model, showRefusal, showSnackMessage } = appProvider.application
     const { photo, video } = this
     this.nameField.markAsDirty()
     if (video.unsent) void video.send(video.unsent)
@@ -265,9 +265,12 @@ export class AdsCreateOrEditForm {
     else if (!this.previewFile && !this.isUploading) showSnackMessage(strings('verification.photo.error'))
     else if (!this.isPriced && !this.quote.loading) void this.getPrice().catch(showRefusal)
     else if (!this.isEnoughCash) {
+      const advice = strings('advertising.point.add.notification')
+      showSnackMessage(advice)
       // They may have come since.
-      getUserBalance()
-      showSnackMessage(strings('advertising.point.add.notification'))
+      unattended(
+        getUserCash4Ads().then(() => (this.isEnoughCash ? model.snacksCtrl.hide(advice) : undefined)),
+      )
     }
   }
 
