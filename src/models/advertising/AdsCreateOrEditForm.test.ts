@@ -153,6 +153,14 @@ test.each([
     created: 2,
     shown: 'Profile',
   },
+  {
+    says: 'nothing, and is still at work at the next tap',
+    answers: [failure(), made],
+    lists: [[], [], [], [made]],
+    taps: 2,
+    created: 1,
+    shown: 'Profile',
+  },
 ])('pays once when the server says $says', async ({ answers, lists, taps = 1, created, shown }) => {
   const { form, sent, screens, answers: given } = await begin()
   const oneByOne = (values: unknown[]) => async () => (values.length > 1 ? values.shift() : values[0])
@@ -160,7 +168,12 @@ test.each([
   given.getMyAdvertisingList = oneByOne([...lists])
   await preview(form)
   expect(screens().at(-1)).toBe('AdvertisingPreviewNew')
-  for (let tap = 0; tap < taps; tap++) await Promise.all([form.onCreate(), form.onCreate()])
+  for (let tap = 0; tap < taps; tap++) {
+    const both = Promise.all([form.onCreate(), form.onCreate()])
+    do await vi.advanceTimersByTimeAsync(100)
+    while (form.sending)
+    await both
+  }
   expect(sent.filter(([name]) => name === 'createAdsStory')).toHaveLength(created)
   expect([screens().at(-1), form.sending]).toEqual([shown, false])
 })
