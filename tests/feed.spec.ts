@@ -48,6 +48,15 @@ const scroll = async (page: Page, by: number) => {
   await page.mouse.wheel(0, by)
 }
 
+/** Where the posts stand that are in sight. */
+const places = (page: Page) =>
+  page.getByRole('button', { name: /^Likes/ }).evaluateAll(all =>
+    all
+      .map(one => one.getBoundingClientRect().y)
+      .filter(y => y > 100 && y < 700)
+      .sort((a, b) => a - b),
+  )
+
 const videos = (page: Page) =>
   page
     .locator('video')
@@ -211,11 +220,7 @@ test('whoever reads on while their post is sent keeps their place', async ({
   await page.getByRole('button', { name: 'Publish' }).click()
   await page.evaluate(() => window.device.back())
   await expect(page.getByRole('textbox', { name: /^Enter post text/ })).toHaveCount(0)
-  const places = () =>
-    page
-      .getByRole('button', { name: /^Likes/ })
-      .evaluateAll(all => all.map(one => one.getBoundingClientRect().y).filter(y => y > 100 && y < 700))
-  const before = await places()
+  const before = await places(page)
   const readAgain = async () => {
     const requests = await backend.control<LoggedRequest[]>('requests')
     return requests.some(({ path, query }) => path === FEED && Number(query.$limit) > 10)
@@ -223,7 +228,35 @@ test('whoever reads on while their post is sent keeps their place', async ({
   expect(await readAgain()).toBe(false)
   await expect.poll(readAgain).toBe(true)
   await page.waitForTimeout(1000)
-  expect(await places()).toEqual(before)
+  expect(await places(page)).toEqual(before)
+})
+
+test('whoever comes back to the feed finds their place, below all that is new', async ({
+  openFeed,
+  asked,
+  page,
+}) => {
+  await openFeed()
+  await expect(async () => {
+    await scroll(page, 900)
+    expect(await asked()).toContain('3')
+  }).toPass()
+  await page.waitForTimeout(1000)
+  const before = await places(page)
+  await page.getByRole('tab', { name: 'Chats' }).click()
+  await page.evaluate(async () => {
+    const data = { date: new Date().toISOString(), type: 'posts' }
+    for (const description of ['One', 'Two', 'Three', 'Four', 'Five']) {
+      const post = { title: '', description, attachment_ids: [], mentions: [], data }
+      await window.device.application.api.call('createPost', { post, spaceId: '157' })
+    }
+  })
+  await page.getByRole('tab', { name: 'News' }).click()
+  const newest = () =>
+    page.evaluate(() => window.device.application.model.mainNewsList.mixedPosts[0]?.description)
+  await expect.poll(newest).toBe('Five')
+  await page.waitForTimeout(1000)
+  expect(await places(page)).toEqual(before)
 })
 
 test('a long text unfolds, and whoever it mentions is a tap away', async ({

@@ -143,6 +143,25 @@ test('what was written outlives a restart, and is given up only after a question
   await expect(text(page)).toHaveCount(0)
 })
 
+test('whoever picks too many photos hears of it, and is asked before photos without a text are lost', async ({
+  write,
+  page,
+}) => {
+  await write()
+  await addPhotos(page, ...Array.from({ length: 8 }, () => SQUARE))
+  await button(page, 'Photo or video').click()
+  const asked = page.waitForEvent('filechooser')
+  await page.getByRole('menuitem', { name: 'Add photo' }).click()
+  await (await asked).setFiles([SQUARE, WIDE, SQUARE])
+  const done = page.getByRole('dialog', { name: 'Crop photo' }).getByRole('button', { name: 'Done' })
+  for (const _ of [SQUARE, WIDE]) await done.and(page.locator(':enabled')).click()
+  await expect(button(page, 'Delete 1/10')).toBeVisible()
+  await expect(page.getByRole('alert')).toHaveText(/up to 10 photos/)
+  await button(page, 'Close').first().click()
+  await button(page, 'Cancel').click()
+  await expect(button(page, 'Delete 1/10')).toBeVisible()
+})
+
 for (const next of ['owner', 'member'] as const)
   test(`a post that was begun when the access ended waits for its author: ${next}`, async ({
     write,

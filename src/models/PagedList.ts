@@ -16,6 +16,10 @@ export class PagedList<E extends Entity<R>, R extends { id: string }> extends Lo
     makeObservable(this, { clear: override })
   }
 
+  holds({ id }: R): boolean {
+    return this.has(id)
+  }
+
   clear(): void {
     super.clear()
     this.pagination.clear()

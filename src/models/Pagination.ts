@@ -58,10 +58,16 @@ export class Pagination<R = unknown> {
     return this.lastPage && this.awaited !== 'first'
   }
 
+  /** How many there are on the pages that were read. */
+  get readCount(): number {
+    return this.limit * Math.max(1, this.currentPage)
+  }
+
   range(reading: Reading): PageRange {
-    const { limit, currentPage, cursor } = this
+    const { limit, currentPage, cursor, canReadOn } = this
     if (reading === 'first') return { limit }
-    if (reading === 'again') return { limit: limit * Math.max(1, currentPage) }
+    // Where pages are counted, what is new on top pushes others onto the next one.
+    if (reading === 'again') return { limit: this.readCount + (canReadOn && !cursor ? limit : 0) }
     return { limit, page: currentPage + 1, after: cursor }
   }
 

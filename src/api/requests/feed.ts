@@ -67,15 +67,18 @@ export const feedRequests = {
       v1.post(path`/posts/${postId}/repost`, { post: { space_id: spaceId } }),
     nothing,
   ),
+  // It leaves as soon as it is picked, which would hide what was said of the others.
   createPostAttachment: request(
     ({ attachment, postId, timestamp }: { attachment: FilePart; postId?: string; timestamp: number }) =>
-      v1.post(
-        '/post_attachments',
-        form({
-          'attachment[file]': attachment,
-          'attachment[post_id]': postId || undefined,
-          'attachment[timestamp]': timestamp,
-        }),
+      unasked(
+        v1.post(
+          '/post_attachments',
+          form({
+            'attachment[file]': attachment,
+            'attachment[post_id]': postId || undefined,
+            'attachment[timestamp]': timestamp,
+          }),
+        ),
       ),
     one(PostAttachment),
   ),

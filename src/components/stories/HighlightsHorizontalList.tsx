@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { ButtonRounded } from '../../elements/buttons/ButtonRounded'
 import { CardsRow } from '../../elements/lists/CardsRow'
 import { HighlightsSkeleton } from '../../elements/skeletons'
@@ -12,8 +13,10 @@ const { aligned } = Theme
 
 /** Who has stories to tell, over the main feed. The first place is for one's own. */
 export const HighlightsHorizontalList = observer(() => {
-  const { model, showChoosePlaceForHighlights } = appProvider.application
-  const { list, loading } = model.highlightsList
+  const { model, getHighlightsList, showChoosePlaceForHighlights } = appProvider.application
+  const { list, loading, failed } = model.highlightsList
+  // An empty feed has a button of its own, which reads both.
+  const isMissed = failed && !model.mainNewsList.isEmpty
   return (
     <CardsRow
       data={[undefined, ...list]}
@@ -33,11 +36,25 @@ export const HighlightsHorizontalList = observer(() => {
       width={aligned(68)}
       ahead={8}
       contentContainerStyle={styles.row}
-      footer={loading && !list.length && <HighlightsSkeleton />}
+      footer={
+        !list.length &&
+        (loading ? (
+          <HighlightsSkeleton />
+        ) : (
+          isMissed && (
+            <ButtonOutlined
+              text={strings('common.refresh')}
+              onPress={getHighlightsList}
+              style={styles.refresh}
+            />
+          )
+        ))
+      }
     />
   )
 })
 
 const styles = StyleSheet.create({
+  refresh: { marginVertical: aligned(8) },
   row: { minHeight: aligned(90), paddingStart: Theme.screenWidthPadding, paddingEnd: aligned(32) },
 })

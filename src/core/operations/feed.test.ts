@@ -71,6 +71,17 @@ test('whoever returns to the feed finds everything that they had read', async ()
   expect(model.mainNewsList.mixedPosts[1]).toBe(second)
 })
 
+test('whoever returns to the feed finds the post at which they were, below all new ones', async () => {
+  const { app, model, answers, shown } = start(town(40))
+  await app.getMainNews()
+  await app.getMoreNews(model.mainNewsList)
+  Object.assign(answers, town(45))
+  await app.getMainNews('again')
+  expect([shown().length, shown().at(-1)]).toEqual([25, 21])
+  await app.getMoreNews(model.mainNewsList)
+  expect([shown().length, shown().at(-1)]).toEqual([30, 16])
+})
+
 test('another filter begins anew, and what was on its way never shows', async () => {
   const answers: ((posts: Wire.Post[]) => void)[] = []
   const { model, app, asked, shown } = start({
@@ -152,8 +163,14 @@ test('a feed that was opened at a post begins there until it is refreshed', asyn
   const shown = () => list.configuredListData.map(({ id }) => id)
   list.setPostId('9')
   expect(shown()).toEqual(['9', '1'])
+  app.forgetPost('9')
+  expect(shown()).toEqual(['1'])
+  app.forgetPost('1')
+  expect(shown()).toEqual(['3', '5'])
+  list.setPostId('3')
+  expect(shown()).toEqual(['3'])
   list.setListIsUpdated(true)
-  expect(shown()).toEqual(['3', '9', '5', '1'])
+  expect(shown()).toEqual(['3', '5'])
 })
 
 test('without a position nothing is asked about what is around it', async () => {

@@ -4,6 +4,8 @@ import { loadInto } from './loadInto'
 /** A store that is read page by page. */
 interface Paged<R> {
   readonly pagination: Pagination<R>
+  /** For a list whose pages are counted. */
+  holds?(record: R): boolean
   setLoading(loading: boolean): void
   setFailed(failed: boolean): void
   /** Adds one at the end, or brings it up to date where it stands. */
@@ -28,6 +30,12 @@ export const loadNextPage = async <R>(list: Paged<R>): Promise<readonly R[]> => 
   return canReadOn && question ? load(list, 'next', question) : []
 }
 
+/** All up to the last one that was there before: nobody loses what they are reading because something new has come. */
+const asFarAsRead = <R>(list: Paged<R>, records: readonly R[]): readonly R[] => {
+  const last = records.findLastIndex(record => list.holds?.(record))
+  return records.slice(0, Math.max(last + 1, list.pagination.readCount))
+}
+
 const load = async <R>(list: Paged<R>, reading: Reading, question: Question<R>): Promise<readonly R[]> => {
   const { pagination } = list
   const isNext = reading === 'next'
@@ -36,7 +44,8 @@ const load = async <R>(list: Paged<R>, reading: Reading, question: Question<R>):
     list,
     question(pagination.range(reading)),
     answer => {
-      const { data, page } = 'data' in answer ? answer : { data: answer, page: undefined }
+      const { data: records, page } = 'data' in answer ? answer : { data: answer, page: undefined }
+      const data = reading === 'again' && !page ? asFarAsRead(list, records) : records
       if (isNext) for (const record of data) list.addFromApi(record)
       else list.syncFromApi(data)
       pagination.addPage(reading, data.length, page)

@@ -237,8 +237,21 @@ test('what others change meanwhile stays, unless the user has changed the same',
   sourcePost.setFromApi({ id: '1', description: 'Stale bread' })
   await form.onSave()
   expect(asked('updatePost')).toMatchObject([
-    { post: { description: 'Fresh bread!', attachment_ids: ['Y'] } },
+    { post: { description: 'Fresh bread!', attachment_ids: ['Y', 'Z'] } },
   ])
+})
+
+test('an edit that goes on after a restart undoes nothing that others have changed meanwhile', async () => {
+  const before = start()
+  const form = before.write({ id: '1', description: 'Bred', attachments: files('X') })
+  form.onDeleteMedia('X')
+  form.setPostMediaFromSelector([picture('a')])
+  await settled()
+  const after = start()
+  after.model.postDrafts.load(JSON.parse(JSON.stringify(before.model.postDrafts.serialize())))
+  const again = after.write({ id: '1', description: 'Bread', attachments: files('X', 'Y') })
+  expect(again.description).toBe('Bread')
+  expect(again.post.media.serverIds).toEqual(['Y', 'A'])
 })
 
 test('a post that somebody else has deleted leaves the feeds, and the editor keeps its text', async () => {

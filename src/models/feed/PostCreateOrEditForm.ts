@@ -79,17 +79,23 @@ export class PostCreateOrEditForm {
     post.media.stopPlayingAllVideo()
     this.following.push(
       reaction(
-        () => ({ description: post.description, mediaIds: post.media.ids.slice() }),
+        () => this.source,
         (_now, before) => this.follow(before),
         { equals: compareStructural },
       ),
     )
   }
 
-  /** Others may change the same post. What the user has left as it was is not to undo that. */
-  private follow(before: { description: string; mediaIds: string[] }): void {
+  /** What there is to change. */
+  private get source() {
+    const { description, media } = this.sourcePost
+    return { description, media: media.ids.slice() }
+  }
+
+  /** Others may change the same post. Only what the user has changed, too, is not to be as they have left it. */
+  private follow(before: PostDraft['source'] = {}): void {
     const { sourcePost, post, mentionCtrl } = this
-    if (isEqual(post.media.ids, before.mediaIds)) post.media.take(sourcePost.media)
+    if (before.media) post.media.follow(sourcePost.media, before.media)
     if (this.description !== before.description) return
     mentionCtrl.setDefaultMentions(sourcePost.mentions)
     mentionCtrl.setText(sourcePost.description)
@@ -99,7 +105,7 @@ export class PostCreateOrEditForm {
 
   /** The application ended while this post was written. What was on its way to the server sets out again. */
   private restore(draft: PostDraft = {}): void {
-    const { description, media, uploads = [], mentions = [], space_id, attempt } = draft
+    const { source, description, media, uploads = [], mentions = [], space_id, attempt } = draft
     if (!media) return
     this.draftSpaceId = space_id
     this.creation.load(attempt)
@@ -116,15 +122,17 @@ export class PostCreateOrEditForm {
     this.mentionCtrl.setDefaultMentions(
       mentions.map(({ term, space_id }) => ({ term, space: space_id ? { id: space_id } : undefined })),
     )
+    this.follow(source)
   }
 
   serialize(): PostDraft {
     const media = [...this.post.media.byId.values()].map(file => file.serialize())
     const mentions = this.mentionCtrl.mentions4Export
     const uploads = [...this.uploads.ids]
-    const { place, description, space, creation } = this
+    const { place, source, description, space, creation } = this
     return {
       place,
+      source,
       description,
       media,
       uploads,

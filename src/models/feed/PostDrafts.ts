@@ -18,6 +18,8 @@ const measures = { width: number, height: number, duration: number, size: number
 /** What an editor holds, as the device keeps it. */
 const PostDraft = record({
   place: text,
+  /** The post as it was when it was last read. */
+  source: record({ description: text, media: list(text) }),
   description: text,
   media: list(record({ ...members, ...measures })),
   uploads: list(text),

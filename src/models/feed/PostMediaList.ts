@@ -26,6 +26,7 @@ export class PostMediaList extends EntityList<PostMedia, Wire.PostAttachment> {
       hasMediaInUpload: computed,
       addFromSelector: action,
       take: action,
+      follow: action,
       setFromApi: action,
       stopPlayingAllVideo: action,
     })
@@ -108,5 +109,14 @@ export class PostMediaList extends EntityList<PostMedia, Wire.PostAttachment> {
       const media = byId.get(id)
       if (media) this.put(media.clone())
     }
+  }
+
+  /** The original, which had those before, has changed. What was added and removed in this copy stays so. */
+  follow(original: PostMediaList, before: readonly string[]): void {
+    const removed = before.filter(id => !this.has(id))
+    const added = super.list.filter(({ id, idFromApi }) => !before.includes(id) && !original.has(idFromApi))
+    this.take(original)
+    for (const id of removed) this.removeById(id)
+    for (const media of added) this.put(media)
   }
 }

@@ -7,11 +7,13 @@ import { NewsListItem } from '../../components/feed/NewsListItem'
 import { AppScreens } from '../../core/AppScreens'
 import { appProvider } from '../../core/appProvider'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
+import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { ListLoader } from '../../elements/lists/ListLoader'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import { Screen } from '../../elements/Screen'
 import type { NewsList } from '../../models/feed/NewsList'
 import { strings } from '../../translations'
+import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
 
 /** The posts of a page, from the one on that was chosen there. A pull shows all of them. */
@@ -46,7 +48,11 @@ export const ProfileNewsFeedScreen = observer(() => {
             contentContainerStyle: styles.content,
             showsVerticalScrollIndicator: false,
             overScrollMode: 'never',
-            ListEmptyComponent: list.loading ? ListLoader : null,
+            ListEmptyComponent: list.loading ? (
+              <ListLoader />
+            ) : (
+              <EmptyContentBlock imageSource={ImageAssets.empty_news} text={strings('post.empty')} />
+            ),
           }}
         />
       </View>
