@@ -153,7 +153,12 @@ test.describe('with a position', () => {
     expectErrors(/500/)
     await signIn()
     await backend.control('rules', { path: '/core/api/v1/spaces', times: 0, status: 500 })
+    const refusal = page.waitForResponse(response => response.status() === 500)
     await page.getByRole('tab', { name: 'Map' }).click()
+    await refusal
+    // It asks again only seconds later.
+    await page.waitForTimeout(300)
+    expect(await page.getByRole('progressbar').isVisible()).toBe(true)
     await button(page, 'Search').click()
     await button(page, 'Location').click()
     await page.keyboard.type('coffee')

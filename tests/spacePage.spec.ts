@@ -76,6 +76,9 @@ test('a page folds up under the thumb, stays so in its other tabs and opens its 
   await page.evaluate(() => window.device.back())
   await expect(pictures).toHaveCount(10)
   expect(await placeOf(page, 'Posts')).toBe(folded)
+
+  await page.evaluate(() => window.device.application.model.newsFilters.setFilter('self_employed'))
+  await expect(visible(page, 'No posts match your filter')).toBeInViewport()
 })
 
 test('a page opens with what its card knows, and says later that the place is gone', async ({

@@ -44,8 +44,11 @@ const MapWithControls = observer(() => {
     return { transform: [{ translateY: isCovered ? Math.min(0, sheetPosition.value - height.value) : 0 }] }
   })
   const hasSheet = hasClusterSpaces || selectedSpaceId !== ''
-  const isSettled = !filteredList.loading && !spacesFilters.isTypingProcess
-  const isNothingFound = filteredList.emptyList4Map && spacesFilters.hasActiveFilters && isSettled
+  const { emptyList4Map, failed, loading } = filteredList
+  /** What failed is asked for again by itself, and an empty map would say that nobody is here. */
+  const isWaiting = loading || (failed && emptyList4Map)
+  const isSettled = !loading && !spacesFilters.isTypingProcess
+  const isNothingFound = emptyList4Map && spacesFilters.hasActiveFilters && isSettled
   const [buttonsHeight, setButtonsHeight] = useState(0)
   useSnackAbove(hasSheet || isNothingFound ? 0 : TAB_BAR_HEIGHT + CONTROLS_BOTTOM + buttonsHeight)
 
@@ -58,7 +61,7 @@ const MapWithControls = observer(() => {
     >
       <View aria-hidden={isNothingFound} style={styles.view}>
         <SpacesMap ctrl={mapController} />
-        {filteredList.loading && (
+        {isWaiting && (
           <View pointerEvents="none" style={styles.cover}>
             <Spinner size="large" />
           </View>
@@ -92,7 +95,7 @@ const MapWithControls = observer(() => {
           contentContainerStyle={styles.emptyContent}
           refreshControl={<PullToRefresh refreshing={false} onRefresh={spacesFilters.clearSearch} />}
         >
-          {filteredList.failed ? (
+          {failed ? (
             <RetryBlock onPress={() => filteredList.syncSpaces(false)} />
           ) : (
             <SpacesEmptyBlock

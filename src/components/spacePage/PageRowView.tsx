@@ -100,6 +100,9 @@ const rows: Drawn = {
   pictures: PicturesRow,
   count: CountRow,
   noPosts: () => <EmptyContentBlock imageSource={ImageAssets.empty_news} text={strings('post.empty')} />,
+  filteredPosts: () => (
+    <EmptyContentBlock imageSource={ImageAssets.empty_news} text={strings('news.profile.empty')} />
+  ),
   missedPosts: Missed,
   info: ({ page }) => <InfoTab space={page.space} />,
   contacts: ({ page }) => <ContactsTab space={page.space} />,

@@ -72,6 +72,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: Theme.space12,
+    paddingVertical: aligned(6),
   },
   texts: { flex: 1 },
   menu: {

@@ -14,6 +14,7 @@ export type PageRow =
         | 'awaited'
         | 'count'
         | 'noPosts'
+        | 'filteredPosts'
         | 'missedPosts'
         | 'info'
         | 'contacts'
@@ -31,7 +32,9 @@ const postRows = ({ newsList }: SpacePage, mode: Mode): PageRow[] => {
     const posts = interestingPosts.slice(at, at + COLUMNS)
     rows.push({ kind: 'pictures', key: `pictures ${posts[0]?.id}`, posts })
   }
-  return rows
+  // The filter of the feed holds here too, and whoever does not think of it would miss the pictures.
+  const isFiltered = !interestingPosts.length && mixedPosts.some(({ cover }) => cover)
+  return isFiltered ? [...rows, { kind: 'filteredPosts' }] : rows
 }
 
 /** What a page shows with that tab chosen. */

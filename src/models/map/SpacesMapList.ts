@@ -78,15 +78,10 @@ export class SpacesMapList extends SpacesFilteredList {
   }
 
   /** A first guess on the device, until the server has answered. */
-  private matches({ name, brands = [], categories = [] }: Wire.SpaceShort, sought: string): boolean {
-    const { brandsList, categoriesList } = this.filters
-    const hasOneOf = (ticked: readonly string[], held: readonly { id: string }[]) =>
-      !ticked.length || held.some(({ id }) => ticked.includes(id))
-    return (
-      anyHolds([name, ...brands.map(({ short_name }) => short_name)], sought) &&
-      hasOneOf(brandsList.checkedIds, brands) &&
-      hasOneOf(categoriesList.checkedIds, categories)
-    )
+  private matches(record: Wire.SpaceShort, sought: string): boolean {
+    const { name, brands = [] } = record
+    const names = [name, ...brands.map(({ short_name }) => short_name)]
+    return anyHolds(names, sought) && this.filters.admits(record)
   }
 
   get emptyList4Map(): boolean {
@@ -129,7 +124,8 @@ export class SpacesMapList extends SpacesFilteredList {
     const isSearch = spacesFilters.hasActiveFilters
     const remember = mapController.makeHistorySnapShot(isSyncByTimer)
     return ({ data }) => {
-      if (isSearch) this.found = { question, ids: new Set(data.map(({ id }) => id)) }
+      const sought = data.filter(record => this.isSought(record))
+      if (isSearch) this.found = { question, ids: new Set(sought.map(({ id }) => id)) }
       else if (mapController.showsTheWorld) return
       else this.dropHidden(data, middle, type)
       for (const record of data) this.records.set(record.id, record)

@@ -96,6 +96,11 @@ export abstract class SpacesFilteredList {
     return { query: this.filters.searchString }
   }
 
+  /** The search all over the world knows names alone, so the rest of what was chosen is seen to here. */
+  protected isSought(record: Wire.SpaceShort): boolean {
+    return !this.filters.searchesEverywhere || this.filters.admits(record)
+  }
+
   loadSpaces(): void {
     const { spacesScreenCtrl } = this.model
     spacesScreenCtrl.resetReloadTimer()

@@ -1,5 +1,5 @@
 import { actionBound, computed, makeObservable, observable, override } from 'mobx'
-import type { SpaceGroupType } from '../../api/ServerTypes'
+import type { SpaceGroupType, Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
 import { SearchType } from '../enumerations'
 import { ProxyField } from '../kit/ProxyField'
@@ -76,6 +76,17 @@ export class SpacesFilters extends KindFilter {
   /** A text is looked for all over the world. Without one there is only what is near. */
   get searchesEverywhere(): boolean {
     return this.searchType === SearchType.Everywhere && this.searchString.trim() !== ''
+  }
+
+  /** Whether a space is of a kind, a brand and a category that were chosen. */
+  admits({ type, brands = [], categories = [] }: Wire.SpaceShort): boolean {
+    const hasOneOf = (ticked: readonly string[], held: readonly { id: string }[]) =>
+      !ticked.length || held.some(({ id }) => ticked.includes(id))
+    return (
+      (this.isFilterAll || type === this.filter) &&
+      hasOneOf(this.brandsList.checkedIds, brands) &&
+      hasOneOf(this.categoriesList.checkedIds, categories)
+    )
   }
 
   /** Only businesses have categories to choose from. */

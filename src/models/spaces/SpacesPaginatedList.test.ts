@@ -156,6 +156,27 @@ test('a search of the whole world is repeated by further pages and refreshes', a
   expect(asked()).toMatchObject([{ name: 'getSpaces' }])
 })
 
+test('a search of the whole world knows names alone, and yet shows only what was chosen, also on the map', async () => {
+  const [brands, categories] = [[{ id: 'b' }], [{ id: 'c' }]]
+  const data = [
+    { id: 'all', type: 'community', brands, categories },
+    { id: 'of another brand', type: 'community', brands: [{ id: 'x' }], categories },
+    { id: 'of no category', type: 'community', brands },
+    { id: 'person', type: 'self_employed', brands, categories },
+  ]
+  const { model, spacesList, spacesFilters, ids } = await start(0, { searchSpaces: { data, page: {} } })
+  const map = model.mapController.filteredList
+  spacesFilters.setSearchType(SearchType.Everywhere)
+  spacesFilters.setSearchString('bread')
+  spacesFilters.brandsList.syncFromApi(brands)
+  spacesFilters.categoriesList.syncFromApi(categories)
+  for (const { list } of [spacesFilters.brandsList, spacesFilters.categoriesList]) list[0]?.setChecked(true)
+  spacesFilters.setFilter('community')
+  for (const list of [spacesList, map]) list.loadSpaces()
+  await wait(500)
+  expect([ids(), map.spacesList4Map.map(({ id }) => id)]).toEqual([['all'], ['all']])
+})
+
 test('starting afresh after a search asks once for everything', async () => {
   const { app, spacesList, spacesFilters, asked, ids } = await start(60)
   spacesFilters.setSearchString('bread')

@@ -81,7 +81,7 @@ export class SpacesPaginatedList extends SpacesFilteredList implements Pages {
   }
 
   addFromApi(record: Wire.SpaceShort): void {
-    this.list.addFromApi(record)
+    if (this.isSought(record)) this.list.addFromApi(record)
   }
 
   syncFromApi(records: readonly Wire.SpaceShort[]): void {
