@@ -55,7 +55,12 @@ test('a step that fails keeps everything typed, and the next attempt reaches the
     await expect(page.getByPlaceholder(placeholder)).toHaveValue(text)
 
   await press(page, 'Continue')
-  await expect(page.getByRole('tab', { name: 'Location' })).toHaveAttribute('aria-selected', 'true')
+  const location = page.getByRole('tab', { name: 'Location' })
+  await expect(location).toHaveAttribute('aria-selected', 'true')
+  // Nothing leads back into the sign-up.
+  await page.evaluate(() => window.device.back())
+  await expect(location).toBeVisible()
+  await expect(page.getByRole('heading', form)).toHaveCount(0)
   const requests = await backend.control<LoggedRequest[]>('requests')
   expect(requests.filter(({ method, path }) => method === 'POST' && path === `${core}/spaces`)).toHaveLength(
     1,

@@ -3,7 +3,7 @@ import { oneOf } from '../../src/api/records/shape.ts'
 import { type Answer, data, forbidden, invalid, notFound, nothing } from '../http/answers.ts'
 import type { Form } from '../http/body.ts'
 import { type Ask, forClients, forUsers, type UserAsk } from '../http/router.ts'
-import { find, type Space, type State } from '../state.ts'
+import { find, type Space, type State, type User } from '../state.ts'
 import { pointOf } from '../town/geo.ts'
 import { isAdmin, membershipIn, spaceOf } from '../views/spaces.ts'
 
@@ -13,11 +13,10 @@ export const spaceNamed = ({ state, params }: Ask): Space => {
   return space
 }
 
-/** The space that the path names, when the user may change it. */
-const managedSpace = (ask: UserAsk): Space => {
-  const space = spaceNamed(ask)
-  if (!isAdmin(ask.state, space.id, ask.user)) throw forbidden()
-  return space
+/** Only those in charge change a space, and nobody changes one that is deleted. */
+export const checkCharge = (state: State, id = '', user: User): void => {
+  if (find(state, 'spaces', id)?.deleted) throw notFound()
+  if (!isAdmin(state, id, user)) throw forbidden()
 }
 
 const checkAlias = (state: State, alias: string | undefined, own?: Space) => {
@@ -80,7 +79,8 @@ const create = (ask: UserAsk): Answer => {
 
 const update = (ask: UserAsk): Answer => {
   const { state, form, user } = ask
-  const space = managedSpace(ask)
+  const space = spaceNamed(ask)
+  checkCharge(state, space.id, user)
   checkAlias(state, form.text('space[alias]'), space)
   fill(ask, space)
   space.is_public = form.flag('space[is_public]') ?? space.is_public

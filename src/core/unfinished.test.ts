@@ -24,7 +24,11 @@ afterAll(() => client.stop())
 /** Emma's application, with what an earlier run has left. */
 const start = async (state?: object) => {
   const started = await bootstrapApplication({
-    state: state ?? { installTime: 1, session: {}, profile: { id: '1', verified: true } },
+    state: state ?? {
+      installTime: 1,
+      session: {},
+      profile: { id: '1', verified: true, profile_space_id: '101' },
+    },
     accessToken: 'owner-token',
   })
   started.app.api = client.api

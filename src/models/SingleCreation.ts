@@ -6,7 +6,7 @@ import { currentTime } from '../utils/currentTime'
 
 /** Milliseconds. Answers tell the time in whole seconds, and each service has a clock of its own. */
 const SLACK = 2000
-/** Milliseconds that a request may be on its way after the application has ended. */
+/** Milliseconds that a request may be on its way after its line has broken or the application has ended. */
 const LONGEST_WAY = 15_000
 /** Milliseconds between two looks for what is still to arrive. */
 const PAUSE = 2500
@@ -91,7 +91,10 @@ export class SingleCreation<Clue> {
     }
   }
 
-  /** For what nobody should have to try again: without an answer `look` tells at once whether it is made. */
+  /**
+   * For what nobody should have to try again: without an answer `look` tells at once whether it is made. A line breaks
+   * also while the server is still at work, so the next try first waits for that.
+   */
   async makeOrFind(
     clue: Clue,
     send: () => Promise<unknown>,
@@ -100,7 +103,10 @@ export class SingleCreation<Clue> {
     try {
       await this.make(clue, send)
     } catch (error) {
-      if (!(await this.find(look))) throw error
+      if (ApiError.isRefusal(error)) throw error
+      this.setClue(clue, currentTime() + LONGEST_WAY)
+      if (!(await look(clue))) throw error
+      this.setClue()
     }
   }
 }

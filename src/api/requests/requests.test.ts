@@ -89,7 +89,7 @@ test.each<[Name, unknown, unknown]>([
   [
     'updateSpaceEnabled',
     { id: '1', space: { enabled: true }, location: { defined: true, latitude: 60.5, longitude: 20 } },
-    { 'space[enabled]': 'true', 'space[is_public]': 'false', 'space[lat]': '60.5', 'space[lng]': '20' },
+    { 'space[enabled]': 'true', 'space[lat]': '60.5', 'space[lng]': '20' },
   ],
   [
     'createTab',

@@ -65,8 +65,8 @@ export const spaceVisibility = (
   space: Space4Export,
   { defined, latitude, longitude }: { defined: boolean; latitude: number; longitude: number },
 ): Parts => ({
-  'space[enabled]': Boolean(space.enabled),
-  'space[is_public]': Boolean(space.is_public),
+  'space[enabled]': space.enabled,
+  'space[is_public]': space.is_public,
   'space[enabled_until]': space.enabled_until || undefined,
   ...(defined && { 'space[lat]': latitude, 'space[lng]': longitude }),
 })

@@ -151,9 +151,24 @@ test.each([
   'an account deletion that ends with $answer.httpStatus leaves the user signed in: $signedIn',
   async ({ answer, signedIn }) => {
     const { app, model, screens } = await start({ deleteProfile: answer })
-    await app.deleteProfile()
+    void app.deleteProfile()
+    await vi.advanceTimersByTimeAsync(10)
     expect(model.session.isAuthorized).toBe(signedIn)
     expect(model.snacksCtrl.visible).toBe(signedIn)
     expect(screens().at(-1)).toBe(signedIn ? 'Spaces' : 'Welcome')
   },
 )
+
+test('whoever has deleted their account is not asked back, also when they never heard of it', async () => {
+  const getProfile = vi.fn().mockResolvedValue({ id: '7', verified: true, profile_space_id: '70' })
+  const { app, model, screens } = await start({ deleteProfile: failure(), getProfile })
+  // The client ends the access of a token that the server refuses.
+  getProfile.mockImplementation(() => {
+    app.endAccess()
+    return new Promise(() => {})
+  })
+  void model.deletions.run('account', app.deleteProfile)
+  await vi.advanceTimersByTimeAsync(10)
+  expect([screens().at(-1), model.interruptedWork.userId]).toEqual(['Welcome', ''])
+  expect(model.deletions.has('account')).toBe(false)
+})

@@ -2,7 +2,7 @@ import { googleSignIn } from '../../platform/googleSignIn'
 import { push } from '../../platform/push'
 import Analytics from '../Analytics'
 import { AppScreens } from '../AppScreens'
-import { ofDevice } from '../failures'
+import { ofDevice, ofService } from '../failures'
 import type { LogRecord } from '../LogsController'
 import { operations } from './operations'
 
@@ -72,7 +72,7 @@ export const accountSignOutOperations = operations({
     } catch (error) {
       this.showRefusal(error)
       // Where only the answer was lost, nobody is let in any more, and the user learns it now.
-      this.readUnlessRefused(error, this.getProfile)
+      await this.getProfile().catch(ofService())
       return
     }
     this.logout()

@@ -61,7 +61,8 @@ const holding = (enabled: boolean, endings: string[]) => {
     if (ending === 'is refused') return failure(422)
     if (ending === 'never arrives') return failure()
     if (ending === 'is stumbled over') return failure(500)
-    Object.assign(server, space)
+    // What is undefined is not sent, and the server keeps what it has.
+    Object.assign(server, JSON.parse(JSON.stringify(space)))
     return ending === 'loses its answer' ? failure() : { ...server }
   }
   const getSpace = async () => ({ ...server })
@@ -144,6 +145,27 @@ test('whoever wants to be neither read nor seen has both, also without a network
   await vi.advanceTimersByTimeAsync(20_000)
   const { isPublic, isVisibleInMap } = model.profile
   expect([server.is_public, server.enabled, isPublic, isVisibleInMap]).toEqual([false, false, false, false])
+})
+
+test.each([
+  { choices: ['onMakeProfileInvisible'], enabled: false, isPublic: false },
+  { choices: ['onMakePublicProfile'], enabled: true, isPublic: true },
+  // The second takes the place of the first, which waits for an answer, and has to bring it along.
+  {
+    choices: ['onMakePrivateProfile', 'onMakePublicProfile', 'onMakeProfileInvisible'],
+    enabled: false,
+    isPublic: true,
+  },
+] as const)('$choices leaves alone what another phone has chosen', async row => {
+  const { server, answers } = holding(true, [])
+  const { app, model } = start(undefined, answers)
+  app.syncUserSpace({ ...server, type: 'self_employed' })
+  server.is_public = false
+  for (const choice of row.choices) void app[choice]()
+  await vi.advanceTimersByTimeAsync(1000)
+  const { isVisibleInMap, isPublic } = model.profile
+  expect([server.enabled, server.is_public]).toEqual([row.enabled, row.isPublic])
+  expect([isVisibleInMap, isPublic]).toEqual([row.enabled, row.isPublic])
 })
 
 test('an answer that is older than a choice does not undo it', async () => {

@@ -1,8 +1,11 @@
 import { when } from 'mobx'
 import { ApiError } from '../../api/ApiError'
+import type { Wire } from '../../api/ServerTypes'
+import { decodeDate } from '../../models/decodeDate'
 import type { ModalOption } from '../../models/kit/ModalOption'
 import type { Visibility } from '../../models/spaces/Space'
 import { strings } from '../../translations'
+import { ofService } from '../failures'
 import { operations } from './operations'
 
 const TIMER_PROFILE_ENABLED_IN_MIN = 20
@@ -116,15 +119,33 @@ export const accountVisibilityOperations = operations({
     }
   },
 
-  /** Tells the server how the user's own page is to be seen. Fails without such a page. */
-  async updateProfileSpaceEnabled(): Promise<void> {
+  /**
+   * The minutes on the map are over, unless another phone of the user has given them more. Nothing is taken back when
+   * the server cannot be told: it knows the end too.
+   */
+  async endVisibility(): Promise<void> {
+    const { profile } = this.model
+    const end = decodeDate(profile.space?.enabledUntil)
+    let prolonged: Wire.Space | undefined
+    const tell = async (chosen: Partial<Visibility>) => {
+      const held = await this.api.call('getSpace', { id: profile.profileSpaceId })
+      const isOver = !held.enabled || (held.enabled_until && decodeDate(held.enabled_until) <= end)
+      if (isOver) await this.updateProfileSpaceEnabled(chosen)
+      else prolonged = held
+    }
+    const hidden = { enabled: false, enabledUntil: '' }
+    await profile.changeVisibility(hidden, chosen => tell(chosen).catch(ofService()))
+    this.syncUserSpace(prolonged)
+  },
+
+  /** Tells the server what the user has chosen of how their own page is to be seen. Fails without such a page. */
+  async updateProfileSpaceEnabled({ enabled, enabledUntil, isPublic }: Partial<Visibility>): Promise<void> {
     const { profile, geoPosition } = this.model
     const { space } = profile
     if (!space) return Promise.reject()
+    const change = { enabled, enabled_until: enabledUntil, is_public: isPublic }
     const location = geoPosition.lastPosition
-    this.syncUserSpace(
-      await this.api.call('updateSpaceEnabled', { id: space.id, space: space.export(), location }),
-    )
+    this.syncUserSpace(await this.api.call('updateSpaceEnabled', { id: space.id, space: change, location }))
   },
 
   showGeolocationErrorModal(): void {

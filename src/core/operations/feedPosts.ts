@@ -25,6 +25,8 @@ export const feedPostsOperations = operations({
   },
 
   async openPost(postId: string): Promise<void> {
+    const isStillHere = this.watcherOfCurrent()
+    const { signal } = this.epoch
     try {
       await this.openAfter(this.getSinglePost(postId), post => {
         if (post.isGone) return this.showPostGone(postId)
@@ -33,6 +35,12 @@ export const feedPostsOperations = operations({
       })
     } catch (error) {
       this.showPostRefusal(error, postId)
+      if (!ApiError.isApiError(error) || error.httpStatus) return
+      // A message that was tapped is gone, and nobody can tap it again.
+      const stop = this.missedReads.onRepeat(() => {
+        stop()
+        if (isStillHere() && !signal.aborted) void this.openPost(postId)
+      })
     }
   },
 

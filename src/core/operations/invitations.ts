@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { InviteGenerator } from '../../models/invitations/InviteGenerator'
 import type { Space } from '../../models/spaces/Space'
 import { deepLinks } from '../../platform/deepLinks'
@@ -21,21 +22,24 @@ const invitationTo = ({ id, firstBrandInList }: Space, userId: string) => ({
  */
 const isAtHome = ({ model: { session, profile, appCtrl } }: Application): boolean => {
   const screen = appCtrl?.currentScreen
-  return session.isAuthorized && profile.verified && Boolean(screen) && screen !== AppScreens.LoadingScreen
+  return session.isAuthorized && profile.isSignedUp && Boolean(screen) && screen !== AppScreens.LoadingScreen
 }
 
 export const invitationsOperations = operations({
-  /** A guest who followed an invitation sees the space, and is asked to join it. */
+  /** A guest who followed an invitation sees the space, and is asked to join it once that has come. */
   navigateToInviteSpace(): void {
-    const { inviteCtrl } = this.model
+    const { inviteCtrl, spacePages } = this.model
     const spaceId = inviteCtrl.spaceInviteData?.spaceId
     if (!spaceId) return
     inviteCtrl.forgetInvitations()
-    unattended(
-      this.openSpace(spaceId).then(space => {
-        if (space?.isGuest && !space.isFavorite && !space.isSelfEmployed) this.showInvitationModal(spaceId)
-      }),
-    )
+    this.navigateToSpaceScreen(spaceId)
+    const isStillHere = this.watcherOfCurrent()
+    const page = spacePages.open(spaceId)
+    // Without a network that takes until there is one.
+    void this.epoch.guard(when(() => page.isUpToDate)).then(() => {
+      const { isGuest, isFavorite, isSelfEmployed } = page.space
+      if (isStillHere() && isGuest && !isFavorite && !isSelfEmployed) this.showInvitationModal(spaceId)
+    })
   },
 
   navigateToInviteCommunity(space: Space): void {

@@ -125,7 +125,7 @@ export const pushRoutingOperations = operations({
   async processNotification(payload: PushPayload, opened = false): Promise<void> {
     const { session, profile, callServiceController } = this.model
     // A message for a user who has signed out since is nobody's business, and a newcomer signs up first.
-    if (!session.isAuthorized || !profile.verified) return
+    if (!session.isAuthorized || !profile.isSignedUp) return
     if (opened) this.uncoverScreens()
     const target = Target(payload) ?? {}
     const { callType, screen, channel, type, id } = target

@@ -98,7 +98,10 @@ test.each([
     const editDrafts = [{ id: '5', typed: [{ name: 'alias', value: '@half' }] }]
     const { app, model } = await bootstrapApplication(
       { state: { ...SIGNED_IN.state, chatOutbox, editDrafts } },
-      { signInWithSocial: { access_token: 'token' }, getProfile: { id, verified: true } },
+      {
+        signInWithSocial: { access_token: 'token' },
+        getProfile: { id, verified: true, profile_space_id: '70' },
+      },
     )
     model.setNavigationReady()
     await settled()
@@ -115,7 +118,10 @@ test.each(['authWithGoogle', 'signOut'] as const)(
     const editDrafts = [{ id: 'support', typed: [{ name: 'message', value: 'Let me in' }] }]
     const { app, model } = await bootstrapApplication(
       { state: { installTime: 1, editDrafts } },
-      { signInWithSocial: { access_token: 'token' }, getProfile: { id: '7', verified: true } },
+      {
+        signInWithSocial: { access_token: 'token' },
+        getProfile: { id: '7', verified: true, profile_space_id: '70' },
+      },
     )
     model.setNavigationReady()
     await settled()
@@ -140,7 +146,10 @@ test.each([
 
   const { app, model } = await bootstrapApplication(
     { state: JSON.parse(JSON.stringify(state)) },
-    { signInWithSocial: { access_token: 'token' }, getProfile: { id: row.next, verified: true } },
+    {
+      signInWithSocial: { access_token: 'token' },
+      getProfile: { id: row.next, verified: true, profile_space_id: '70' },
+    },
   )
   await settled()
   expect(model.postDrafts.serialize()).toEqual([])

@@ -144,9 +144,9 @@ export const signInOperations = operations({
     session.setTokens(tokens)
   },
 
-  /** The server takes the user's token no longer. The first screen says so. */
+  /** The server takes the user's token no longer. The first screen says so, unless they have just deleted their account. */
   endAccess(): void {
-    this.keepBegun()
+    if (!this.model.deletions.has('account')) this.keepBegun()
     this.logout()
     this.navigateToWelcome()
   },

@@ -77,6 +77,7 @@ test.each([
   await form.onCreate()
   expect(model.snacksCtrl.visible).toBe(false)
   expect(screens().at(-1)).toBe('Spaces')
+  expect(screens()).not.toContain('Verification')
   const [page, ...others] = await pages()
   expect(others).toEqual([])
   expect(page).toMatchObject({
@@ -92,6 +93,34 @@ test.each([
   const invited = (await client.requests()).filter(({ path }) => path.endsWith('/referral/register'))
   expect(invited).toMatchObject([{ body: { code: 'EMMA' } }])
   expect(model.profile).toMatchObject({ verified: true, profileSpaceId: page?.id, firstName: 'Anna' })
+})
+
+test('a business that was begun before its owner came as a person waits among the new communities', async () => {
+  const { form, model } = await start()
+  model.verificationCtrl.spaceForm.open().nameField.setValue('Bowls and Cups')
+  fill(form)
+  await form.onCreate()
+  expect([model.newSpace.open().name, model.newSpace.open().isNewSpace]).toEqual(['Bowls and Cups', true])
+  expect(model.verificationCtrl.spaceForm.serialize()).toBeUndefined()
+})
+
+test('the owner of a business who becomes a person too, and has gone on meanwhile, stays there', async () => {
+  const { app, model, screens } = await bootstrapApplication({
+    state: { installTime: 1, session: {}, profile: { id: NEWCOMER, verified: true, profile_space_id: '70' } },
+    accessToken: 'newcomer-token',
+  })
+  app.api = client.api
+  model.setNavigationReady()
+  await vi.waitFor(() => expect(screens().at(-1)).toBe('Spaces'))
+  await app.navigateToVerification()
+  const { profileForm } = model.verificationCtrl
+  if (!profileForm) throw new Error('There is no form')
+  fill(profileForm)
+  const signUp = profileForm.onCreate()
+  app.navigateBack()
+  app.navigateToNews()
+  await signUp
+  expect([model.profile.firstName, screens().at(-1)]).toEqual(['Anna', 'MyNews'])
 })
 
 test('what an unfinished sign-up has saved is there again after a restart', async () => {

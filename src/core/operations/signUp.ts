@@ -70,14 +70,14 @@ export const signUpOperations = operations({
    * harm. Tells whether everything is stored.
    */
   async signUp(form: SignUpForm): Promise<boolean> {
-    const { verificationCtrl, profile, userState, inviteCtrl } = this.model
+    const { verificationCtrl, profile, userState, inviteCtrl, newSpace } = this.model
     const send = async () => {
       const profile_space_id = await form.saveProfile()
       await this.verifyUser()
       await this.updateUser({ ...form.user4Export, profile_space_id, birthdate: profile.birthdate })
     }
     if (!(await this.sendForm(form, send, error => this.explainUnsaved(form, error)))) return false
-    if (!profile.verified) {
+    if (!profile.isSignedUp) {
       this.showSnackMessage(strings('create_password.alert.description'))
       return true
     }
@@ -85,9 +85,22 @@ export const signUpOperations = operations({
     const code = inviteCtrl.referrerCode
     if (code) unattended(this.api.call('sendReferralAfterLogin', { code }))
     userState.clearTemporaryLoginUserData()
+    // Whoever had begun with a business, and came as a person after all, finds it among the communities to create.
+    const { spaceForm } = verificationCtrl
+    const business = spaceForm.open()
+    if (business.isNewSpace && business.name) newSpace.load(spaceForm.serialize())
     verificationCtrl.clear()
-    this.navigateToStartScreens()
+    const hasGoneOn = !this.isComingIn() && !this.isFormOnTop(form)
+    // They still hold all that was typed, so what opens next would leave them on the way back.
+    for (const done of [form, business]) this.closeForm(done)
+    if (hasGoneOn) this.loadStartScreens()
+    else this.navigateToStartScreens()
     return true
+  },
+
+  /** Newcomers have the first screen below them. The owner of a business, who becomes a person too, is in already. */
+  isComingIn(): boolean {
+    return this.navigation?.getRootState()?.routes.some(({ name }) => name === AppScreens.Welcome) ?? false
   },
 
   verifyUser(): Promise<void> {

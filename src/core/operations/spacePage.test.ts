@@ -36,10 +36,10 @@ test('the page of a member begins with the name and the picture', async () => {
 })
 
 test('the page of a person tells whether calls reach them', async () => {
-  const { app } = await start({ getSpace: { ...bakery, type: 'self_employed', user_id: 'u' } })
+  const { app, model } = await start({ getSpace: { ...bakery, type: 'self_employed', user_id: 'u' } })
   const find = vi.spyOn(calls, 'findUser').mockResolvedValue(undefined)
-  const space = await app.openSpace('5')
-  await vi.waitFor(() => expect(space?.connectyUser).toBe(false))
+  await app.openSpace('5')
+  await vi.waitFor(() => expect(model.spaces.get('5')?.connectyUser).toBe(false))
   expect(find).toHaveBeenCalledWith({ externalId: 'u' })
 })
 
@@ -71,14 +71,6 @@ test.each([
   answers.getSpace = () => ({ ...bakery, membership: { id: '1', role: 'owner' } })
   await app.loadSpacePage(page)
   expect(page.variant).toBe('full')
-})
-
-test('whoever waits for a space hears nothing of it on another screen', async () => {
-  const { app } = await start({ getSpace: bakery })
-  expect(await app.openSpace('5')).toMatchObject({ name: 'Bakery' })
-  const opening = app.openSpace('5')
-  app.navigateToNews()
-  expect(await opening).toBeNull()
 })
 
 test('without a network a page shows all that its card knows', async () => {

@@ -31,26 +31,19 @@ export const spacePageOperations = operations({
       this.navigateToGlimpsedSpace({ name, avatar, ...profile_space, type: SpaceType.SelfEmployed })
   },
 
-  /**
-   * Opens the page at once with what is known of the space. Resolves with the whole space as soon as it has come,
-   * unless the user has gone elsewhere meanwhile. The user's own page as a person is a tab of its own.
-   */
-  async openSpace(spaceId: string, extra?: object): Promise<Space | null> {
+  /** Opens the page at once with what is known of the space. The user's own page as a person is a tab of its own. */
+  async openSpace(spaceId: string, extra?: object): Promise<void> {
     const { profile, spacePages } = this.model
-    if (spaceId === profile.profileSpaceId && profile.space?.isSelfEmployed) {
-      this.navigateToSpaceProfileScreen()
-      return profile.space
-    }
+    if (spaceId === profile.profileSpaceId && profile.space?.isSelfEmployed)
+      return this.navigateToSpaceProfileScreen()
     // What a marker shows of a space is enough to begin its page with.
     this.model.mapController.ensureSpace(spaceId)
     this.navigateToTab(AppScreens.Space, { spaceId, ...extra }, spaceId)
-    const isStillHere = this.watcherOfCurrent()
     const page = spacePages.open(spaceId)
     await this.loadSpacePage(page)
     // The page offers no call to somebody whom the calls service does not know.
     if (page.space.isSelfEmployed)
       this.requestAndGetConnectyUser(page.space).catch(ofDevice('The calls service'))
-    return isStillHere() ? page.space : null
   },
 
   /** Reads the whole page. What it shows already stays until the answers take its place. */

@@ -162,7 +162,7 @@ export const startOperations = operations({
 
   navigateToStartScreens(): void {
     const { profile, inviteCtrl } = this.model
-    if (!profile.verified) {
+    if (!profile.isSignedUp) {
       this.navigateToWelcome()
       this.navigateToSignInScreen()
       this.navigateToSignUpType()

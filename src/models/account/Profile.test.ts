@@ -29,23 +29,39 @@ const seen = ({ isVisibleInMap, isPublic, space, publicProfileTimer }: Profile) 
 })
 
 test('the end of a temporary visibility is told to the server', async () => {
-  const { profile, sent } = start(shownFor(300), { ...page, enabled: false })
+  const { profile, sent, answers } = start(shownFor(300), { ...page, enabled: false })
+  answers.getSpace = shownFor(300)
   expect(profile.publicProfileTimer.currentSeconds).toBe(300)
   await vi.advanceTimersByTimeAsync(299_000)
   expect(profile.isVisibleInMap).toBe(true)
   await vi.advanceTimersByTimeAsync(1000)
-  expect(sent).toMatchObject([
+  expect(sent.slice(1)).toMatchObject([
     ['updateSpaceEnabled', { id: '5', space: { enabled: false, enabled_until: '' } }],
   ])
   expect(seen(profile)).toEqual({ isVisibleInMap: false, isPublic: true, until: '', seconds: 0 })
 })
 
 test('a visibility that has ended stays ended when the server cannot be told: it knows the time itself', async () => {
-  const { profile, sent } = start(shownFor(2), failure())
+  const { profile, sent, answers } = start(shownFor(2))
+  answers.getSpace = failure()
   await vi.advanceTimersByTimeAsync(10_000)
   expect(profile.isVisibleInMap).toBe(false)
   expect(sent).toHaveLength(1)
 })
+
+test.each([
+  { for: 'ever', held: { ...page, enabled: true, enabled_until: '' } },
+  { for: 'longer', held: shownFor(900) },
+])(
+  'whoever is seen $for by the choice of another phone is not hidden by an old countdown',
+  async ({ held }) => {
+    const { profile, sent, answers } = start(shownFor(2))
+    answers.getSpace = held
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(sent.map(([name]) => name)).toEqual(['getSpace'])
+    expect(seen(profile)).toMatchObject({ isVisibleInMap: true, until: held.enabled_until })
+  },
+)
 
 test.each<[string, (profile: Profile) => void]>([
   ['the server has ended it already', ({ space }) => space?.clearEnabled()],

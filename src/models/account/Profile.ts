@@ -2,7 +2,6 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { oneOf } from '../../api/records/shape'
 import { IdentityProviders, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
-import { ofService } from '../../core/failures'
 import { unattended } from '../../core/operations/operations'
 import { currentTime } from '../../utils/currentTime'
 import { decodeDate } from '../decodeDate'
@@ -40,13 +39,15 @@ export class Profile {
   readonly cash = new UserCash()
   interestGroups = new InterestGroups()
   private visibilityChange?: OptimisticChange<Visibility> = undefined
+  /** What the user has chosen and the server may not know. Another phone of theirs may have changed the rest. */
+  private chosen: Partial<Visibility> = {}
   /** What the user has to wait for before others can see them. */
   private preparation?: Promise<unknown> = undefined
 
   constructor(record?: Wire.Profile) {
-    makeAutoObservable<this, 'visibilityChange' | 'preparation'>(
+    makeAutoObservable<this, 'visibilityChange' | 'preparation' | 'chosen'>(
       this,
-      { visibilityChange: observableRef, preparation: observableRef },
+      { visibilityChange: observableRef, preparation: observableRef, chosen: false },
       { autoBind: true },
     )
     this.publicProfileTimer = new TimerController(undefined, false, this.endVisibility)
@@ -55,6 +56,11 @@ export class Profile {
 
   get isValid(): boolean {
     return this.id !== ''
+  }
+
+  /** Somebody may have been verified, and the sign-up broken off before they had a page of their own. */
+  get isSignedUp(): boolean {
+    return this.verified && this.profileSpaceId !== ''
   }
 
   get isVisibleInMap(): boolean {
@@ -138,9 +144,11 @@ export class Profile {
     this.setInitialTimerValueAndStart()
   }
 
-  /** The server has said how the user's own page is. */
+  /** The server has said how the user's own page is. What is on its way to it outdoes that, and nothing else does. */
   private hearVisibility(): void {
+    const held = this.space?.visibility
     this.visibilityChange?.hear()
+    if (this.visibilityChange?.isWaiting) this.space?.setVisibility({ ...held, ...this.chosen })
     this.setInitialTimerValueAndStart()
   }
 
@@ -175,12 +183,17 @@ export class Profile {
   }
 
   /** Shows the change at once; it is taken back when the server refuses it. */
-  async changeVisibility(change: Partial<Visibility>, send: () => Promise<void>): Promise<void> {
+  async changeVisibility(
+    change: Partial<Visibility>,
+    send: (chosen: Partial<Visibility>) => Promise<void>,
+  ): Promise<void> {
     const { space } = this
     if (change.enabled !== undefined) this.preparation = undefined
+    this.chosen = { ...(this.visibilityChange?.isWaiting && this.chosen), ...change }
     space?.noteChange()
     try {
-      if (space) await this.visibilityChange?.make({ ...space.visibility, ...change }, send)
+      if (space)
+        await this.visibilityChange?.make({ ...space.visibility, ...change }, () => send(this.chosen))
     } finally {
       space?.noteChange()
     }
@@ -200,11 +213,8 @@ export class Profile {
     this.publicProfileTimer.start()
   }
 
-  /** Nothing is taken back when the server cannot be told: it knows the end too. */
   private endVisibility(): void {
-    if (!this.space?.enabled || !this.space.enabledUntil) return
-    const tell = () => appProvider.application.updateProfileSpaceEnabled().catch(ofService())
-    void this.changeVisibility({ enabled: false, enabledUntil: '' }, tell)
+    if (this.space?.enabled && this.space.enabledUntil) void appProvider.application.endVisibility()
   }
 
   setSpaceId(id: string): void {

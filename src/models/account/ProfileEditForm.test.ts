@@ -23,7 +23,12 @@ const core = '/core/api/v1'
 /** Emma's settings. */
 const open = async (saved: object = {}) => {
   const { app, model, history, screens } = await bootstrapApplication({
-    state: { installTime: 1, session: {}, profile: { id: '1', verified: true }, ...saved },
+    state: {
+      installTime: 1,
+      session: {},
+      profile: { id: '1', verified: true, profile_space_id: '101' },
+      ...saved,
+    },
     accessToken: 'owner-token',
   })
   app.api = client.api
@@ -106,6 +111,26 @@ const published = async () => {
   )
   return tab?.data as { phone: { number: string }; email: string }
 }
+
+test('what another phone of the user has changed since the form was opened stays', async () => {
+  const { form, app, model } = await open()
+  const { users } = await client.state()
+  await client.setState({
+    users: users.map(user => (user.id === '1' ? { ...user, last_name: 'Berg' } : user)),
+  })
+  const { id = '', data } = model.profile.space?.tabs.getByType('contacts') ?? {}
+  const changed = {
+    type: 'contacts',
+    visible: true,
+    data: { ...Object(data), email: 'new@lind.example' },
+  } as const
+  await app.api.call('updateTab', { id, data: changed })
+  form.websiteField.setValue('lind.example')
+  form.avatarField.setValue('')
+  expect(await form.save()).toBe(true)
+  expect(await published()).toMatchObject({ email: 'new@lind.example', website: 'lind.example' })
+  expect((await client.state()).users[0]).toMatchObject({ first_name: 'Emma', last_name: 'Berg' })
+})
 
 test.each([
   { page: 'knows it at once', refused: 0 },

@@ -117,12 +117,12 @@ export class ProfileEditForm extends EditForm {
 
   private readonly contactsRecord = new SavedRecord<Contacts>(
     () => this.contacts,
-    (_changes, contacts) => this.saveContacts(contacts),
+    changes => this.saveContacts(changes),
   )
   readonly records: AnyRecord[] = [
     new SavedRecord(
       () => this.user,
-      (changes, user) => this.saveUser(changes, user),
+      changes => this.saveUser(changes),
     ),
     new SavedRecord(
       () => this.page,
@@ -255,13 +255,10 @@ export class ProfileEditForm extends EditForm {
     return { email, website, phone: appProvider.application.model.profile.phone }
   }
 
-  /** The request has no way to leave the names out. */
-  private async saveUser(
-    changes: Partial<ProfileEditForm['user']>,
-    { first_name, last_name }: ProfileEditForm['user'],
-  ): Promise<void> {
-    const { model, updateUser } = appProvider.application
-    const { profileSpaceId: profile_space_id, birthdate } = model.profile
+  /** The request has no way to leave the names out, and another phone of the user may have changed them meanwhile. */
+  private async saveUser(changes: Partial<ProfileEditForm['user']>): Promise<void> {
+    const { getProfile, updateUser } = appProvider.application
+    const { first_name = '', last_name = '', profile_space_id = '', birthdate = '' } = await getProfile()
     await updateUser({ first_name, last_name, profile_space_id, birthdate, ...changes })
   }
 
@@ -273,10 +270,12 @@ export class ProfileEditForm extends EditForm {
     await updateSpace(this.spaceId, { ...changes, ...place })
   }
 
-  private async saveContacts(contacts: Contacts): Promise<void> {
-    const { model, createTab, updateTab } = appProvider.application
-    const held = this.space?.tabs.getByType(TabType.Contacts)
-    const data = contactsData(held?.data, { ...contacts, countryCode: model.profile.countryCode })
+  /** The tab is stored whole, and another phone of the user may have changed the rest of it since the form was opened. */
+  private async saveContacts(changes: Partial<Contacts>): Promise<void> {
+    const { createTab, getSpace, model, updateTab } = appProvider.application
+    const held = (await getSpace(this.spaceId))?.tabs.getByType(TabType.Contacts)
+    const { countryCode, phone } = model.profile
+    const data = contactsData(held?.data, { ...changes, countryCode, phone })
     const content = { type: TabType.Contacts, visible: true, data }
     await (held ? updateTab(this.spaceId, held.id, content) : createTab(this.spaceId, content))
   }

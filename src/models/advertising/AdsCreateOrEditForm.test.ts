@@ -153,6 +153,14 @@ test.each([
     created: 2,
     shown: 'Profile',
   },
+  {
+    says: 'nothing, and is still at work at the next tap',
+    answers: [failure(), made],
+    lists: [[], [], [], [made]],
+    taps: 2,
+    created: 1,
+    shown: 'Profile',
+  },
 ])('pays once when the server says $says', async ({ answers, lists, taps = 1, created, shown }) => {
   const { form, sent, screens, answers: given } = await begin()
   const oneByOne = (values: unknown[]) => async () => (values.length > 1 ? values.shift() : values[0])
@@ -160,7 +168,12 @@ test.each([
   given.getMyAdvertisingList = oneByOne([...lists])
   await preview(form)
   expect(screens().at(-1)).toBe('AdvertisingPreviewNew')
-  for (let tap = 0; tap < taps; tap++) await Promise.all([form.onCreate(), form.onCreate()])
+  for (let tap = 0; tap < taps; tap++) {
+    const both = Promise.all([form.onCreate(), form.onCreate()])
+    do await vi.advanceTimersByTimeAsync(100)
+    while (form.sending)
+    await both
+  }
   expect(sent.filter(([name]) => name === 'createAdsStory')).toHaveLength(created)
   expect([screens().at(-1), form.sending]).toEqual([shown, false])
 })
@@ -188,27 +201,35 @@ test('whoever changes an advertisement that was made unheard hears that the firs
   expect(model.snacksCtrl.message).toMatch(/as you first sent it/)
 })
 
-test('nothing is paid while the video is missing, and the button sends it again', async () => {
-  const { form, answers: given } = await begin({
-    uploadMedia4Advertising: failure(500),
-    getVideoPreview4Advertising: { id: '33' },
-  })
-  await form.video.send(film)
-  expect(form.canContinue).toBe(false)
-  given.uploadMedia4Advertising = { id: '32', filename: 'film.mp4' }
-  form.explainMissing()
-  await vi.advanceTimersByTimeAsync(0)
-  expect([form.canContinue, form.adsStory?.mediaFileIds]).toEqual([true, ['32', '31']])
-})
+test.each([
+  { kind: 'video', files: ['32', '31'] },
+  { kind: 'photo', files: ['32'] },
+] as const)(
+  'nothing is paid while the $kind is missing, and the button sends it again',
+  async ({ kind, files }) => {
+    const { form, answers: given } = await begin({
+      uploadMedia4Advertising: failure(500),
+      getVideoPreview4Advertising: { id: '33' },
+    })
+    if (kind === 'photo') form.clearThumbnail()
+    await form[kind].send(film)
+    expect(form.canContinue).toBe(false)
+    given.uploadMedia4Advertising = { id: '32' }
+    form.explainMissing()
+    await vi.advanceTimersByTimeAsync(0)
+    expect([form.canContinue, form.adsStory?.mediaFileIds]).toEqual([true, files])
+  },
+)
 
 test('points that were given since count after a press on the button that waits for them', async () => {
   const account = { id: 1, balance: 3500, currency: 'POINT' }
-  const { form, answers: given } = await begin({ getUserCash4Ads: account })
-  expect(form.canContinue).toBe(false)
-  given.getUserCash4Ads = { ...account, balance: 3600 }
-  form.explainMissing()
-  await vi.advanceTimersByTimeAsync(0)
-  expect(form.canContinue).toBe(true)
+  const { form, model, answers: given } = await begin({ getUserCash4Ads: account })
+  for (const balance of [3500, 3600]) {
+    given.getUserCash4Ads = { ...account, balance }
+    form.explainMissing()
+    await vi.advanceTimersByTimeAsync(0)
+    expect([form.canContinue, model.snacksCtrl.visible]).toEqual([balance === 3600, balance !== 3600])
+  }
 })
 
 test('the video of a form that is closed asks for no cover in the next one', async () => {

@@ -257,16 +257,20 @@ export class AdsCreateOrEditForm {
 
   /** For a touch on a button that does not lead on yet. */
   explainMissing(): void {
-    const { getUserBalance, showRefusal, showSnackMessage } = appProvider.application
-    const { unsent, send } = this.video
+    const { getUserCash4Ads, model, showRefusal, showSnackMessage } = appProvider.application
+    const { photo, video } = this
     this.nameField.markAsDirty()
-    if (unsent) void send(unsent)
+    if (video.unsent) void video.send(video.unsent)
+    else if (!this.previewFile && photo.unsent) void photo.send(photo.unsent)
     else if (!this.previewFile && !this.isUploading) showSnackMessage(strings('verification.photo.error'))
     else if (!this.isPriced && !this.quote.loading) void this.getPrice().catch(showRefusal)
     else if (!this.isEnoughCash) {
+      const advice = strings('advertising.point.add.notification')
+      showSnackMessage(advice)
       // They may have come since.
-      getUserBalance()
-      showSnackMessage(strings('advertising.point.add.notification'))
+      unattended(
+        getUserCash4Ads().then(() => (this.isEnoughCash ? model.snacksCtrl.hide(advice) : undefined)),
+      )
     }
   }
 

@@ -23,7 +23,7 @@ const atNumber = async (answers: Parameters<typeof bootstrapApplication>[1] = {}
     requestOtp: { uuid: 'u1', length: RIGHT.length, method: 'sms' },
     checkOtp: ({ password }: { password: string }) =>
       password === RIGHT ? { access_token: 'token' } : wrongCode,
-    getProfile: { id: '7', verified: true },
+    getProfile: { id: '7', verified: true, profile_space_id: '70' },
     ...answers,
   })
   const { app, model, history, sent } = started
@@ -195,7 +195,10 @@ describe('the code', () => {
   })
 
   test('that was taken is not checked again when only the account has failed to load', async () => {
-    const getProfile = vi.fn().mockResolvedValueOnce(failure()).mockResolvedValue({ id: '7', verified: true })
+    const getProfile = vi
+      .fn()
+      .mockResolvedValueOnce(failure())
+      .mockResolvedValue({ id: '7', verified: true, profile_space_id: '70' })
     const { ctrl, model, screens, requests } = await atCode({ getProfile })
     ctrl.setConfirmCode(RIGHT)
     await settled()

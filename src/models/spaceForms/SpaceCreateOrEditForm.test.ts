@@ -22,7 +22,7 @@ const OWNER = '1'
 /** Emma's application, on its way to a form. */
 const start = async () => {
   const started = await bootstrapApplication({
-    state: { installTime: 1, session: {}, profile: { id: OWNER, verified: true } },
+    state: { installTime: 1, session: {}, profile: { id: OWNER, verified: true, profile_space_id: '101' } },
     accessToken: 'owner-token',
   })
   started.app.api = client.api
@@ -146,16 +146,22 @@ test('only what was changed is sent, and the page keeps its numbers', async () =
 test('what somebody else in charge has changed since the form was opened stays', async () => {
   const { form, space } = await edit()
   const { tabs } = await client.state()
-  const isContacts = ({ space_id, type }: (typeof tabs)[number]) =>
-    space_id === space.id && type === 'contacts'
-  const moved = { email: 'new@lantern.example', location: { value: 'Harbour Street 5' } }
+  const theirs: Record<string, object> = {
+    contacts: { email: 'new@lantern.example', location: { value: 'Harbour Street 5' } },
+    work_schedule: { mon: { from: '06:00', to: '12:00' } },
+  }
   await client.setState({
-    tabs: tabs.map(tab => (isContacts(tab) ? { ...tab, data: { ...Object(tab.data), ...moved } } : tab)),
+    tabs: tabs.map(tab =>
+      tab.space_id === space.id ? { ...tab, data: { ...Object(tab.data), ...theirs[tab.type ?? ''] } } : tab,
+    ),
   })
   form.phoneField.setValue('+12025550123')
+  form.workScheduleForm.days.tue.fromField.setValue('07:07')
   expect(await form.save()).toBe(true)
-  const stored = (await client.state()).tabs.find(isContacts)
-  expect(stored?.data).toMatchObject({ ...moved, phone: { number: '+1 202 555 0123' } })
+  const stored = async (kind: string) =>
+    (await client.state()).tabs.find(({ space_id, type }) => space_id === space.id && type === kind)?.data
+  expect(await stored('contacts')).toMatchObject({ ...theirs.contacts, phone: { number: '+1 202 555 0123' } })
+  expect(await stored('work_schedule')).toMatchObject({ ...theirs.work_schedule, tue: { from: '07:07' } })
 })
 
 test.each([

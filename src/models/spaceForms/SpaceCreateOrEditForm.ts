@@ -10,6 +10,7 @@ import { SingleCreation } from '../SingleCreation'
 import type { Space } from '../spaces/Space'
 import { zoomAtDelta } from './contactsData'
 import { type ContactsData, type SpaceData, SpaceForm } from './SpaceForm'
+import { type Week, WorkScheduleForm } from './WorkScheduleForm'
 
 /** The changes of which the product's owners hear. */
 const DETAILS = ['name', 'cover', 'avatar', 'description', 'address', 'phone', 'email', 'website', 'alias']
@@ -73,11 +74,23 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     else await appProvider.application.updateSpace(this.id, this.export(changes))
   }
 
-  /** The tab is stored whole, and others in charge may have changed the rest of it since the form was opened. */
-  protected async saveContacts(changes: Partial<ContactsData>): Promise<void> {
-    const space = this.storedContacts ? await appProvider.application.getSpace(this.id) : null
+  /** A tab is stored whole, and others in charge may have changed the rest of it since the form was opened. */
+  private async readTab(type: TabType): Promise<unknown> {
+    const isStored = this.tabs.getByType(type)?.data
+    const space = isStored ? await appProvider.application.getSpace(this.id) : null
     if (space) this.tabs.syncFromApi(space.tabs.serialize())
+    return this.tabs.getByType(type)?.data
+  }
+
+  protected async saveContacts(changes: Partial<ContactsData>): Promise<void> {
+    await this.readTab(TabType.Contacts)
     await super.saveContacts(changes, changes)
+  }
+
+  protected async saveSchedule(changes: Partial<Week>): Promise<void> {
+    const stored = new WorkScheduleForm()
+    stored.setFromApi(await this.readTab(TabType.WorkSchedule))
+    await super.saveSchedule(changes, { ...stored.serialize(), ...changes })
   }
 
   private async create(space: SpaceData): Promise<void> {

@@ -3,6 +3,7 @@ import { anything, list, number, record, text } from '../../api/records/shape'
 import { TabType, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
+import { WorkscheduleDays } from '../enumerations'
 import { EditForm } from '../kit/EditForm'
 import { aliasFieldOf, emailFieldOf, fieldOf, phoneFieldOf, required, websiteFieldOf } from '../kit/fields'
 import { keptPicture } from '../kit/keptPicture'
@@ -14,7 +15,7 @@ import { Category } from '../spaces/parts/Category'
 import { Tabs } from '../spaces/parts/Tabs'
 import { contactsData } from './contactsData'
 import { GeoAutocompleteController } from './GeoAutocompleteController'
-import { hasHours, WorkScheduleForm } from './WorkScheduleForm'
+import { hasHours, type Week, WorkScheduleForm } from './WorkScheduleForm'
 
 export const SpaceCreateOrEditSteps = {
   Name: 1,
@@ -98,7 +99,7 @@ export abstract class SpaceForm extends EditForm {
     categories: this.categoriesField,
     phone: this.phoneField,
     email: this.emailField,
-    schedule: this.workScheduleForm,
+    ...Object.fromEntries(WorkscheduleDays.map(day => [day, this.workScheduleForm])),
   }
   readonly pictures = [this.avatarField, this.coverField]
 
@@ -143,8 +144,8 @@ export abstract class SpaceForm extends EditForm {
         (changes, contacts) => this.saveContacts(changes, contacts),
       ),
       new SavedRecord(
-        () => ({ schedule: this.workScheduleForm.serialize() }),
-        (_changes, { schedule }) => this.saveTab(TabType.WorkSchedule, schedule, hasHours(schedule)),
+        () => this.workScheduleForm.serialize(),
+        (changes, week) => this.saveSchedule(changes, week),
       ),
     ]
   }
@@ -249,6 +250,10 @@ export abstract class SpaceForm extends EditForm {
 
   protected saveContacts(_changes: Partial<ContactsData>, contacts: Partial<ContactsData>): Promise<void> {
     return this.saveTab(TabType.Contacts, contactsData(this.storedContacts, contacts))
+  }
+
+  protected saveSchedule(_changes: Partial<Week>, week: Week): Promise<void> {
+    return this.saveTab(TabType.WorkSchedule, week, hasHours(week))
   }
 
   private async saveTab(type: TabType, data: unknown, visible = true): Promise<void> {

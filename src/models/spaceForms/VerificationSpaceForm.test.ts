@@ -55,8 +55,12 @@ test.each([
   await client.answerWith(rule)
   await form.onCreate()
   expect([model.snacksCtrl.visible, screens().at(-1)]).toEqual([true, 'Verification'])
+  // Whoever goes back, or starts the application again, finds all of it.
+  expect(model.verificationCtrl.spaceForm.open()).toBe(form)
+  expect(model.verificationCtrl.spaceForm.serialize()).toMatchObject({ name: 'Tea House' })
   await form.onCreate()
   expect(screens().at(-1)).toBe('Spaces')
+  expect(screens()).not.toContain('Verification')
   const [page, ...others] = await pages()
   expect(others).toEqual([])
   expect(page).toMatchObject({ name: 'Tea House', type: 'community', access_type: 'public', enabled: false })
@@ -76,4 +80,17 @@ test('what was typed waits behind a restart', async () => {
   const next = await start(saved)
   expect(next.form).not.toBe(form)
   expect(next.form.serialize()).toEqual({ ...form.serialize(), avatar: next.form.avatar })
+})
+
+test('whoever was verified and got no page before the application ended signs up to the end', async () => {
+  const { form } = await start()
+  fillTeaHouse(form)
+  await client.answerWith({ method: 'PATCH', path: `${core}/users/me`, status: 500 })
+  await form.onCreate()
+  // The next start knows them as verified, and leads them to the same choice.
+  const { app, model, screens } = await start()
+  await app.getProfile()
+  expect(model.profile).toMatchObject({ verified: true, profileSpaceId: '' })
+  app.navigateToStartScreens()
+  expect(screens().at(-1)).toBe('SignUpTypeScreen')
 })

@@ -9,6 +9,11 @@ export class VerificationSpaceForm extends SpaceForm {
     return strings('space.add')
   }
 
+  /** The page alone is no account: as long as that is not set up, all of it may have to be sent again. */
+  override get hasChanges(): boolean {
+    return super.hasChanges || !this.isNewSpace
+  }
+
   /** The name is that of a person. */
   setDataFromSocial(data?: { avatar?: string }): void {
     if (data?.avatar && !this.avatar) this.avatarField.setValue(data.avatar)

@@ -7,6 +7,7 @@ import { ProxyField } from '../kit/ProxyField'
 
 type Day = (typeof WorkscheduleDays)[number]
 type Hours = { from: string; to: string }
+export type Week = Record<Day, Hours>
 
 /** Digits as a time of day. Those that can only be an hour or only tens of minutes get their zero. */
 export const maskTime = (text: string): string => {
@@ -27,7 +28,7 @@ const isTime = (text: string): boolean => /^([01]\d|2[0-3]):[0-5]\d$/.test(text)
 const isOpen = ({ from, to }: Hours): boolean => isTime(from) && isTime(to)
 
 /** Whether anybody could read from it when to come. */
-export const hasHours = (week: Record<Day, Hours>): boolean => Object.values(week).some(isOpen)
+export const hasHours = (week: Week): boolean => Object.values(week).some(isOpen)
 
 /** The opening hours of one day. */
 export class WorkScheduleItem {
@@ -126,7 +127,7 @@ export class WorkScheduleForm {
   }
 
   /** What the space's tab keeps. */
-  serialize(): Record<Day, Hours> {
+  serialize(): Week {
     const week = Object.entries(this.days).map(([day, { to, from }]) => [day, { to, from }])
     return Object.fromEntries(week)
   }

@@ -39,6 +39,11 @@ export class SpacePage implements PageFacts {
     return this.model.spaces.get(this.spaceId) ?? this.unknown
   }
 
+  /** Whatever was asked for last has come. */
+  get isUpToDate(): boolean {
+    return this.isRead && !this.loading && this.refusal === undefined
+  }
+
   get isAwaited(): boolean {
     const { pagination, failed } = this.newsList
     return this.refusal === undefined && !(this.isRead && (pagination.currentPage > 0 || failed))
