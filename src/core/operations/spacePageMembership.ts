@@ -60,13 +60,14 @@ export const spacePageMembershipOperations = operations({
   /** Also takes back a request to join. */
   async leaveSpace(space: Space): Promise<void> {
     const { id, membership } = space
+    const { role } = membership
     await this.confirmed(
       this.api.call('leaveSpace', { id }),
       () => this.getSpace(id),
       () => !belongs(space),
     )
     // Others decide from now on who may join.
-    if (membership.role === SpaceMembershipRole.Admin) unattended(this.getSpaceJoinRequests())
+    if (role === SpaceMembershipRole.Admin) unattended(this.getSpaceJoinRequests())
     membership.clear()
     this.model.mySpacesList.removeById(id)
     unattended(this.getSpace(id))
