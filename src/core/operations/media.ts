@@ -27,11 +27,11 @@ export const mediaOperations = operations({
   /** The menu of the ways to photos, videos or files, by their titles. `take` gets what the chosen one has brought. */
   async showMediaMenu<Picked>(
     ways: Record<string, () => Promise<Picked>>,
-    take?: (picked: Picked) => unknown,
+    take: (picked: Picked) => unknown = () => {},
   ): Promise<void> {
     const rows = Object.entries(ways).map(([title, pick]) => ({
       title: strings(title),
-      onPress: async () => void take?.(await pick()),
+      onPress: async () => void take(await pick()),
     }))
     await this.openAfter(this.getMediaMenuItems(rows), items => this.showMenuModal(items))
   },
