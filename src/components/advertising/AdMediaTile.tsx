@@ -18,10 +18,10 @@ const looks = {
 
 /** Offers the camera and the photos of the device. */
 const chooseAdMedia = ({ kind, selectFromCamera, selectFromGallery }: AdUpload) =>
-  appProvider.application.showMediaMenu([
-    { title: strings(looks[kind].record), onPress: selectFromCamera },
-    { title: strings('common.gallery.add'), onPress: selectFromGallery },
-  ])
+  appProvider.application.showMediaMenu({
+    [looks[kind].record]: selectFromCamera,
+    'common.gallery.add': selectFromGallery,
+  })
 
 interface AdMediaTileProps {
   upload: AdUpload

@@ -16,7 +16,9 @@ export const HighlightsHorizontalList = observer(() => {
   const { model, getHighlightsList, showChoosePlaceForHighlights } = appProvider.application
   const { list, loading, failed } = model.highlightsList
   // An empty feed has a button of its own, which reads both.
-  const isMissed = failed && !model.mainNewsList.isEmpty
+  const refresh = failed && !model.mainNewsList.isEmpty && (
+    <ButtonOutlined text={strings('common.refresh')} onPress={getHighlightsList} style={styles.refresh} />
+  )
   return (
     <CardsRow
       data={[undefined, ...list]}
@@ -36,20 +38,7 @@ export const HighlightsHorizontalList = observer(() => {
       width={aligned(68)}
       ahead={8}
       contentContainerStyle={styles.row}
-      footer={
-        !list.length &&
-        (loading ? (
-          <HighlightsSkeleton />
-        ) : (
-          isMissed && (
-            <ButtonOutlined
-              text={strings('common.refresh')}
-              onPress={getHighlightsList}
-              style={styles.refresh}
-            />
-          )
-        ))
-      }
+      footer={!list.length && (loading ? <HighlightsSkeleton /> : refresh)}
     />
   )
 })

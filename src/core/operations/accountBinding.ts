@@ -60,14 +60,11 @@ export const accountBindingOperations = operations({
   },
 
   async bindSocialProvider(token: string, provider: IdentityProviders): Promise<void> {
-    const isBound = async () => {
-      await this.getProfile()
-      return this.model.profile.identityProvider === provider
-    }
     try {
       const profile = await this.confirmed(
         this.api.call('bindIdentityProvider', { token, provider }),
-        isBound,
+        this.getProfile,
+        () => this.model.profile.identityProvider === provider,
       )
       if (!this.model.profile.setFromApi(profile)) unattended(this.getProfile())
       this.showSnackMessage(strings('email.linked'))

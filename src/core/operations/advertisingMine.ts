@@ -35,12 +35,9 @@ export const advertisingMineOperations = operations({
 
   /** Ends an advertisement. Whether it has; otherwise the user hears why not. */
   async archiveAdvertising(id: string): Promise<boolean> {
-    const isEnded = async () => {
-      await this.getMyAdvertisingList()
-      return this.model.myAdsList.get(id)?.archived ?? false
-    }
+    const isEnded = () => this.model.myAdsList.get(id)?.archived ?? false
     try {
-      await this.confirmed(this.api.call('archiveAdvertising', { id }), isEnded)
+      await this.confirmed(this.api.call('archiveAdvertising', { id }), this.getMyAdvertisingList, isEnded)
     } catch (error) {
       this.showRefusal(error)
       return false

@@ -1,24 +1,21 @@
 import { ApiError } from '../../api/ApiError'
 import { type ChatDraft, DraftAttachment } from '../../models/chats/ChatDrafts'
-import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import type { ChatAddress } from '../../platform/chatService'
-import { strings } from '../../translations'
 import { operations } from './operations'
 
 /** Pictures and files that go along with a message. */
 export const chatsAttachmentsOperations = operations({
   showAttachmentMenu(chat: ChatAddress, draft: ChatDraft): Promise<void> {
-    const way = (title: string, pick: () => Promise<DraftAttachment['media'][]>): ModalMenuItem => ({
-      title: strings(title),
-      onPress: async () => {
-        for (const media of await pick()) void this.attachToDraft(chat, draft, new DraftAttachment(media))
-      },
-    })
     const photos = { multiSelect: true, selectVideo: true, maxFiles: 10 }
-    return this.showMediaMenu([
-      way('common.gallery.add', () => this.selectMedia('Chat', photos)),
-      way('common.files', () => this.selectFile('Chat')),
-    ])
+    return this.showMediaMenu<DraftAttachment['media'][]>(
+      {
+        'common.gallery.add': () => this.selectMedia('Chat', photos),
+        'common.files': () => this.selectFile('Chat'),
+      },
+      picked => {
+        for (const media of picked) void this.attachToDraft(chat, draft, new DraftAttachment(media))
+      },
+    )
   },
 
   async attachToDraft(chat: ChatAddress, draft: ChatDraft, attachment: DraftAttachment): Promise<void> {

@@ -8,6 +8,13 @@ import { operations, unattended } from './operations'
 const isRightLost = ({ httpStatus, apiHandler }: ApiError): boolean =>
   httpStatus === 403 && !apiHandler.startsWith('get')
 
+/**
+ * Only a refusal says that a change was not made. After any other failure only the server knows, and so it does when
+ * somebody else has deleted what was to be changed.
+ */
+const leavesOpen = (error: unknown): boolean =>
+  ApiError.isApiError(error) && (!ApiError.isRefusal(error) || ApiError.isGone(error))
+
 export const errorsOperations = operations({
   /** Hears of every failed request before its caller does. */
   onApiError(error: ApiError, silent?: boolean): void {
@@ -18,13 +25,9 @@ export const errorsOperations = operations({
     if (!silent && !error.handled) throw error
   },
 
-  /**
-   * For changes that have failed. Only a refusal says that nothing is changed: after any other failure `read` brings
-   * what the server holds, and so it does when somebody else has deleted what was to be changed.
-   */
+  /** For a change that has failed: `read` brings what the server holds, unless that is known. */
   readUnlessRefused(error: unknown, read: () => Promise<unknown>): void {
-    if (ApiError.isGone(error) || (ApiError.isApiError(error) && !ApiError.isRefusal(error)))
-      unattended(read())
+    if (leavesOpen(error)) unattended(read())
   },
 
   /** The same around the change itself. Whoever makes it hears of the failure. */
@@ -39,16 +42,18 @@ export const errorsOperations = operations({
 
   /**
    * A change that fails only if it was not made. Its answer may have been lost, and what is to go may be gone already:
-   * `isMade` asks the server.
+   * `read` brings what the server holds, and `isMade` looks there.
    */
-  async confirmed<T>(change: Promise<T>, isMade: () => Promise<boolean>): Promise<T | undefined> {
+  async confirmed<T, Held>(
+    change: Promise<T>,
+    read: () => Promise<Held>,
+    isMade: (held: Held) => boolean,
+  ): Promise<T | undefined> {
     try {
       return await change
     } catch (error) {
-      if (!ApiError.isApiError(error)) throw error
-      const isKnown = ApiError.isRefusal(error) && !ApiError.isGone(error)
-      if (isKnown || !(await isMade().catch(ofService(false)))) throw error
-      return undefined
+      if (leavesOpen(error) && (await read().then(isMade, ofService(false)))) return undefined
+      throw error
     }
   },
 

@@ -171,12 +171,9 @@ export const feedCommentsOperations = operations({
   },
 
   async updateComment(comment: Comment, text: string): Promise<boolean> {
-    const isReworded = async () => {
-      await this.getEntityComments(comment.entityId)
-      return comment.message === text
-    }
+    const read = () => this.getEntityComments(comment.entityId)
     try {
-      await this.confirmed(this.rewordComment(comment, text), isReworded)
+      await this.confirmed(this.rewordComment(comment, text), read, () => comment.message === text)
       return true
     } catch (error) {
       this.tellCommentRefusal(error)
@@ -187,12 +184,10 @@ export const feedCommentsOperations = operations({
   async removeComment(comment: Comment): Promise<void> {
     const { id, entityId, entityType } = comment
     const removal = { comment_id: Number(id), content_type: entityType, content_id: entityId }
-    const isRemoved = async () => {
-      await this.getEntityComments(entityId)
-      return comment.isDeleted
-    }
+    const read = () => this.getEntityComments(entityId)
     try {
-      const answer = await this.confirmed(this.api.call('removeComment', removal), isRemoved)
+      const removed = this.api.call('removeComment', removal)
+      const answer = await this.confirmed(removed, read, () => comment.isDeleted)
       this.countComments(entityId, answer?.comments_count)
       comment.setDeleted()
     } catch (error) {
@@ -220,11 +215,8 @@ export const feedCommentsOperations = operations({
     const liked = !item.liked
     item.setLikeLoading(true)
     try {
-      const answer = await send(liked)
+      const answer = await this.orRead(send(liked), read)
       item.setLikes(answer?.likes ?? item.likesCount + (liked ? 1 : -1), liked)
-    } catch (error) {
-      this.readUnlessRefused(error, read)
-      throw error
     } finally {
       item.setLikeLoading(false)
     }

@@ -105,17 +105,13 @@ export const feedPostsOperations = operations({
     return earlier ?? creation.make({ sent_date, sent_by }, create)
   },
 
-  /** Without an answer the post itself tells whether it has changed. */
-  async updatePost(post: Post4Export & { id: string }): Promise<Wire.Post | undefined> {
-    try {
-      return await this.api.call('updatePost', { post })
-    } catch (error) {
-      if (ApiError.isGone(error)) this.forgetPost(post.id)
-      if (ApiError.isRefusal(error)) throw error
-      const { description, media } = await this.getSinglePost(post.id)
-      if (description !== post.description || !isEqual(media.serverIds, post.attachment_ids)) throw error
-      return undefined
-    }
+  updatePost(post: Post4Export & { id: string }): Promise<Wire.Post | undefined> {
+    return this.confirmed(
+      this.api.call('updatePost', { post }),
+      () => this.getSinglePost(post.id),
+      ({ description, media }) =>
+        description === post.description && isEqual(media.serverIds, post.attachment_ids),
+    )
   },
 
   /** The dates of two posts never agree to the millisecond. A space that is gone has taken its posts along. */
@@ -129,12 +125,9 @@ export const feedPostsOperations = operations({
 
   /** When it fails, the user hears why. */
   async deletePost(post: News): Promise<void> {
-    const isDeleted = async () => {
-      await this.getSinglePost(post.id).catch(ofService())
-      return post.isGone
-    }
+    const read = () => this.getSinglePost(post.id).catch(ofService())
     try {
-      await this.confirmed(this.api.call('deletePost', { id: post.id }), isDeleted)
+      await this.confirmed(this.api.call('deletePost', { id: post.id }), read, () => post.isGone)
     } catch (error) {
       this.showRefusal(error)
       throw error

@@ -2,7 +2,7 @@ import { Queue } from '../../api/Queue'
 import type { MediaGuide, MediaGuideItem } from '../../models/kit/MediaGuide'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { middleSquare } from '../../models/media/cropFrame'
-import type { PickedMedia, PickerOptions } from '../../models/media/PickedMedia'
+import type { PickerOptions } from '../../models/media/PickedMedia'
 import { photoLibrary } from '../../platform/photoLibrary'
 import { pictures } from '../../platform/pictures'
 import { strings } from '../../translations'
@@ -15,22 +15,25 @@ const markers = new Queue(4)
 export const mediaOperations = operations({
   /** Lets the user choose or take one picture and hands over its address. */
   showMediaSelector(onChoose: (url: string) => void, options?: PickerOptions): Promise<void> {
-    const way = (title: string, pick: () => Promise<PickedMedia[]>): ModalMenuItem => ({
-      title: strings(title),
-      onPress: async () => {
-        const [picture] = await pick()
-        if (picture) onChoose(picture.url)
+    return this.showMediaMenu(
+      {
+        'common.camera.add': () => this.requestCamera('Avatar', 'photo', options),
+        'common.gallery.add': () => this.selectMedia('Avatar', options),
       },
-    })
-    return this.showMediaMenu([
-      way('common.camera.add', () => this.requestCamera('Avatar', 'photo', options)),
-      way('common.gallery.add', () => this.selectMedia('Avatar', options)),
-    ])
+      ([picture]) => picture && onChoose(picture.url),
+    )
   },
 
-  /** The menu of the ways to a photo or a video. */
-  async showMediaMenu(ways: ModalMenuItem[]): Promise<void> {
-    await this.openAfter(this.getMediaMenuItems(ways), items => this.showMenuModal(items))
+  /** The menu of the ways to photos, videos or files, by their titles. `take` gets what the chosen one has brought. */
+  async showMediaMenu<Picked>(
+    ways: Record<string, () => Promise<Picked>>,
+    take: (picked: Picked) => unknown = () => {},
+  ): Promise<void> {
+    const rows = Object.entries(ways).map(([title, pick]) => ({
+      title: strings(title),
+      onPress: async () => void take(await pick()),
+    }))
+    await this.openAfter(this.getMediaMenuItems(rows), items => this.showMenuModal(items))
   },
 
   /** Who shares only some photos with the application can add to them from its own menus. */

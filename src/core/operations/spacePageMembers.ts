@@ -96,10 +96,11 @@ export const spacePageMembersOperations = operations({
     if (list.changing) return
     list.setChanging(member)
     try {
-      await this.confirmed(change(), async () => {
-        await this.getSpaceMembers(list)
-        return isMade(list.get(member.id))
-      })
+      await this.confirmed(
+        change(),
+        () => this.getSpaceMembers(list),
+        () => isMade(list.get(member.id)),
+      )
     } catch (error) {
       this.showRefusal(error)
     }

@@ -51,8 +51,11 @@ test('the user joins, takes the request back and asks again', async () => {
   ])
 })
 
-test('an administrator who leaves has nobody more to let in there', async () => {
-  const answers = { leaveSpace: undefined, getSpaceJoinRequests: [], getSpace: () => new Promise(() => {}) }
+test.each([
+  ['', { leaveSpace: undefined, getSpace: () => new Promise(() => {}) }],
+  [', though the answer gets lost,', { leaveSpace: failure(), getSpace: { id: '5', membership: null } }],
+])('an administrator who leaves%s has nobody more to let in there', async (_, left) => {
+  const answers = { ...left, getSpaceJoinRequests: [] }
   const { app, model, space } = start(answers, { membership: { id: 'm', role: 'admin' } })
   model.spaceJoinRequests.syncFromApi([{ id: 'r', space: { id: '5' } }])
   expect(model.spaceJoinRequests.count).toBe(1)

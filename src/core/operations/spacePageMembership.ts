@@ -5,9 +5,29 @@ import { strings } from '../../translations'
 import type { Application } from '../Application'
 import { operations, unattended } from './operations'
 
-/** A community that the user has lost meanwhile is not listed any more, and nobody could take its tick away. */
-const listed = ({ model }: Application, ids: string[] = []): string[] =>
-  ids.filter(id => model.mySpacesList.ownerSpacesWithProfile.some(own => own.id === id))
+/** Sends which of the user's spaces are to follow this one from now on, or no longer. */
+const changeFollowers = async (
+  app: Application,
+  { id: spaceId, followedByViewer }: Space,
+  follow: boolean,
+): Promise<string[]> => {
+  const unsaved = () => {
+    const { list4Subscribe = [], list4Unsubscribe = [] } = followedByViewer ?? {}
+    const ids = follow ? list4Subscribe : list4Unsubscribe.map(({ id }) => id)
+    // One that the user has lost meanwhile is not listed any more, and nobody could take its tick away.
+    return ids.filter(id => app.model.mySpacesList.ownerSpacesWithProfile.some(own => own.id === id))
+  }
+  const ids = unsaved()
+  const request = follow ? 'followSpace' : 'unFollowSpace'
+  if (ids.length)
+    await app.confirmed(
+      app.api.call(request, { spaceId, ids }),
+      () => app.getSpace(spaceId),
+      () => !unsaved().length,
+    )
+  followedByViewer?.accept(ids, follow)
+  return ids
+}
 
 /** Whoever has asked to join, too. */
 const belongs = ({ isMember, isAdmin, membershipProcessing }: Space): boolean =>
@@ -17,11 +37,11 @@ const belongs = ({ isMember, isAdmin, membershipProcessing }: Space): boolean =>
 export const spacePageMembershipOperations = operations({
   async joinSpace(space: Space): Promise<void> {
     const isDone = await this.changeMembership(space, async () => {
-      const hasAsked = async () => {
-        await this.getSpace(space.id)
-        return belongs(space)
-      }
-      const membership = await this.confirmed(this.api.call('joinSpace', { id: space.id }), hasAsked)
+      const membership = await this.confirmed(
+        this.api.call('joinSpace', { id: space.id }),
+        () => this.getSpace(space.id),
+        () => belongs(space),
+      )
       if (membership) space.membership.setFromApi(membership)
       else unattended(this.getSpace(space.id))
     })
@@ -40,13 +60,14 @@ export const spacePageMembershipOperations = operations({
   /** Also takes back a request to join. */
   async leaveSpace(space: Space): Promise<void> {
     const { id, membership } = space
-    const hasLeft = async () => {
-      await this.getSpace(id)
-      return !belongs(space)
-    }
-    await this.confirmed(this.api.call('leaveSpace', { id }), hasLeft)
+    const { role } = membership
+    await this.confirmed(
+      this.api.call('leaveSpace', { id }),
+      () => this.getSpace(id),
+      () => !belongs(space),
+    )
     // Others decide from now on who may join.
-    if (membership.role === SpaceMembershipRole.Admin) unattended(this.getSpaceJoinRequests())
+    if (role === SpaceMembershipRole.Admin) unattended(this.getSpaceJoinRequests())
     membership.clear()
     this.model.mySpacesList.removeById(id)
     unattended(this.getSpace(id))
@@ -122,33 +143,13 @@ export const spacePageMembershipOperations = operations({
   },
 
   /** Resolves with those of the user's spaces that follow it from now on. */
-  async followSpace({ id: spaceId, followedByViewer }: Space): Promise<string[]> {
-    const unsaved = () => listed(this, followedByViewer?.list4Subscribe)
-    const ids = unsaved()
-    const isSaved = async () => {
-      await this.getSpace(spaceId)
-      return !unsaved().length
-    }
-    if (ids.length) await this.confirmed(this.api.call('followSpace', { spaceId, ids }), isSaved)
-    followedByViewer?.accept(ids, true)
-    return ids
+  followSpace(space: Space): Promise<string[]> {
+    return changeFollowers(this, space, true)
   },
 
   /** Resolves with those that do not follow it any more. */
-  async unfollowSpace({ id: spaceId, followedByViewer }: Space): Promise<string[]> {
-    const unsaved = () =>
-      listed(
-        this,
-        followedByViewer?.list4Unsubscribe.map(({ id }) => id),
-      )
-    const ids = unsaved()
-    const isSaved = async () => {
-      await this.getSpace(spaceId)
-      return !unsaved().length
-    }
-    if (ids.length) await this.confirmed(this.api.call('unFollowSpace', { spaceId, ids }), isSaved)
-    followedByViewer?.accept(ids, false)
-    return ids
+  unfollowSpace(space: Space): Promise<string[]> {
+    return changeFollowers(this, space, false)
   },
 
   /** Sends what was ticked there. What the server refuses stays ticked, to be sent once more or dropped. */

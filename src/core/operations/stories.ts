@@ -4,7 +4,6 @@ import type { Highlight } from '../../models/stories/Highlight'
 import { StoriesViewController } from '../../models/stories/StoriesViewController'
 import type { Application } from '../Application'
 import { AppScreens } from '../AppScreens'
-import { ofService } from '../failures'
 import { loadInto } from './loadInto'
 import { operations } from './operations'
 
@@ -81,19 +80,14 @@ export const storiesOperations = operations({
     const { spaceId } = highlight
     highlight.setLoading(true)
     try {
-      await this.api.call('deleteStory', { space_id: spaceId, story_id: storyId }).catch(async error => {
-        if (!(await this.isStoryDeleted(spaceId, storyId, error))) throw error
-      })
+      await this.confirmed(
+        this.api.call('deleteStory', { space_id: spaceId, story_id: storyId }),
+        () => this.getSpaceStories(spaceId),
+        stories => stories.every(({ id }) => id !== storyId),
+      )
       for (const shown of highlightsOf(this, spaceId)) shown.removeStory(storyId)
     } finally {
       highlight.setLoading(false)
     }
-  },
-
-  /** The answer to this attempt or to an earlier one may have been lost. */
-  async isStoryDeleted(spaceId: string, storyId: string, error: unknown): Promise<boolean> {
-    if (ApiError.isRefusal(error)) return ApiError.isGone(error)
-    const stories = await this.getSpaceStories(spaceId).catch(ofService())
-    return stories?.every(({ id }) => id !== storyId) ?? false
   },
 })

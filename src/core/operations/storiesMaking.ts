@@ -1,7 +1,6 @@
 import type { Space } from '../../models/spaces/Space'
 import { CreateHighlightForm } from '../../models/stories/CreateHighlightForm'
 import type { FilePart } from '../../platform/http'
-import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
 import { operations, unattended } from './operations'
 
@@ -22,10 +21,10 @@ export const storiesMakingOperations = operations({
         this.modal.hide()
         this.navigateToHighlightPreview(form)
       } else
-        void this.showMediaMenu([
-          { title: strings('common.camera.add'), onPress: () => selectFromCamera('photo') },
-          { title: strings('common.gallery.add'), onPress: selectFromGallery },
-        ])
+        void this.showMediaMenu({
+          'common.camera.add': () => selectFromCamera('photo'),
+          'common.gallery.add': selectFromGallery,
+        })
     })
   },
 

@@ -212,13 +212,31 @@ test('a saved edit takes away what it no longer shows', async () => {
 
 const files = (...ids: string[]) => ids.map(id => ({ id, original: `${id}.jpg`, width: 1, height: 1 }))
 
-test('a photo that somebody else has added unheard is not taken away by better words', async () => {
+const record = { id: '1', description: 'Bread', space: { id: '5' }, attachments: files('X') }
+test.each<[string, (form: PostCreateOrEditForm) => Promise<unknown>]>([
+  ['saved', form => form.onSave()],
+  [
+    'saved by somebody who goes on at once',
+    form => {
+      const saved = form.onSave()
+      form.destroy()
+      return saved
+    },
+  ],
+  [
+    'left, and taken up again',
+    form => {
+      form.destroy()
+      form.sourcePost.setFromApi({ ...record, attachments: files('X', 'Y') })
+      return new PostCreateOrEditForm(form.sourcePost).onSave()
+    },
+  ],
+])('a photo that somebody else has added is not taken away by better words that are %s', async (_, save) => {
   const { model, answers, asked } = start()
-  const record = { id: '1', description: 'Bread', space: { id: '5' }, attachments: files('X') }
   const form = new PostCreateOrEditForm(model.posts.addFromApi(record))
   answers.getPost = { ...record, attachments: files('X', 'Y') }
   form.setDescription('Fresh bread')
-  await form.onSave()
+  await save(form)
   expect(asked('updatePost')).toMatchObject([
     { post: { description: 'Fresh bread', attachment_ids: ['X', 'Y'] } },
   ])
@@ -255,7 +273,7 @@ test('an edit that goes on after a restart undoes nothing that others have chang
 })
 
 test('a post that somebody else has deleted leaves the feeds, and the editor keeps its text', async () => {
-  const { write, model } = start({ updatePost: failure(404) })
+  const { write, model } = start({ updatePost: failure(404), getPost: failure(404) })
   const form = write({ id: '1', description: 'Bread' })
   form.setDescription('Fresh bread')
   await form.onSave()

@@ -310,10 +310,16 @@ export class PostCreateOrEditForm {
     tellRefusal(this, isTooMuch ? strings('gallery.media.error') : reasonOf(error))
   }
 
+  /** Its post is followed for as long as what was written may still be sent, also without a screen. */
+  stopFollowing(): void {
+    for (const stop of this.following) stop()
+  }
+
   /** The server has what is kept, and nothing else of what was sent to it stays there. */
   private close(kept: readonly string[], others?: readonly string[], unheard?: Withdrawal): void {
     if (this.isClosed) return
     this.isClosed = true
+    this.stopFollowing()
     this.model.postDrafts.drop(this)
     const files = this.uploads.finish(kept, others)
     if (files.length > 0 || unheard) appProvider.application.withdraw({ ...unheard, files })
@@ -339,7 +345,6 @@ export class PostCreateOrEditForm {
   /** For the screen, when it goes away. Nobody may have asked for that, so the next editor finds what was written. */
   destroy(): void {
     this.showLinks.cancel()
-    for (const stop of this.following) stop()
     this.soundCtrl.destroy()
     this.isLeft = true
     if (!this.hasChanges) this.finish()
@@ -351,6 +356,7 @@ export class PostCreateOrEditForm {
     const draft = this.serialize()
     this.isHandedOver = true
     this.isClosed = true
+    this.stopFollowing()
     this.uploads.finish([...this.uploads.ids, ...this.sourcePost.media.serverIds])
     return draft
   }

@@ -102,6 +102,7 @@ export class PostDrafts {
 
   clear(): void {
     this.left = []
+    for (const form of this.forms) form.stopFollowing()
     this.forms.clear()
   }
 }

@@ -23,7 +23,7 @@ const MAX_REPORT_TEXT_LENGTH = 3000
 const chooseMedia = async ({ onAddImage }: SupportForm): Promise<void> => {
   const { selectedLimitedPhotos, showMediaMenu } = appProvider.application
   if (!(await selectedLimitedPhotos())) return onAddImage()
-  await showMediaMenu([{ title: strings('common.gallery.add'), onPress: onAddImage }])
+  await showMediaMenu({ 'common.gallery.add': onAddImage })
 }
 
 interface Props {

@@ -1,29 +1,25 @@
 import { appProvider } from '../../../core/appProvider'
 import type { PostCreateOrEditForm } from '../../../models/feed/PostCreateOrEditForm'
-import type { ModalMenuItem } from '../../../models/kit/ModalMenuItem'
 import { anyShape, type PickedMedia } from '../../../models/media/PickedMedia'
-import { strings } from '../../../translations'
 
 /** Offers the ways to add photos and videos to a post. */
 export const addPostMedia = (form: PostCreateOrEditForm): Promise<void> => {
   const { requestCamera, selectMedia, showMediaMenu } = appProvider.application
   const { post, descriptionField } = form
-
-  const way = (title: string, pick: (maxFiles: number) => Promise<PickedMedia[]>): ModalMenuItem => ({
-    title: strings(title),
-    async onPress() {
-      const picked = await pick(post.media.remainCount)
-      if (!picked.length) return
-      form.setPostMediaFromSelector(picked)
-      descriptionField.setFocused(false)
+  const most = () => ({ maxFiles: post.media.remainCount })
+  const several = () => ({ ...most(), multiSelect: true })
+  const add = (picked: PickedMedia[]) => {
+    if (!picked.length) return
+    form.setPostMediaFromSelector(picked)
+    descriptionField.setFocused(false)
+  }
+  return showMediaMenu(
+    {
+      'common.camera.add': () => requestCamera('Post', 'photo', { ...anyShape, ...most() }),
+      'common.video.record': () => requestCamera('Post', 'video', most()),
+      'common.video.add': () => selectMedia('Post', { mediaType: 'video', ...several() }),
+      'common.photo.add': () => selectMedia('Post', { needCrop: true, ...several() }),
     },
-  })
-  return showMediaMenu([
-    way('common.camera.add', maxFiles => requestCamera('Post', 'photo', { ...anyShape, maxFiles })),
-    way('common.video.record', maxFiles => requestCamera('Post', 'video', { maxFiles })),
-    way('common.video.add', maxFiles =>
-      selectMedia('Post', { mediaType: 'video', multiSelect: true, maxFiles }),
-    ),
-    way('common.photo.add', maxFiles => selectMedia('Post', { needCrop: true, multiSelect: true, maxFiles })),
-  ])
+    add,
+  )
 }
