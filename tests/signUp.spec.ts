@@ -51,8 +51,9 @@ test('a step that fails keeps everything typed, and the next attempt reaches the
   expectErrors(/status of 500/)
   await press(page, 'Continue')
   await expect(page.getByRole('alert')).toContainText('An error has occurred')
+  // The last step of the sheet may still be fading out above.
   for (const [placeholder, text] of Object.entries(typed))
-    await expect(page.getByPlaceholder(placeholder)).toHaveValue(text)
+    await expect(page.getByPlaceholder(placeholder).first()).toHaveValue(text)
 
   await press(page, 'Continue')
   const location = page.getByRole('tab', { name: 'Location' })
