@@ -45,13 +45,15 @@ test('whoever hides while their phone looks for them, and while requests are slo
   page,
   backend,
 }) => {
-  await page.addInitScript(() => {
+  await open()
+  await page.evaluate(() => window.device.signIn('owner'))
+  // The start looks for the user too, and whoever asks meanwhile gets the same answer.
+  await page.waitForFunction(() => window.device.application.model.geoPosition.lastPosition.defined)
+  await page.evaluate(() => {
     const { geolocation } = navigator
     const find = geolocation.getCurrentPosition.bind(geolocation)
     geolocation.getCurrentPosition = (...parameters) => void setTimeout(() => find(...parameters), 1200)
   })
-  await open()
-  await page.evaluate(() => window.device.signIn('owner'))
   await page.evaluate(() => window.device.application.navigateToPrivateSettingsScreen())
   const setting = page.getByRole('button', { name: /^Show on the map/ })
   const choose = (name: string) => page.getByRole('radio', { name }).click()
