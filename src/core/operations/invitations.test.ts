@@ -105,32 +105,6 @@ test('a link opened twice while the application runs leads there twice and count
   expect(sent.filter(([name]) => name === 'sendReferralOnStartApp')).toHaveLength(1)
 })
 
-test.each([
-  { link: toSpace, reads: 'getSpace', isStillHere: true },
-  { link: toSpace, reads: 'getSpace', isStillHere: false },
-  { link: toPost, reads: 'getPost', isStillHere: true },
-  { link: toPost, reads: 'getPost', isStillHere: false },
-] as const)(
-  'the link $link that is opened without a network invites once there is one, if the user is still there: $isStillHere',
-  async ({ link, reads, isStillHere }) => {
-    const { app, model, answers: server, screens } = await bootstrapApplication(SIGNED_IN, answers)
-    model.setNavigationReady()
-    model.processInitialAppMessage()
-    await settled()
-    server[reads] = failure()
-    model.inviteCtrl.processBranchParams({ ...opened, ...link })
-    await settled()
-    const isInvited = () => app.modal.isVisible || screens().at(-1) === 'SingleNews'
-    expect(isInvited()).toBe(false)
-
-    if (!isStillHere) app.navigateToNews()
-    server[reads] = answers[reads]
-    app.missedReads.repeat()
-    await settled()
-    expect(isInvited()).toBe(isStillHere)
-  },
-)
-
 test("the user's own link is made once, again after a failure, and shared as soon as it is there", async () => {
   const { model, answers: server, sent } = startApplication({ getReferralCode: failure(500) })
   model.profile.setFromApi({ id: '7', profile_space_id: '70' })

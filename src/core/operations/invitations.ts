@@ -32,13 +32,13 @@ export const invitationsOperations = operations({
     if (!spaceId) return
     inviteCtrl.forgetInvitations()
     this.navigateToSpaceScreen(spaceId)
-    const isStillHere = this.watcherOfCurrent()
     const page = spacePages.open(spaceId)
-    // Without a network that takes until there is one.
-    void this.epoch.guard(when(() => page.isUpToDate)).then(() => {
+    const invite = () => {
       const { isGuest, isFavorite, isSelfEmployed } = page.space
-      if (isStillHere() && isGuest && !isFavorite && !isSelfEmployed) this.showInvitationModal(spaceId)
-    })
+      if (isGuest && !isFavorite && !isSelfEmployed) this.showInvitationModal(spaceId)
+    }
+    // Without a network the page is read as soon as there is one.
+    void this.openAfter(this.epoch.guard(when(() => page.isUpToDate)), invite, true)
   },
 
   navigateToInviteCommunity(space: Space): void {
