@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import type { Application } from '../../core/Application'
 import { failure } from '../../core/applicationForTests'
 import { bootstrapApplication } from '../../core/bootstrappedForTests'
 import { recordedAnalytics } from '../../platform/analytics/index.web'
@@ -92,14 +93,17 @@ describe('the number', () => {
     expect(ctrl.phoneField.error).toBeUndefined()
   })
 
-  test('of a user who has gone elsewhere meanwhile opens nothing', async () => {
-    const { app, ctrl, screens } = await atNumber({
-      requestOtp: () => new Promise(resolve => setTimeout(() => resolve({ uuid: 'u1' }), 500)),
-    })
+  test.each([
+    ['Welcome', 'requestOtp', (app: Application) => app.navigateToWelcome()],
+    ['LoginWithPhoneScreen', 'requestOtp', (app: Application) => app.navigateToLoginWithPhone()],
+    ['LoginWithPhoneScreen', 'getSystemSettings', (app: Application) => app.navigateToLoginWithPhone()],
+  ] as const)('leaves alone whoever has gone to %s before the answer to %s', async (place, request, goOn) => {
+    const answer = () => new Promise(resolve => setTimeout(() => resolve({ uuid: 'u1' }), 500))
+    const { app, ctrl, model, screens } = await atNumber({ [request]: answer })
     void ctrl.onLogIn()
-    app.navigateToWelcome()
+    goOn(app)
     await vi.advanceTimersByTimeAsync(1000)
-    expect(screens().at(-1)).toBe('Welcome')
+    expect([screens().at(-1), model.session.uuid]).toEqual([place, ''])
   })
 })
 

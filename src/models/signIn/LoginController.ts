@@ -133,7 +133,7 @@ export class LoginController {
   async logIn(): Promise<void> {
     const { logIn } = appProvider.application
     this.accepted = false
-    await logIn(this)
+    if (!(await logIn(this))) return
     Analytics.setUserId(this.unmaskedPhoneNumber)
     Analytics.logLogIn()
     this.countdown.start()
@@ -191,8 +191,7 @@ export class LoginController {
     } catch (error) {
       if (!ApiError.isGone(error)) throw error
       // The right code was typed and used up, but the answer got lost.
-      if (!(await passCaptcha(this))) return false
-      await logIn(this)
+      return (await passCaptcha(this)) && (await logIn(this))
     }
     return true
   }
