@@ -191,6 +191,22 @@ describe('the code', () => {
     expect([ctrl.isError, ctrl.confirmCode]).toEqual([false, '12'])
   })
 
+  test('that is being typed stays when another one has been sent', async () => {
+    const resendOtp = () => new Promise(resolve => setTimeout(() => resolve({ uuid: 'u1' }), 500))
+    const { ctrl } = await atCode({ resendOtp })
+    ctrl.setConfirmCode('9')
+    for (const [typed, left] of [
+      ['9', ''],
+      ['12', '12'],
+    ] as const) {
+      const sent = ctrl.onResendCode()
+      ctrl.setConfirmCode(typed)
+      await vi.advanceTimersByTimeAsync(500)
+      await sent
+      expect(ctrl.confirmCode).toBe(left)
+    }
+  })
+
   test('of a blocked account opens its screen and needs no message', async () => {
     const { ctrl, model, screens } = await atCode({ checkOtp: failure(423) })
     ctrl.setConfirmCode(RIGHT)

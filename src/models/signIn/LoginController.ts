@@ -169,11 +169,13 @@ export class LoginController {
 
   async onResendCode(): Promise<void> {
     if (this.accepted) return this.onConfirmCode()
+    const typed = this.confirmCode
     this.setSending(true)
     try {
       if (await this.sendCodeAgain()) {
         this.cleanError()
-        this.resetConfirmCode()
+        // The first one may have come after all, and be half typed.
+        if (this.confirmCode === typed) this.resetConfirmCode()
         this.countdown.start()
       }
     } catch (error) {
