@@ -90,6 +90,27 @@ test('whoever turns to another account in the middle of the sign-up is still inv
   expect(model.inviteCtrl.spaceInviteData).toBeUndefined()
 })
 
+test.each([
+  { link: toSpace, invited: 'spaceInviteData', hasCome: false },
+  { link: toSpace, invited: 'spaceInviteData', hasCome: true },
+  { link: toPost, invited: 'newsInviteData', hasCome: false },
+  { link: toPost, invited: 'newsInviteData', hasCome: true },
+] as const)(
+  'the link $link brings back somebody whose access has ended, unless they have seen it: $hasCome',
+  async ({ link, invited, hasCome }) => {
+    const { app, model, answers: server } = await bootstrapApplication(SIGNED_IN, answers)
+    model.setNavigationReady()
+    model.processInitialAppMessage()
+    await settled()
+    if (!hasCome) server.getSpace = server.getPost = () => new Promise(() => {})
+    model.inviteCtrl.processBranchParams({ ...opened, ...link })
+    await settled()
+    app.endAccess()
+    if (hasCome) expect(model.inviteCtrl[invited]).toBeUndefined()
+    else expect(model.inviteCtrl[invited]).toMatchObject(link)
+  },
+)
+
 test('a link opened twice while the application runs leads there twice and counts once', async () => {
   const { app, model, sent, screens } = await bootstrapApplication(SIGNED_IN, answers)
   model.setNavigationReady()

@@ -150,8 +150,13 @@ export const signInOperations = operations({
 
   /** The server takes the user's token no longer. The first screen says so, unless they have just deleted their account. */
   endAccess(): void {
-    if (!this.model.deletions.has('account')) this.keepBegun()
+    const { deletions, inviteCtrl } = this.model
+    const isWanted = !deletions.has('account')
+    // Often it is an invitation that brings somebody back after a long time.
+    const invitation = isWanted && inviteCtrl.unseen
+    if (isWanted) this.keepBegun()
     this.logout()
+    inviteCtrl.load(invitation)
     this.navigateToWelcome()
   },
 
