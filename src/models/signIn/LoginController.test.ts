@@ -207,6 +207,23 @@ describe('the code', () => {
     }
   })
 
+  test.each([
+    { first: failure(), left: 0 },
+    { first: wrongCode, left: 60 },
+  ])(
+    'that is refused after $first.httpStatus lets the user wait $left seconds for another',
+    async ({ first, left }) => {
+      const checkOtp = vi.fn().mockResolvedValueOnce(first).mockResolvedValue(wrongCode)
+      const { ctrl } = await atCode({ checkOtp })
+      for (const _ of [first, wrongCode]) {
+        ctrl.resetConfirmCode()
+        ctrl.setConfirmCode(RIGHT)
+        await settled()
+      }
+      expect(ctrl.countdown.timer.currentSeconds).toBe(left)
+    },
+  )
+
   test('of a blocked account opens its screen and needs no message', async () => {
     const { ctrl, model, screens } = await atCode({ checkOtp: failure(423) })
     ctrl.setConfirmCode(RIGHT)

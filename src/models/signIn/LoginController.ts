@@ -33,13 +33,22 @@ export class LoginController {
   readonly confirmCodeField: ProxyField
   /** The server has taken a code; what is left is to load the account. */
   private accepted = false
+  /** Nobody knows whether it has taken one: the answer got lost. */
+  private isUnsure = false
   /** What the user was last told. */
   private refusal = ''
 
   constructor() {
-    makeAutoObservable<this, 'accepted' | 'refusal'>(
+    makeAutoObservable<this, 'accepted' | 'isUnsure' | 'refusal'>(
       this,
-      { countdown: false, phoneField: false, confirmCodeField: false, accepted: false, refusal: false },
+      {
+        countdown: false,
+        phoneField: false,
+        confirmCodeField: false,
+        accepted: false,
+        isUnsure: false,
+        refusal: false,
+      },
       { autoBind: true },
     )
     this.phoneField = new ProxyField({
@@ -154,6 +163,9 @@ export class LoginController {
       model.snacksCtrl.hide(this.refusal)
       return true
     } catch (error) {
+      // A code counts once. Whoever is refused the right one need not wait for another.
+      if (this.isUnsure && ApiError.isRefusal(error)) this.countdown.timer.clear()
+      this.isUnsure = !ApiError.isRefusal(error)
       // Of two codes typed in haste the other one may have been taken meanwhile.
       if (!this.accepted) this.refuseCode(error)
       return false
