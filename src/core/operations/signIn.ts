@@ -37,6 +37,7 @@ const begun = [
   'editDrafts',
   'newSpace',
   'postDrafts',
+  'tappedMessage',
   'verificationCtrl',
 ] as const
 
