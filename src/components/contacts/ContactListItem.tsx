@@ -91,7 +91,7 @@ const Actions = observer(({ contact }: { contact: UserContact }) => {
         />
       </>
     )
-  if (!number) return null
+  if (!number || model.contactsController.isAwaited) return null
   return (
     <Touchable
       aria-label={`${strings('common.invite')}, ${displayName}`}
