@@ -40,6 +40,20 @@ test('the page of a friend counts nobody before it has been read, and calls reac
   expect(space).toMatchObject({ isWhole: true, followersCount: 3 })
 })
 
+test('a friend can be reached as soon as they have signed up', async () => {
+  setPhoneContacts([{ firstName: 'Emma' }])
+  const { app, model, answers } = startApplication({
+    saveUserContacts: [{ id: 'u1', recordId: '1' }],
+    getUsersById: [{ id: 'u1' }],
+  })
+  await app.loadContacts()
+  expect(model.contactsController.isSigningUp('u1')).toBe(true)
+  answers.getUsersById = people
+  await app.loadContacts()
+  expect(model.contactsController.isSigningUp('u1')).toBe(false)
+  expect(model.contactsController.contacts[0]?.space?.professionOrType).toBe('Baker u1')
+})
+
 test('users stand under their initials by the best name that is known, all others at the end', async () => {
   setPhoneContacts([
     { firstName: 'anna', lastName: 'Brown' },

@@ -106,9 +106,14 @@ export class ContactsController {
     })
   }
 
-  /** Whose pages are still to be read. */
+  /** Whose pages are still to be read. Whoever had none may have signed up since. */
   get usersWithoutPage(): string[] {
-    return [...new Set(this.registeredContacts?.map(({ id }) => id))].filter(id => !this.pages.has(id))
+    return [...new Set(this.registeredContacts?.map(({ id }) => id))].filter(id => !this.pages.get(id))
+  }
+
+  /** Before the end of their sign-up users have no page, and nobody can call them or write to them. */
+  isSigningUp(userId: string): boolean {
+    return this.pages.get(userId) === ''
   }
 
   private pageOf(userId: string): Space | undefined {
