@@ -28,6 +28,10 @@ export interface CodeRequester {
   setRecaptchaToken(token: string): void
 }
 
+/** How often anybody has tried to sign in, and which of the attempts has led furthest. */
+let attempts = 0
+let lastSuccess = 0
+
 /** What a user has begun, and nobody else may go on with. */
 const begun = [
   'attempts',
@@ -125,9 +129,17 @@ export const signInOperations = operations({
 
   async confirmLoginCode(ctrl: LoginController): Promise<void> {
     const { uuid } = this.model.session
-    this.startSession(await this.api.call('checkOtp', { uuid, password: ctrl.confirmCode }))
+    await this.signInWith(this.api.call('checkOtp', { uuid, password: ctrl.confirmCode }))
     // Known since the code was asked for, but forgotten with a user who was signed in until now.
     Analytics.setUserId(ctrl.unmaskedPhoneNumber)
+  },
+
+  /** Whoever waits too long begins anew. When they are in, the late answer to what they gave up never comes. */
+  async signInWith(tokens: Promise<Wire.AccessTokens>): Promise<void> {
+    const attempt = ++attempts
+    const unlessOvertaken = () => (attempt < lastSuccess ? new Promise<never>(() => {}) : undefined)
+    this.startSession(await tokens.finally(unlessOvertaken))
+    lastSuccess = attempt
   },
 
   /** From here on the user is signed in. */
@@ -236,7 +248,7 @@ export const signInOperations = operations({
   /** Tells whether the account that a provider vouches for is open. */
   async authWithSocial(accessToken: string, provider: IdentityProviders): Promise<boolean> {
     try {
-      this.startSession(await this.api.call('signInWithSocial', { accessToken, provider }))
+      await this.signInWith(this.api.call('signInWithSocial', { accessToken, provider }))
       await this.openAccount()
       return true
     } catch (error) {
