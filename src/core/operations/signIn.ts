@@ -186,6 +186,15 @@ export const signInOperations = operations({
     for (const name of begun) if (stores[name]) model[name].load(stores[name])
   },
 
+  /** For whoever has just been let in. If the network goes before their account has come, they get there with it. */
+  async enterAccount(): Promise<void> {
+    const { profile, verificationCtrl } = this.model
+    const isStillHere = this.watcherOfCurrent()
+    const isWanted = () => isStillHere() && !profile.isValid && !verificationCtrl.loading
+    const again = () => isWanted() && this.enterAccount().catch(error => this.showRefusal(error))
+    await this.missedReads.orAgain(this.openAccount(), again)
+  },
+
   async openAccount(): Promise<void> {
     const { verificationCtrl } = this.model
     verificationCtrl.setLoading(true)
@@ -249,7 +258,7 @@ export const signInOperations = operations({
   async authWithSocial(accessToken: string, provider: IdentityProviders): Promise<boolean> {
     try {
       await this.signInWith(this.api.call('signInWithSocial', { accessToken, provider }))
-      await this.openAccount()
+      await this.enterAccount()
       return true
     } catch (error) {
       this.explainRefusal(error)

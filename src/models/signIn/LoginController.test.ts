@@ -245,6 +245,24 @@ describe('the code', () => {
     await settled()
     expect([requests('checkOtp').length, screens().at(-1)]).toEqual([1, 'Spaces'])
   })
+
+  test.each([
+    { next: 'waits', isHere: true },
+    { next: 'goes back to the number', isHere: false },
+  ])(
+    'that was taken leads to the account when the network is back, if its user $next',
+    async ({ isHere }) => {
+      const { app, answers, ctrl, screens } = await atCode({ getProfile: failure() })
+      ctrl.setConfirmCode(RIGHT)
+      await settled()
+      if (!isHere) app.navigateBack()
+      const before = screens().at(-1)
+      answers.getProfile = { id: '7', verified: true, profile_space_id: '70' }
+      app.missedReads.repeat()
+      await settled()
+      expect(screens().at(-1)).toBe(isHere ? 'Spaces' : before)
+    },
+  )
 })
 
 describe('the countdown', () => {

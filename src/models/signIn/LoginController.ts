@@ -176,7 +176,7 @@ export class LoginController {
 
   /** A user whose account does not load is signed in already, so the next code typed only loads it again. */
   async processProfile(): Promise<void> {
-    await appProvider.application.openAccount().catch(this.refuseCode)
+    await appProvider.application.enterAccount().catch(this.refuseCode)
   }
 
   async onResendCode(): Promise<void> {
