@@ -45,6 +45,18 @@ test.each([
   expect(JSON.stringify(model.logsCtrl.serialize())).not.toContain(token)
 })
 
+test('a new profile is offered its name, also when it comes only after the network was gone', async () => {
+  const { app, model, answers, screens } = await start({ getProfile: failure() })
+  await app.authWithGoogle()
+  answers.getProfile = { id: '8', verified: false }
+  app.missedReads.repeat()
+  await settled()
+  expect([screens().at(-1), model.userState.temporaryLoginUserData?.name]).toEqual([
+    'SignUpTypeScreen',
+    'Grace Hopper',
+  ])
+})
+
 test.each([
   { end: 'a blocked account', answer: failure(423), message: '', screen: 'BannedProfileScreen' },
   { end: 'a refusal', answer: failure(500), message: 'An error has occurred', screen: 'Welcome' },

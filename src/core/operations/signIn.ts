@@ -222,8 +222,10 @@ export const signInOperations = operations({
       const available = await googleSignIn.hasPlayServices()
       logsCtrl.saveLog('hasPlayServices', 'GoogleSignin', 'GoogleSignin.hasPlayServices', String(available))
       const account = await googleSignIn.signIn()
-      if (account && (await this.authWithSocial(account.idToken, IdentityProviders.Google)))
-        userState.setTemporaryUserDataGoogle(account)
+      if (account)
+        await this.authWithSocial(account.idToken, IdentityProviders.Google, () =>
+          userState.setTemporaryUserDataGoogle(account),
+        )
     } catch (error) {
       logsCtrl.saveFailure('signInWithGoogleSignin', 'GoogleSignin', 'auth error', error)
     }
@@ -243,26 +245,24 @@ export const signInOperations = operations({
     verificationCtrl.setLoading(true)
     try {
       const account = await ask?.()
-      if (
-        account?.identityToken &&
-        (await this.authWithSocial(account.identityToken, IdentityProviders.Apple))
-      )
-        userState.setTemporaryUserDataApple(account)
+      if (account?.identityToken)
+        await this.authWithSocial(account.identityToken, IdentityProviders.Apple, () =>
+          userState.setTemporaryUserDataApple(account),
+        )
     } catch (error) {
       this.logger.error('Sign in with Apple failed', error)
     }
     verificationCtrl.setLoading(false)
   },
 
-  /** Tells whether the account that a provider vouches for is open. */
-  async authWithSocial(accessToken: string, provider: IdentityProviders): Promise<boolean> {
+  /** Opens the account that a provider vouches for. What else the provider has told is kept as soon as the user is in. */
+  async authWithSocial(accessToken: string, provider: IdentityProviders, keep: () => void): Promise<void> {
     try {
       await this.signInWith(this.api.call('signInWithSocial', { accessToken, provider }))
+      keep()
       await this.enterAccount()
-      return true
     } catch (error) {
       this.explainRefusal(error)
-      return false
     }
   },
 })
