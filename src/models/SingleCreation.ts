@@ -37,7 +37,16 @@ export class SingleCreation<Clue> {
 
   constructor(shape: Shape<Clue>) {
     this.shape = shape
-    makeAutoObservable<this, 'shape'>(this, { clue: observableRef, shape: false }, { autoBind: true })
+    makeAutoObservable<this, 'shape'>(
+      this,
+      { clue: observableRef, shape: false, mayArrive: false },
+      { autoBind: true },
+    )
+  }
+
+  /** The last attempt may still be on its way. */
+  mayArrive(): boolean {
+    return this.clue !== undefined && currentTime() < this.arrivesUntil
   }
 
   /** For the draft of what is made. */
@@ -74,7 +83,7 @@ export class SingleCreation<Clue> {
     // The next attempt begins, though it may have nothing to send.
     appProvider.application.model.snacksCtrl.hidePassing()
     let made = await look(clue)
-    while (!made && look !== mayArriveTwice && currentTime() < this.arrivesUntil) {
+    while (!made && look !== mayArriveTwice && this.mayArrive()) {
       await new Promise<void>(resolve => appProvider.application.epoch.later(resolve, PAUSE))
       made = await look(clue)
     }

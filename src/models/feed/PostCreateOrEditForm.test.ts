@@ -469,14 +469,20 @@ test('a change that was given up after a lost answer is taken back, with the pho
   expect(deleted()).toEqual(['A'])
 })
 
-test.each([true, false])(
-  'a post without an answer leaves its editor once it is found among the others, after a restart: %s',
-  async isRestarted => {
+test.each([
+  { isRestarted: false },
+  { isRestarted: true },
+  { isRestarted: false, delay: 4000 },
+  { isRestarted: true, delay: 4000 },
+])(
+  'a post without an answer leaves its editor once it is found among the others: %j',
+  async ({ isRestarted, delay = 0 }) => {
     const kept: Wire.Post[] = []
-    let isOffline = true
+    // What arrives at once is not to be found yet.
+    let isOffline = !delay
     const server = {
       createPost: ({ post }: { post: Wire.Post4Export }) => {
-        kept.push({ ...JSON.parse(JSON.stringify(post)), id: '1' })
+        setTimeout(() => kept.push({ ...JSON.parse(JSON.stringify(post)), id: '1' }), delay)
         return failure()
       },
       getSpaceNews: () => (isOffline ? failure() : kept),
