@@ -104,7 +104,8 @@ test.each([
     const { form, model } = await create()
     fillTeaHouse(form)
     await client.answerWith(rule)
-    await client.answerWith({ path: `${core}/users/me/spaces`, drop: 'before' })
+    // Nor can anybody look whether it is there.
+    if (rest === 3) await client.answerWith({ path: `${core}/users/me/spaces`, drop: 'before' })
     expect(await form.save()).toBe(false)
     expect(model.snacksCtrl.visible).toBe(true)
     if (rest === 2) expect(model.snacksCtrl.message).toMatch(/Not saved yet: Phone, Address, Opening hours$/)
@@ -116,6 +117,21 @@ test.each([
     expect(made?.tabs).toMatchObject([{ data: { type: 'contacts' } }, {}, { data: { mon: { to: '21:00' } } }])
   },
 )
+
+test('a list that was asked for before a community was made does not hide it', async () => {
+  const { app, model, form } = await create()
+  fillTeaHouse(form)
+  await client.answerWith({ path: `${core}/users/me/spaces`, delay: 1500 })
+  const reading = app.getAllMySpaces()
+  await vi.waitFor(async () =>
+    expect((await client.requests()).filter(({ path }) => path.endsWith('/me/spaces'))).toHaveLength(2),
+  )
+  await form.save()
+  const isListed = () => model.mySpacesList.list.some(({ name }) => name === 'Tea House')
+  await vi.waitFor(() => expect(isListed()).toBe(true))
+  await reading
+  expect(isListed()).toBe(true)
+})
 
 test('a taken nickname is said where it is written, until it changes', async () => {
   const { form } = await create()

@@ -94,7 +94,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   }
 
   private async create(space: SpaceData): Promise<void> {
-    const { createSpace, findCreatedSpace, getMySpaces, model, updateSpace } = appProvider.application
+    const { createSpace, findCreatedSpace, getAllMySpaces, updateSpace } = appProvider.application
     const data = {
       ...this.export(space),
       type: SpaceType.Community,
@@ -112,7 +112,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
       },
     )
     this.setCreated(created)
-    unattended(getMySpaces(model.mySpacesList))
+    unattended(getAllMySpaces())
     // An earlier attempt knew nothing of what was changed since.
     if (!isSent) await updateSpace(this.id, this.export(space))
     Analytics.logSpaceCreated({ spaceType: SpaceType.Community })
