@@ -1,4 +1,5 @@
 import { ApiError } from '../api/ApiError'
+import type { Application } from './Application'
 import type { NavigationHandle } from './NavigationHandle'
 import { unattended } from './operations/operations'
 
@@ -19,6 +20,26 @@ const reads = (name: string): boolean => /^(get|load)[A-Z]/.test(name)
 
 /** One that tells the server what the user has seen. It may hear that twice, and after the screen has closed too. */
 const tellsOfView = (name: string): boolean => /Viewed$/.test(name)
+
+/**
+ * What stands beside something else and is simply missing when the server fails to give it. Nobody sees that, or has
+ * anything to press, so it is read again by itself.
+ */
+const besides: ReadonlySet<string> = new Set<keyof Application>([
+  'getInterestingList',
+  'getInterestingTodayList',
+  'getInterestingProfiles',
+  'getInterestingSpaces',
+  'getPostSocialStatus',
+  'getSpaceHighlight',
+  'getSpaceJoinRequests',
+  'getUserComplaints',
+  'getWorldDiscoverSpaces',
+  'loadSpacesAdsStories',
+])
+
+/** What a server needs to come to itself, in milliseconds. */
+const RECOVERY = 10_000
 
 /** What got no answer for want of a network. It is read again when the network is back. */
 export class MissedReads {
@@ -45,13 +66,15 @@ export class MissedReads {
       const work = run(...parameters)
       if (!(work instanceof Promise)) return work
       return work.catch(error => {
-        if (ApiError.isApiError(error) && !error.httpStatus) {
+        const isServers = besides.has(name) && ApiError.isPassing(error) && error.httpStatus !== undefined
+        if (ApiError.isApiError(error) && (isServers || !error.httpStatus)) {
           const again = () => unattended(read(...parameters) as Promise<unknown>)
           const screen = isForScreen ? this.screens.at(-1) : undefined
           this.forget(read, subject)
           const missed = this.note(error, { reads: [read], subject, screen, again })
           // It may have been on its way since before the network came back.
-          if (returns !== this.returns) setTimeout(() => this.repeatMissed(missed))
+          if (isServers) setTimeout(() => this.repeatMissed(missed), RECOVERY)
+          else if (returns !== this.returns) setTimeout(() => this.repeatMissed(missed))
         }
         throw error
       })
