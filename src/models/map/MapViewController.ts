@@ -88,7 +88,7 @@ export class MapViewController {
       reaction(() => this.directionCtrl.points, this.onRoute),
       reaction(
         () => this.directionCtrl.isHidden,
-        isHidden => isHidden && this.dropSelected(),
+        isHidden => isHidden && this.directionCtrl.resetSelectedSpace(),
       ),
     ]
   }
@@ -341,12 +341,6 @@ export class MapViewController {
       logger.warn('Can not look up an address', error)
       showSnackMessage(strings('create_password.alert.description'))
     }
-  }
-
-  /** The selected space turned out to be gone. Its marker would lead to nothing. */
-  private dropSelected(): void {
-    this.filteredList.records.delete(this.selectedSpaceId)
-    this.directionCtrl.resetSelectedSpace()
   }
 
   clearSpacesInCluster(): void {
