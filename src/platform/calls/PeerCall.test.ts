@@ -111,6 +111,15 @@ test('whoever has gone by the time of the answer is not waited for without an en
   expect([call.isOver, said]).toEqual([true, ['accept', 'hangUp']])
 })
 
+test('whoever answers on one phone after declining on another is not left connecting', async () => {
+  playPeer()
+  const { call, said, hear } = createCall()
+  await call.ring('Emma')
+  hear('reject')
+  hear('accept')
+  expect([call.isOver, said]).toEqual([true, ['call', 'hangUp']])
+})
+
 test('a second phone of whoever has answered, which heard of it late, does not end the call', async () => {
   const peer = playPeer()
   const caller = createCall()

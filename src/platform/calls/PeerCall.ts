@@ -123,10 +123,10 @@ export class PeerCall implements Call {
     } else if (signal.type === 'accept') void this.takeAnswer(signal.sdp)
     else if (signal.type === 'reject') {
       // Later it comes from another device of whoever has answered, which was still ringing.
-      if (!this.isAgreed)
-        this.end(() =>
-          listeners.rejected(this, signal.info?.already_on_call === 'true' ? 'busy' : 'declined'),
-        )
+      if (this.isAgreed) return
+      // The answer from such a device may still be on its way, and would wait for a connection.
+      this.lastWord = () => this.say('hangUp')
+      this.end(() => listeners.rejected(this, signal.info?.already_on_call === 'true' ? 'busy' : 'declined'))
     } else if (signal.type === 'hangUp') this.end(() => listeners.stopped(this))
     else if (signal.type === 'iceCandidates') {
       this.theirCandidates.push(...(signal.candidates ?? []))
