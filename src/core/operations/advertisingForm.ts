@@ -45,7 +45,8 @@ export const advertisingFormOperations = operations({
       }
       if (this.model.spaces.get(id)?.deleted) return this.showSnackMessage(strings('space.deleted'))
       const form = editDrafts.take(what, AdsCreateOrEditForm, source, what)
-      unattended(form.getPrice())
+      // What is on its way asks for itself, and waits for no other answer than its own.
+      if (!form.sending) unattended(form.getPrice())
       this.navigate(AppScreens.AdvertisingCreate, { form })
     }).catch(this.showRefusal)
   },
