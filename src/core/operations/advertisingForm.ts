@@ -35,10 +35,12 @@ export const advertisingFormOperations = operations({
     const { editDrafts } = this.model
     const what = `advertisement ${source.id} of ${id}`
     const isSending = editDrafts.find(what, AdsCreateOrEditForm)?.sending
-    const isMade = isSending ? false : new AdPurchase(what).isMade()
+    const purchase = new AdPurchase(what)
+    const isMade = isSending ? false : purchase.isMade()
     await this.openAfter(Promise.all([isMade, this.getUserCash4Ads(), place]), ([isPaid]) => {
       this.modal.hide()
       if (isPaid) {
+        purchase.setTold()
         editDrafts.recall(what)
         this.showSnackMessage(strings('advertising.add.found'))
         return

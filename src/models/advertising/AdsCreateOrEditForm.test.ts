@@ -278,6 +278,28 @@ test('whoever comes back while it is paid for changes nothing about the price th
   expect(model.snacksCtrl.message).toBe(strings('advertising.add.success'))
 })
 
+test('what was made unheard is not offered again to whoever did not wait to hear of it', async () => {
+  const { app, form, model, screens, answers: given } = await begin()
+  await preview(form)
+  given.createAdsStory = async () => {
+    given.getMyAdvertisingList = failure()
+    throw failure()
+  }
+  await form.onCreate()
+  for (const _ of ['preview', 'form']) app.navigateBack()
+  given.getMyAdvertisingList = () => new Promise(answer => setTimeout(() => answer([made]), 2000))
+  const open = () => app.onCopyAdvertising(model.spaces.addFromApi(cafe), '9')
+  // Nobody is told who has gone elsewhere before the answer.
+  void open()
+  await vi.advanceTimersByTimeAsync(1900)
+  app.navigateToNews()
+  await vi.advanceTimersByTimeAsync(1900)
+  void open()
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(screens()).not.toContain('AdvertisingCreateScreen')
+  expect(model.snacksCtrl.message).toMatch(/as you first sent it/)
+})
+
 test.each([
   { device: 'may not be asked', isAllowed: false, told: 'advertising.place.profile' },
   { device: 'takes too long', isAllowed: true, told: 'common.gps_connection.error' },
