@@ -178,17 +178,16 @@ test.each([
     expect(model.editDrafts.serialize()).toEqual([])
   },
 )
+
 test('an archived letter that cannot be reopened says why, and asks again when the user does', async () => {
   const answers = { createSpaceAdministrationRequest: refused() as unknown }
-  const { app, model } = enter(daniel, answers)
+  const { app, model, sent } = enter(daniel, answers)
   await control('chats', { id: 'admins-1', frozen: true })
   const ctrl = app.getChatController({ channelId: 'admins-1', reopens: '5' }, 'space_admins')
-  await expect.poll(() => ctrl.isReopening && ctrl.hasAsked).toBe(true)
-  await app.reopenChat(ctrl)
-  expect([ctrl.isReopening, model.snacksCtrl.message]).toEqual([false, 'An error has occurred'])
-  await app.loadRequestChat(ctrl)
-  expect(ctrl.isReopening).toBe(true)
+  await expect.poll(() => model.snacksCtrl.message).toBe('An error has occurred')
+  expect(ctrl.isReopening).toBe(false)
   answers.createSpaceAdministrationRequest = () => control('chats', { id: 'admins-1', frozen: false })
-  await app.reopenChat(ctrl)
+  app.refreshRequestChat(ctrl)
   await expect.poll(() => [ctrl.reopens, ctrl.channel?.isFrozen]).toEqual(['', false])
+  expect(sent.filter(([name]) => name === 'createSpaceAdministrationRequest')).toHaveLength(2)
 })
