@@ -71,6 +71,24 @@ test('a search asks once for a burst of letters, and the archive opens without i
   expect([list.searchInput, list.searchInput4Filter]).toEqual(['', ''])
 })
 
+test('whoever reads on misses no chat, though others were archived or taken away meanwhile', async () => {
+  // Some are known without the list, since the badges ask for them.
+  const ids = Array.from({ length: 70 }, (_, at) => `offer-${at}`)
+  for (const id of ids) {
+    await control('chats', { id, type: 'space_admins', author: daniel, moderators: [emma] })
+    await say(id, emma, 'Hello')
+  }
+  const { list, ids: shown } = await open()
+  const [first = '', second = ''] = shown()
+  await control('chats', { id: first, frozen: true })
+  await control('chats', { id: second, remove: emma })
+  await expect.poll(shown).not.toContain(second)
+  await list.loadMore()
+  expect(shown().toSorted()).toEqual(
+    ['admins-1', ...ids].filter(id => id !== first && id !== second).toSorted(),
+  )
+})
+
 test('the question of a list', async () => {
   const { list } = await open(sofia)
   expect(list.chatsQueryFilters).toMatchObject({

@@ -89,10 +89,13 @@ export class ChatsFilteredList implements Pages {
   }
 
   load(): Promise<unknown> {
-    const filter = this.chatsQueryFilters
-    return loadPages(this, 'first', ({ limit, page = 1 }) =>
-      this.ask({ filter, limit, offset: limit * (page - 1) }),
-    )
+    const { chatsQueryFilters: filter, isArchive } = this
+    // Whatever has been archived since stands before no page any more.
+    const hasLeft = (id: string) => this.model.getStreamChats.get(id)?.isFrozen !== isArchive
+    return loadPages(this, 'first', ({ limit, page = 1 }) => {
+      const left = page === 1 ? 0 : [...this.found].filter(hasLeft).length
+      return this.ask({ filter, limit, offset: Math.max(0, limit * (page - 1) - left) })
+    })
   }
 
   loadMore(): Promise<unknown> {
