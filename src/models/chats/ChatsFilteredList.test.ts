@@ -71,7 +71,7 @@ test('a search asks once for a burst of letters, and the archive opens without i
   expect([list.searchInput, list.searchInput4Filter]).toEqual(['', ''])
 })
 
-test('whoever reads on misses no chat, though others were archived or taken away meanwhile', async () => {
+test('whoever reads on misses no chat, neither known ones nor while others are archived or taken away', async () => {
   // Some are known without the list, since the badges ask for them.
   const ids = Array.from({ length: 70 }, (_, at) => `offer-${at}`)
   for (const id of ids) {
@@ -83,7 +83,12 @@ test('whoever reads on misses no chat, though others were archived or taken away
   await control('chats', { id: first, frozen: true })
   await control('chats', { id: second, remove: emma })
   await expect.poll(shown).not.toContain(second)
-  await list.loadMore()
+  while (!list.pagination.lastPage) {
+    const before = shown()
+    await list.loadMore()
+    // What comes above a reader is never seen.
+    expect(shown().slice(0, before.length)).toEqual(before)
+  }
   expect(shown().toSorted()).toEqual(
     ['admins-1', ...ids].filter(id => id !== first && id !== second).toSorted(),
   )

@@ -36,6 +36,11 @@ export class ChatsFilteredList implements Pages {
   failed = false
   /** The chats that the service has named for the present question. */
   private found: ReadonlySet<string> = new Set()
+  /**
+   * When the oldest chat of the pages that were read was written in. Older ones wait for their page, though they may be
+   * known: others would come to stand between them, above whoever has scrolled there.
+   */
+  private readTo?: string = undefined
   private readonly model: Root
   private readonly search = debounced(() => this.setSearch4Filter(this.searchInput), SEARCH_PAUSE)
 
@@ -62,7 +67,7 @@ export class ChatsFilteredList implements Pages {
 
   /** Those written in last come first. Nobody sees a chat of others before there is a word in it. */
   get list(): ChatChannel[] {
-    const { model, isArchive, found, searchInput4Filter } = this
+    const { model, isArchive, found, readTo = '', searchInput4Filter } = this
     const kinds: readonly string[] = ChannelFilterTypes[this.shownFilter]
     return model.getStreamChats.channelList
       .filter(({ id, type, isFrozen, data, lastMessageAt }) => {
@@ -71,7 +76,7 @@ export class ChatsFilteredList implements Pages {
           kinds.includes(type) &&
           isFrozen === isArchive &&
           (isOwn || lastMessageAt) &&
-          (!searchInput4Filter || found.has(id))
+          (found.has(id) || (!searchInput4Filter && lastMessageAt >= readTo))
         )
       })
       .sort(({ lastMessageAt: one }, { lastMessageAt: other }) => Number(one < other) - Number(one > other))
@@ -104,11 +109,19 @@ export class ChatsFilteredList implements Pages {
 
   addFromApi(id: string): void {
     this.found = new Set([...this.found, id])
+    this.setReadTo(id)
   }
 
   syncFromApi(ids: readonly string[]): void {
     this.found = new Set(ids)
+    this.setReadTo(ids.length < CHATS_AT_ONCE ? undefined : ids.at(-1))
     if (ids.length < CHATS_AT_ONCE && !this.searchInput4Filter) this.askForUnnamed()
+  }
+
+  /** Nobody loses their place because the first page was read once more. */
+  private setReadTo(id = ''): void {
+    const time = this.model.getStreamChats.get(id)?.lastMessageAt ?? ''
+    if (this.readTo === undefined || time < this.readTo) this.readTo = time
   }
 
   /** They have come into the archive or out of it, or the user has no part in them any more. */
@@ -126,6 +139,7 @@ export class ChatsFilteredList implements Pages {
 
   setFilter(filter: ChannelFilter): void {
     this.filter = filter
+    this.readTo = undefined
   }
 
   setIsArchive(isArchive: boolean): void {
@@ -141,6 +155,7 @@ export class ChatsFilteredList implements Pages {
   private setSearch4Filter(text: string): void {
     this.searchInput4Filter = text
     this.found = new Set()
+    this.readTo = undefined
   }
 
   clearSearchInputImmediately(): void {
