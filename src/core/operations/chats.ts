@@ -49,6 +49,10 @@ export const chatsOperations = operations({
     return list
   },
 
+  async loadChats(list: ChatsFilteredList): Promise<void> {
+    await list.load()
+  },
+
   navigateToSpaceAdministrationChat(chat: RequestChat): void {
     this.openRequestChat(GetStreamChannelType.SpaceAdministration, chat)
   },

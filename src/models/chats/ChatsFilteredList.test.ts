@@ -94,6 +94,17 @@ test('whoever reads on misses no chat, neither known ones nor while others are a
   )
 })
 
+test('a tab that was opened without a network is read as soon as there is one', async () => {
+  const { app, list, ids } = await open()
+  await control('rules', { path: '/getstream/channels', drop: 'before' })
+  list.setFilter('BrandRequests')
+  await expect.poll(() => list.failed).toBe(true)
+  await control('chats', { id: 'offer', type: 'brand_request', author: emma, moderators: [] })
+  app.missedReads.repeat()
+  await expect.poll(() => list.failed).toBe(false)
+  await expect.poll(ids).toContain('offer')
+})
+
 test('the question of a list', async () => {
   const { list } = await open(sofia)
   expect(list.chatsQueryFilters).toMatchObject({

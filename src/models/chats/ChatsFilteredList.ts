@@ -1,4 +1,5 @@
 import { compareStructural, makeAutoObservable, observableRef, reaction } from 'mobx'
+import { appProvider } from '../../core/appProvider'
 import { debounced } from '../../core/debounced'
 import { loadNextPage, loadPages } from '../../core/operations/loadPages'
 import { unattended } from '../../core/operations/operations'
@@ -87,7 +88,7 @@ export class ChatsFilteredList implements Pages {
     return reaction(
       () => [this.chatsQueryFilters, this.model.getStreamClient.connections],
       () => {
-        if (this.model.getStreamClient.connected) unattended(this.load())
+        if (this.model.getStreamClient.connected) unattended(appProvider.application.loadChats(this))
       },
       { fireImmediately: true, equals: compareStructural },
     )
