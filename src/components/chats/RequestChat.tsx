@@ -51,7 +51,7 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
           </AppText>
         )}
         {canWrite && <Composer chat={channel} />}
-        {ctrl.reopens !== '' && retry}
+        {ctrl.reopens !== '' && channel.isFrozen && retry}
         {warning && <WarningMessageBlock text={strings(warning)} />}
         <DecisionBlock ctrl={ctrl} />
       </ChatFoot>

@@ -186,8 +186,14 @@ test('an archived letter that cannot be reopened says why, and asks again when t
   const ctrl = app.getChatController({ channelId: 'admins-1', reopens: '5' }, 'space_admins')
   await expect.poll(() => model.snacksCtrl.message).toBe('An error has occurred')
   expect(ctrl.isReopening).toBe(false)
-  answers.createSpaceAdministrationRequest = () => control('chats', { id: 'admins-1', frozen: false })
+  // Only the answer gets lost.
+  answers.createSpaceAdministrationRequest = async () => {
+    await control('chats', { id: 'admins-1', frozen: false })
+    throw failure()
+  }
+  model.snacksCtrl.hide()
   app.refreshRequestChat(ctrl)
   await expect.poll(() => [ctrl.reopens, ctrl.channel?.isFrozen]).toEqual(['', false])
   expect(sent.filter(([name]) => name === 'createSpaceAdministrationRequest')).toHaveLength(2)
+  expect(model.snacksCtrl.message).toBe('')
 })

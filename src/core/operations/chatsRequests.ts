@@ -169,11 +169,15 @@ export const chatsRequestsOperations = operations({
    * hears why that fails, and whenever they ask again for the chat it is tried again.
    */
   async reopenChat(ctrl: SpaceJoinController): Promise<void> {
+    const { getStreamClient } = this.model
+    const read = async () =>
+      getStreamClient.put(await getStreamClient.ask('openChat', { type: ctrl.type, id: ctrl.channelId }))
     while (ctrl.reopens) {
       await this.epoch.guard(when(() => !ctrl.reopens || (ctrl.isReopening && ctrl.hasAsked)))
       if (!ctrl.reopens) return
       try {
-        await this.createSpaceAdministrationRequest(ctrl.reopens)
+        const request = this.createSpaceAdministrationRequest(ctrl.reopens)
+        await this.confirmed(request, read, chat => !chat?.isFrozen)
         ctrl.setReopens('')
       } catch (error) {
         ctrl.setFailed(true)
