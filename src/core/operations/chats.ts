@@ -9,6 +9,7 @@ import type { SpaceJoinController } from '../../models/chats/SpaceJoinController
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { type AppScreen, AppScreens } from '../AppScreens'
+import { loadNextPage } from './loadPages'
 import { operations, unattended } from './operations'
 
 export interface RequestChat {
@@ -51,6 +52,10 @@ export const chatsOperations = operations({
 
   async loadChats(list: ChatsFilteredList): Promise<void> {
     await list.load()
+  },
+
+  async loadMoreChats(list: ChatsFilteredList): Promise<void> {
+    await loadNextPage(list)
   },
 
   navigateToSpaceAdministrationChat(chat: RequestChat): void {

@@ -78,14 +78,18 @@ test('whoever reads on misses no chat, neither known ones nor while others are a
     await control('chats', { id, type: 'space_admins', author: daniel, moderators: [emma] })
     await say(id, emma, 'Hello')
   }
-  const { list, ids: shown } = await open()
+  const { app, list, ids: shown } = await open()
   const [first = '', second = ''] = shown()
   await control('chats', { id: first, frozen: true })
   await control('chats', { id: second, remove: emma })
   await expect.poll(shown).not.toContain(second)
   while (!list.pagination.lastPage) {
-    const before = shown()
-    await list.loadMore()
+    const [before, { currentPage }] = [shown(), list.pagination]
+    // It comes by itself once there is a network.
+    await control('rules', { path: '/getstream/channels', drop: 'before' })
+    await expect(list.loadMore()).rejects.toThrow()
+    app.missedReads.repeat()
+    await expect.poll(() => list.pagination.currentPage).toBe(currentPage + 1)
     // What comes above a reader is never seen.
     expect(shown().slice(0, before.length)).toEqual(before)
   }

@@ -1,7 +1,7 @@
 import { compareStructural, makeAutoObservable, observableRef, reaction } from 'mobx'
 import { appProvider } from '../../core/appProvider'
 import { debounced } from '../../core/debounced'
-import { loadNextPage, loadPages } from '../../core/operations/loadPages'
+import { loadPages } from '../../core/operations/loadPages'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { ProxyField } from '../kit/ProxyField'
@@ -105,7 +105,7 @@ export class ChatsFilteredList implements Pages {
   }
 
   loadMore(): Promise<unknown> {
-    return loadNextPage(this)
+    return appProvider.application.loadMoreChats(this)
   }
 
   addFromApi(id: string): void {
