@@ -75,6 +75,7 @@ export const chatsOperations = operations({
     const screen = chatScreens[type]
     if (!screen || !chat.channelId) return
     const ctrl = this.getChatController(chat, type)
+    void this.reopenChat(ctrl)
     const params = { ctrl, backTo, key: chat.channelId }
     if (replaces) this.replaceScreen(screen, params)
     else this.navigate(screen, params)

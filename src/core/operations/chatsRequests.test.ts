@@ -184,6 +184,7 @@ test('an archived letter that cannot be reopened says why, and asks again when t
   const { app, model, sent } = enter(daniel, answers)
   await control('chats', { id: 'admins-1', frozen: true })
   const ctrl = app.getChatController({ channelId: 'admins-1', reopens: '5' }, 'space_admins')
+  void app.reopenChat(ctrl)
   await expect.poll(() => model.snacksCtrl.message).toBe('An error has occurred')
   expect(ctrl.isReopening).toBe(false)
   // Only the answer gets lost.

@@ -127,7 +127,6 @@ export const chatsRequestsOperations = operations({
     this.model.getStreamChats.forgetGone(channelId)
     this.model.getStreamClient.setActiveChannel(channelId, type)
     this.loadRequestChat(ctrl).catch(error => this.logger.error('Can not load the chat', channelId, error))
-    void this.reopenChat(ctrl)
     return ctrl
   },
 
