@@ -74,7 +74,7 @@ export const signUpOperations = operations({
     const send = async () => {
       const profile_space_id = await form.saveProfile()
       await this.verifyUser()
-      await this.updateUser({ ...form.user4Export, profile_space_id, birthdate: profile.birthdate })
+      await this.updateUser({ ...form.user4Export, profile_space_id })
     }
     if (!(await this.sendForm(form, send, error => this.explainUnsaved(form, error)))) return false
     if (!profile.isSignedUp) {

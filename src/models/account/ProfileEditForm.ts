@@ -1,5 +1,4 @@
 import { action, makeObservable, observable, when } from 'mobx'
-import { TabType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
@@ -16,7 +15,6 @@ import {
 import { ProxyField } from '../kit/ProxyField'
 import { type AnyRecord, SavedRecord } from '../kit/SavedRecord'
 import type { FormStep } from '../kit/StepForm'
-import { contactsData } from '../spaceForms/contactsData'
 import type { Space } from '../spaces/Space'
 import { InterestGroups } from './InterestGroups'
 import { PhoneBinding } from './PhoneBinding'
@@ -122,7 +120,7 @@ export class ProfileEditForm extends EditForm {
   readonly records: AnyRecord[] = [
     new SavedRecord(
       () => this.user,
-      changes => this.saveUser(changes),
+      changes => appProvider.application.updateUser(changes),
     ),
     new SavedRecord(
       () => this.page,
@@ -255,13 +253,6 @@ export class ProfileEditForm extends EditForm {
     return { email, website, phone: appProvider.application.model.profile.phone }
   }
 
-  /** The request has no way to leave the names out, and another phone of the user may have changed them meanwhile. */
-  private async saveUser(changes: Partial<ProfileEditForm['user']>): Promise<void> {
-    const { getProfile, updateUser } = appProvider.application
-    const { first_name = '', last_name = '', profile_space_id = '', birthdate = '' } = await getProfile()
-    await updateUser({ first_name, last_name, profile_space_id, birthdate, ...changes })
-  }
-
   /** People are shown where they last saved their profile, if they let us know. */
   private async savePage(changes: Partial<ProfileEditForm['page']>): Promise<void> {
     const { model, updateSpace } = appProvider.application
@@ -270,14 +261,10 @@ export class ProfileEditForm extends EditForm {
     await updateSpace(this.spaceId, { ...changes, ...place })
   }
 
-  /** The tab is stored whole, and another phone of the user may have changed the rest of it since the form was opened. */
-  private async saveContacts(changes: Partial<Contacts>): Promise<void> {
-    const { createTab, getSpace, model, updateTab } = appProvider.application
-    const held = (await getSpace(this.spaceId))?.tabs.getByType(TabType.Contacts)
+  private saveContacts(changes: Partial<Contacts>): Promise<void> {
+    const { changeContacts, model } = appProvider.application
     const { countryCode, phone } = model.profile
-    const data = contactsData(held?.data, { ...changes, countryCode, phone })
-    const content = { type: TabType.Contacts, visible: true, data }
-    await (held ? updateTab(this.spaceId, held.id, content) : createTab(this.spaceId, content))
+    return changeContacts(this.spaceId, { ...changes, countryCode, phone })
   }
 
   private get spaceId(): string {
