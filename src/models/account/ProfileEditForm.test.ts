@@ -113,23 +113,21 @@ const published = async () => {
 }
 
 test('what another phone of the user has changed since the form was opened stays', async () => {
-  const { form, app, model } = await open()
-  const { users } = await client.state()
+  const { form, model } = await open()
+  const { users, tabs } = await client.state()
+  const theirs = { email: 'new@lind.example', phone: { number: '+12025550188' } }
+  const contacts = model.profile.space?.tabs.getByType('contacts')?.id
   await client.setState({
     users: users.map(user => (user.id === '1' ? { ...user, last_name: 'Berg' } : user)),
+    tabs: tabs.map(tab => (tab.id === contacts ? { ...tab, data: theirs } : tab)),
   })
-  const { id = '', data } = model.profile.space?.tabs.getByType('contacts') ?? {}
-  const changed = {
-    type: 'contacts',
-    visible: true,
-    data: { ...Object(data), email: 'new@lind.example' },
-  } as const
-  await app.api.call('updateTab', { id, data: changed })
   form.websiteField.setValue('lind.example')
-  form.avatarField.setValue('')
+  form.firstNameField.setValue('Emmy')
   expect(await form.save()).toBe(true)
-  expect(await published()).toMatchObject({ email: 'new@lind.example', website: 'lind.example' })
-  expect((await client.state()).users[0]).toMatchObject({ first_name: 'Emma', last_name: 'Berg' })
+  expect(await published()).toMatchObject({ ...theirs, website: 'lind.example' })
+  const { users: people, spaces } = await client.state()
+  expect(people[0]).toMatchObject({ first_name: 'Emmy', last_name: 'Berg' })
+  expect(spaces.find(({ id }) => id === '101')?.name).toBe('Emmy Berg')
 })
 
 test.each([

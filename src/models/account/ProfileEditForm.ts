@@ -258,13 +258,15 @@ export class ProfileEditForm extends EditForm {
     const { model, updateSpace } = appProvider.application
     const position = (await model.geoPosition.requestGeoposition())?.serialize()
     const place = position && { lat: position.latitude, lng: position.longitude }
-    await updateSpace(this.spaceId, { ...changes, ...place })
+    // The account has its name by now, and another phone of the user may have changed the other half of it.
+    const { firstName, lastName } = model.profile
+    const name = changes.name && fullName(firstName, lastName)
+    await updateSpace(this.spaceId, { ...changes, ...place, name })
   }
 
   private saveContacts(changes: Partial<Contacts>): Promise<void> {
     const { changeContacts, model } = appProvider.application
-    const { countryCode, phone } = model.profile
-    return changeContacts(this.spaceId, { ...changes, countryCode, phone })
+    return changeContacts(this.spaceId, { ...changes, countryCode: model.profile.countryCode })
   }
 
   private get spaceId(): string {
