@@ -61,7 +61,9 @@ export abstract class SpaceForm extends EditForm {
   /** Only the owner can choose another nickname. */
   aliasIsFixed = false
   protected storedPhone = ''
-  readonly geoAutocompleteCtrl = new GeoAutocompleteController()
+  readonly geoAutocompleteCtrl = new GeoAutocompleteController(
+    () => this.sheetIsOpen && this.step !== this.addressField,
+  )
   readonly categoriesField = new CategoriesList()
   readonly workScheduleForm = new WorkScheduleForm()
 
