@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { startClient } from '../../api/clientForTests'
 import type { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
+import { fillTeaHouse } from '../../models/spaceForms/teaHouseForTests'
 import { recordedAnalytics } from '../../platform/analytics/index.web'
 import { pictures } from '../../platform/pictures'
 
@@ -102,6 +103,20 @@ test('a business that was begun before its owner came as a person waits among th
   await form.onCreate()
   expect([model.newSpace.open().name, model.newSpace.open().isNewSpace]).toEqual(['Bowls and Cups', true])
   expect(model.verificationCtrl.spaceForm.serialize()).toBeUndefined()
+})
+
+test('whoever comes as a person while their business is still on its way is a person', async () => {
+  const { app, form, model } = await start()
+  const business = model.verificationCtrl.spaceForm.open()
+  await app.getCategoriesOf(business)
+  fillTeaHouse(business)
+  fill(form)
+  await client.answerWith({ method: 'POST', path: `${core}/spaces`, delay: 500 })
+  await Promise.all([business.onCreate(), form.onCreate()])
+  const [community, person, ...others] = await pages()
+  expect([community?.type, person?.type, others]).toEqual(['community', 'self_employed', []])
+  expect(model.profile).toMatchObject({ profileSpaceId: person?.id, firstName: 'Anna' })
+  expect(model.newSpace.open().name).toBe('')
 })
 
 test('the owner of a business who becomes a person too, and has gone on meanwhile, stays there', async () => {

@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { SpaceMembershipRole, type SpaceType, type Wire } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
 import type { StepForm } from '../../models/kit/StepForm'
@@ -71,7 +72,10 @@ export const signUpOperations = operations({
    */
   async signUp(form: SignUpForm): Promise<boolean> {
     const { verificationCtrl, profile, userState, inviteCtrl, newSpace } = this.model
+    const begun = [verificationCtrl.profileForm, verificationCtrl.spaceForm.open()]
     const send = async () => {
+      // Whoever has thought better of the other kind of account gets this one, however slow that is.
+      await when(() => !begun.some(other => other !== form && other?.sending))
       const profile_space_id = await form.saveProfile()
       await this.verifyUser()
       await this.updateUser({ ...form.user4Export, profile_space_id })
