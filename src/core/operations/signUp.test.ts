@@ -138,6 +138,31 @@ test('the owner of a business who becomes a person too, and has gone on meanwhil
   expect([model.profile.firstName, screens().at(-1)]).toEqual(['Anna', 'MyNews'])
 })
 
+test('the owner of a business who could not become a person yet still has the business alone', async () => {
+  const { users, spaces } = await client.state()
+  const business = spaces.find(({ type }) => type === 'community')?.id
+  const owner = { profile_space_id: business, verified: true }
+  await client.setState({ users: users.map(user => (user.id === NEWCOMER ? { ...user, ...owner } : user)) })
+  const { app, model, screens } = await bootstrapApplication({
+    state: { installTime: 1, session: {}, profile: { id: NEWCOMER, ...owner } },
+    accessToken: 'newcomer-token',
+  })
+  app.api = client.api
+  model.setNavigationReady()
+  await vi.waitFor(() => expect(screens().at(-1)).toBe('Spaces'))
+  await app.getSpace(model.profile.profileSpaceId)
+  await app.navigateToVerification()
+  const { profileForm } = model.verificationCtrl
+  if (!profileForm) throw new Error('There is no form')
+  fill(profileForm)
+  await client.answerWith({ path: `${core}/verification_requests`, drop: 'before' })
+  await profileForm.onCreate()
+  expect([model.profile.profileSpaceId, model.profile.space?.id]).toEqual([business, business])
+  await profileForm.onCreate()
+  await vi.waitFor(() => expect(model.profile.space?.name).toBe('Anna Lund'))
+  expect(await pages()).toHaveLength(1)
+})
+
 test('what an unfinished sign-up has saved is there again after a restart', async () => {
   const { form } = await start()
   fill(form)
