@@ -21,7 +21,7 @@ afterAll(() => client.stop())
 const core = '/core/api/v1'
 
 /** Emma's settings. */
-const open = async (saved: object = {}) => {
+const open = async (saved: object = {}, name = 'Emma') => {
   const { app, model, history, screens } = await bootstrapApplication({
     state: {
       installTime: 1,
@@ -37,7 +37,7 @@ const open = async (saved: object = {}) => {
   app.navigateToProfileSettings()
   const [, params] = history.at(-1) ?? []
   const { form } = params as { form: ProfileEditForm }
-  await vi.waitFor(() => expect(form.firstName).toBe('Emma'), 5000)
+  await vi.waitFor(() => expect(form.firstName).toBe(name), 5000)
   return { app, model, form, history, screens }
 }
 
@@ -68,6 +68,18 @@ test('what was typed waits behind a restart, until the form is left', async () =
   expect([next.form.description, next.form.hasChanges]).toEqual(['Half a sent', true])
   model.editDrafts.drop(form)
   expect(left()).toEqual([])
+})
+
+test('a name that only the account had when the application ended reaches the page, too', async () => {
+  const { form, model } = await open()
+  form.firstNameField.setValue('Emmy')
+  await client.answerWith({ path: `${core}/spaces/*`, method: 'PATCH', hold: 60_000 })
+  void form.save()
+  await vi.waitFor(async () => expect((await client.state()).users[0]?.first_name).toBe('Emmy'), 5000)
+  const next = await open({ editDrafts: JSON.parse(JSON.stringify(model.editDrafts.serialize())) }, 'Emmy')
+  expect(next.form.hasChanges).toBe(true)
+  expect(await next.form.save()).toBe(true)
+  expect((await client.state()).spaces.find(({ id }) => id === '101')?.name).toBe('Emmy Lind')
 })
 
 test.each([

@@ -3,6 +3,7 @@ import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
 import { formatPhoneAsTyped, unmaskedPhone } from '../../utils/phoneNumber'
+import type { Typed } from '../kit/EditDrafts'
 import { EditForm } from '../kit/EditForm'
 import {
   aliasFieldOf,
@@ -113,6 +114,10 @@ export class ProfileEditForm extends EditForm {
   /** In the order of `ProfileEditSteps`. */
   readonly fieldsSteps: FormStep[]
 
+  private readonly pageRecord = new SavedRecord(
+    () => this.page,
+    changes => this.savePage(changes),
+  )
   private readonly contactsRecord = new SavedRecord<Contacts>(
     () => this.contacts,
     changes => this.saveContacts(changes),
@@ -122,10 +127,7 @@ export class ProfileEditForm extends EditForm {
       () => this.user,
       changes => appProvider.application.updateUser(changes),
     ),
-    new SavedRecord(
-      () => this.page,
-      changes => this.savePage(changes),
-    ),
+    this.pageRecord,
     this.contactsRecord,
   ]
 
@@ -177,6 +179,13 @@ export class ProfileEditForm extends EditForm {
     for (const record of this.records) record.setHeld()
     const shown = space.contacts?.phone?.number
     if (shown) this.contactsRecord.setHeld({ ...this.contacts, phone: unmaskedPhone(shown) })
+  }
+
+  /** An earlier run may have ended when the account had its new name, and its page had not. */
+  override typeAgain(typed: Typed): void {
+    const isRenamed = typed.some(({ name }) => name === 'name')
+    if (isRenamed) this.pageRecord.setHeld({ ...this.page, name: this.space?.name ?? '' })
+    super.typeAgain(typed)
   }
 
   /** Another number counts already, and is there to be saved only when the user's page could not be told. */
