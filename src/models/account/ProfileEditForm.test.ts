@@ -70,13 +70,12 @@ test('what was typed waits behind a restart, until the form is left', async () =
   expect(left()).toEqual([])
 })
 
-test('a name that only the account had when the application ended reaches the page, too', async () => {
-  const { form, model } = await open()
+test('a name that only the account had when its user gave up can still reach the page', async () => {
+  const { form } = await open()
   form.firstNameField.setValue('Emmy')
-  await client.answerWith({ path: `${core}/spaces/*`, method: 'PATCH', hold: 60_000 })
-  void form.save()
-  await vi.waitFor(async () => expect((await client.state()).users[0]?.first_name).toBe('Emmy'), 5000)
-  const next = await open({ editDrafts: JSON.parse(JSON.stringify(model.editDrafts.serialize())) }, 'Emmy')
+  await client.answerWith({ path: `${core}/spaces/*`, method: 'PATCH', status: 500 })
+  expect(await form.save()).toBe(false)
+  const next = await open({}, 'Emmy')
   expect(next.form.hasChanges).toBe(true)
   expect(await next.form.save()).toBe(true)
   expect((await client.state()).spaces.find(({ id }) => id === '101')?.name).toBe('Emmy Lind')

@@ -3,7 +3,6 @@ import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
 import { formatPhoneAsTyped, unmaskedPhone } from '../../utils/phoneNumber'
-import type { Typed } from '../kit/EditDrafts'
 import { EditForm } from '../kit/EditForm'
 import {
   aliasFieldOf,
@@ -177,15 +176,10 @@ export class ProfileEditForm extends EditForm {
     this.interestGroups.clear()
     this.interestGroups.setFromClone(interestGroups)
     for (const record of this.records) record.setHeld()
+    // An earlier save may have got no further than the account.
+    this.pageRecord.setHeld({ ...this.page, name: space.name })
     const shown = space.contacts?.phone?.number
     if (shown) this.contactsRecord.setHeld({ ...this.contacts, phone: unmaskedPhone(shown) })
-  }
-
-  /** An earlier run may have ended when the account had its new name, and its page had not. */
-  override typeAgain(typed: Typed): void {
-    const isRenamed = typed.some(({ name }) => name === 'name')
-    if (isRenamed) this.pageRecord.setHeld({ ...this.page, name: this.space?.name ?? '' })
-    super.typeAgain(typed)
   }
 
   /** Another number counts already, and is there to be saved only when the user's page could not be told. */

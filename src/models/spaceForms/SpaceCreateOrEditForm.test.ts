@@ -184,6 +184,19 @@ test.each([
   },
 )
 
+test('an address that only the space had when its owner gave up can still reach the contacts', async () => {
+  const { form, space } = await edit()
+  form.geoAutocompleteCtrl.setPlace({ address: 'Harbour Street 5', latitude: 55.68, longitude: 12.57 })
+  await client.answerWith({ path: `${core}/tabs/*`, method: 'PATCH', status: 500 })
+  expect(await form.save()).toBe(false)
+  const next = await edit()
+  expect(next.form.hasChanges).toBe(true)
+  expect(await next.form.save()).toBe(true)
+  const { tabs } = await client.state()
+  const contacts = tabs.find(({ space_id, type }) => space_id === space.id && type === 'contacts')
+  expect(contacts?.data).toMatchObject({ location: { value: 'Harbour Street 5', lat: 55.68 } })
+})
+
 test('a place is not left behind while its address is looked up', async () => {
   const { form } = await edit()
   const { geoAutocompleteCtrl: map } = form

@@ -56,6 +56,10 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     this.categoriesField.setCategories(space.categories.list)
     this.workScheduleForm.setFromApi(space.tabs.getByType(TabType.WorkSchedule)?.data)
     for (const record of this.records) record.setHeld()
+    // An earlier save may have got no further than the space, and its guests still read the address of before.
+    const { place, ...others } = this.contacts
+    const shown = contacts?.location?.value
+    if (shown && shown !== place.address) this.contactsRecord.setHeld(others)
   }
 
   serialize(): object {

@@ -191,7 +191,7 @@ export abstract class SpaceForm extends EditForm {
     return { name, alias, avatar, cover, description, website, place, categories }
   }
 
-  private get contacts() {
+  protected get contacts() {
     const { phone, email, website, place } = this
     return { phone, email, website, place: { ...place, zoom: this.geoAutocompleteCtrl.zoomLevel } }
   }
