@@ -164,8 +164,11 @@ test.each([
   await vi.waitFor(() => expect(form.hasChanges).toBe(refused > 0), 5000)
   if (!refused) return
   expect(await published()).toMatchObject({ email, phone: former })
-  expect(await form.save()).toBe(true)
-  expect([await published(), form.hasChanges]).toMatchObject([told, false])
+  // Also for whoever has left the form since.
+  const next = await open()
+  expect(next.form.hasChanges).toBe(true)
+  expect(await next.form.save()).toBe(true)
+  expect([await published(), next.form.hasChanges]).toMatchObject([told, false])
 })
 
 test('a wrong code is told of once its step was left', async () => {

@@ -176,10 +176,12 @@ export class ProfileEditForm extends EditForm {
     this.interestGroups.clear()
     this.interestGroups.setFromClone(interestGroups)
     for (const record of this.records) record.setHeld()
-    // An earlier save may have got no further than the account.
+    // An earlier change of the name or the number may have got no further than the account.
     this.pageRecord.setHeld({ ...this.page, name: space.name })
-    const shown = space.contacts?.phone?.number
-    if (shown) this.contactsRecord.setHeld({ ...this.contacts, phone: unmaskedPhone(shown) })
+    const shown = unmaskedPhone(space.contacts?.phone?.number ?? '')
+    if (shown) this.contactsRecord.setHeld({ ...this.contacts, phone: shown })
+    const digits = (phone: string) => phone.replace(/\D/g, '')
+    this.setPhoneOutdated(shown !== '' && digits(shown) !== digits(this.contacts.phone))
   }
 
   /** Another number counts already, and is there to be saved only when the user's page could not be told. */
