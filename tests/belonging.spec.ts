@@ -131,6 +131,32 @@ test('a community keeps its owner when the next one loses his role meanwhile', a
   expect(after.spaces.find(({ id }) => id === RUNNERS.id)?.user_id).toBe('1')
 })
 
+test('members are removed one after another, and whoever comes back sees that it is still on its way', async ({
+  backend,
+  changes,
+  open,
+  page,
+}) => {
+  await open()
+  await page.evaluate(() => window.device.signIn('owner'))
+  await openPage(page, RUNNERS.id)
+  await button(page, /members$/).click()
+  await page.getByRole('button', { name: 'Ok' }).click()
+  const path = `/core/api/v1/spaces/${RUNNERS.id}/memberships/*`
+  await backend.control('rules', { path, method: 'DELETE', hold: 4000, times: 2 })
+  const menus = ['Chloe Adams', 'Zoe Martin'].map(name => button(page, `More, ${name}`))
+  for (const menu of menus) {
+    await menu.click()
+    await page.getByRole('menuitem', { name: 'Remove from community' }).click()
+    await page.getByRole('button', { name: 'Delete' }).click()
+  }
+  await page.evaluate(() => window.device.back())
+  await button(page, /members$/).click()
+  for (const menu of menus) await expect(menu).toHaveAttribute('aria-busy', 'true')
+  for (const menu of menus) await expect(menu).toHaveCount(0)
+  expect(await changes()).toHaveLength(2)
+})
+
 test('whoever was removed sees it on the open page, after coming back and after a refusal', async ({
   backend,
   expectErrors,

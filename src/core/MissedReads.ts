@@ -6,9 +6,9 @@ type Operation = (...parameters: unknown[]) => unknown
 
 interface MissedRead {
   /** The operation, and those that failed inside it and read the same. */
-  reads: Operation[]
+  reads?: Operation[]
   /** What it reads into or about: its first parameter. */
-  subject: unknown
+  subject?: unknown
   /** The screen on top when it failed, if it is read for that. */
   screen?: string
   again(): void
@@ -40,23 +40,24 @@ export class MissedReads {
     if (!isForScreen && !tellsOfView(name)) return run
     const read: Operation = (...parameters) => {
       const [subject] = parameters
-      const { returns } = this
       this.forget(read, subject)
       const work = run(...parameters)
       if (!(work instanceof Promise)) return work
-      return work.catch(error => {
-        if (ApiError.isApiError(error) && !error.httpStatus) {
-          const again = () => unattended(read(...parameters) as Promise<unknown>)
-          const screen = isForScreen ? this.screens.at(-1) : undefined
-          this.forget(read, subject)
-          const missed = this.note(error, { reads: [read], subject, screen, again })
-          // It may have been on its way since before the network came back.
-          if (returns !== this.returns) setTimeout(() => this.repeatMissed(missed))
-        }
-        throw error
+      const again = () => unattended(read(...parameters) as Promise<unknown>)
+      return this.follow(work, () => {
+        this.forget(read, subject)
+        return { reads: [read], subject, screen: isForScreen ? this.screens.at(-1) : undefined, again }
       })
     }
     return read
+  }
+
+  /**
+   * For what does more than read, such as opening what has come: settles as `work` does, and `again` runs once the
+   * network is back if that was missing. Whether anybody still wants it, `again` has to know.
+   */
+  orAgain<T>(work: Promise<T>, again: () => void): Promise<T> {
+    return this.follow(work, () => ({ again }))
   }
 
   /** The network is back: whatever is on a screen that is still open is read again. */
@@ -77,10 +78,24 @@ export class MissedReads {
     return () => this.listeners.delete(listener)
   }
 
+  private async follow<T>(work: Promise<T>, miss: () => MissedRead): Promise<T> {
+    const { returns } = this
+    try {
+      return await work
+    } catch (error) {
+      if (ApiError.isApiError(error) && !error.httpStatus) {
+        const missed = this.note(error, miss())
+        // It may have been on its way since before the network came back.
+        if (returns !== this.returns) setTimeout(() => this.repeatMissed(missed))
+      }
+      throw error
+    }
+  }
+
   private note(error: ApiError, missed: MissedRead): MissedRead {
     const part = this.noted.get(error)
     this.missed = this.missed.filter(other => other !== part)
-    if (part?.subject && part.subject === missed.subject) missed.reads.push(...part.reads)
+    if (part?.subject && part.subject === missed.subject) missed.reads?.push(...(part.reads ?? []))
     this.noted.set(error, missed)
     this.missed.push(missed)
     return missed
@@ -95,7 +110,7 @@ export class MissedReads {
 
   /** A newer read of the same makes up for it. */
   private forget(read: Operation, subject: unknown): void {
-    this.missed = this.missed.filter(missed => !missed.reads.includes(read) || missed.subject !== subject)
+    this.missed = this.missed.filter(missed => !missed.reads?.includes(read) || missed.subject !== subject)
   }
 
   private get screens(): string[] {

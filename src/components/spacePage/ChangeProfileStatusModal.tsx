@@ -8,7 +8,7 @@ import { FormInputLabel } from '../../elements/forms/FormInputLabel'
 import { TextStep } from '../../elements/forms/TextStep'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { BottomSheetModal } from '../../elements/modals/BottomSheetModal'
-import { MAX_STATUS_LENGTH, StatusForm } from '../../models/spacePage/StatusForm'
+import { MAX_STATUS_LENGTH, StatusForm, statusDraft } from '../../models/spacePage/StatusForm'
 import type { Space } from '../../models/spaces/Space'
 import { keepsFocus } from '../../platform/keyboard'
 import { strings } from '../../translations'
@@ -27,7 +27,7 @@ export const createStatusSheet = (space: Space) => {
   const sheet = createSheet(() => <StatusSheet form={form} />)
   let form: StatusForm
   const present = () => {
-    form = editDrafts.take(`status of ${space.id}`, StatusForm, space)
+    form = editDrafts.take(statusDraft(space), StatusForm, space)
     sheet.present()
   }
   return { ...sheet, present }

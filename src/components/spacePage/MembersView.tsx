@@ -75,7 +75,6 @@ export const MembersView = observer(({ list }: { list: MembersList }) => {
             <SpaceSettingsMember
               item={item}
               isMe={item === viewer}
-              isChanging={item === list.changing}
               onMemberPress={() => item.user && navigateToPerson(item.user)}
               onMenuPress={member => showMenuModal(() => getMemberMenuItems(list, member))}
             />

@@ -96,6 +96,7 @@ const About = observer(({ page: { space, isRead, refusal } }: { page: SpacePage 
           disabled={!isRead}
           icon={isFollowed ? 'star' : 'starOutlined'}
           text={strings(isFollowed ? 'common.favorites.delete' : 'common.favorites.add')}
+          loading={space.followedByViewer?.isChanging}
           onPress={addSpaceToFavorites}
           style={styles.button}
         />

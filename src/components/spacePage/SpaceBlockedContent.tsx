@@ -32,8 +32,9 @@ export const SpaceBlockedContent = observer(({ space }: { space: Space }) => {
     const leavePage = leaverOfCurrent()
     if ((await onLeaveSpace(space)) && !stays) leavePage()
   }
+  const isChanging = space.membership.isChanging || space.followedByViewer?.isChanging
   const button = (props: ButtonOutlinedProps) => (
-    <ButtonOutlined {...props} loading={space.loading} style={[styles.button, props.style]} />
+    <ButtonOutlined {...props} loading={space.loading || isChanging} style={[styles.button, props.style]} />
   )
   return (
     <View style={styles.content}>

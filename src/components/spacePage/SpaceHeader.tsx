@@ -28,6 +28,7 @@ export const SpaceHeader = observer(({ page, offset, onBackPress }: PageHeaderPr
             disc={48}
             icon={isFollowed ? 'star' : 'starOutlined'}
             label={strings(isFollowed ? 'common.favorites.delete' : 'common.favorites.add')}
+            loading={space.followedByViewer?.isChanging}
             onPress={addSpaceToFavorites}
           />
         ),

@@ -13,16 +13,14 @@ import { Theme } from '../../utils/theme'
 interface SpaceSettingsMemberProps {
   item: SpaceMember
   isMe: boolean
-  /** A change of the member's role is on its way. */
-  isChanging: boolean
   onMemberPress: (profileSpaceId: string) => unknown
   onMenuPress: (item: SpaceMember) => unknown
 }
 
 /** One of those who belong to a community. */
 export const SpaceSettingsMember = observer((props: SpaceSettingsMemberProps) => {
-  const { item, isMe, isChanging, onMemberPress, onMenuPress } = props
-  const { user } = item
+  const { item, isMe, onMemberPress, onMenuPress } = props
+  const { user, isChanging } = item
   if (!user) return null
   const { profile_space: page, avatar, is_banned } = user
   const name = fullName(user.first_name, user.last_name)

@@ -1,8 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet } from 'react-native'
+import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
+import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
+import { StatusForm, statusDraft } from '../../models/spacePage/StatusForm'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
@@ -23,10 +26,15 @@ export const StatusRow = observer(({ space }: { space: Space }) => {
     </AppText>
   )
   if (!isOwner) return text
+  const isSaving = appProvider.application.model.editDrafts.find(statusDraft(space), StatusForm)?.sending
   return (
-    <Touchable onPress={openBottomSheet} style={styles.row}>
+    <Touchable aria-busy={Boolean(isSaving)} onPress={openBottomSheet} style={styles.row}>
       {text}
-      <Icon name="pen" size={Theme.aligned(18)} color={Theme.grayIconColor} />
+      {isSaving ? (
+        <Spinner aria-hidden />
+      ) : (
+        <Icon name="pen" size={Theme.aligned(18)} color={Theme.grayIconColor} />
+      )}
     </Touchable>
   )
 })

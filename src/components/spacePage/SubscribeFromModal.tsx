@@ -74,7 +74,7 @@ const SubscribeSheet = observer(({ space, onSave, onClose }: SubscribeSheetProps
         <ButtonsOverList>
           <ButtonOutlined
             text={strings('common.save')}
-            loading={space.loading}
+            loading={followedByViewer?.isChanging}
             onPress={onSave}
             style={styles.save}
           />

@@ -1,4 +1,3 @@
-import { ApiError } from '../../api/ApiError'
 import { type ChatDraft, DraftAttachment } from '../../models/chats/ChatDrafts'
 import type { ChatAddress } from '../../platform/chatService'
 import { operations } from './operations'
@@ -28,26 +27,19 @@ export const chatsAttachmentsOperations = operations({
     const { url: uri, filename: name, mime: type } = attachment.media
     const onProgress = (sent: number, total: number) => attachment.setProgress(total ? sent / total : 0)
     const { signal } = attachment.stay
-    const { signal: epoch } = this.epoch
+    const file = { uri, name, type }
     attachment.setFailed(false)
+    const upload = this.model.getStreamClient.ask('upload', { chat, file }, { onProgress, signal })
     try {
-      const answer = await this.model.getStreamClient.ask(
-        'upload',
-        { chat, file: { uri, name, type } },
-        { onProgress, signal },
-      )
+      const answer = await this.missedReads.orAgain(upload, () => {
+        if (attachment.failed && !signal.aborted) void this.uploadAttachment(chat, attachment)
+      })
       attachment.setAddress(answer.file ?? '')
       attachment.setFailed(!answer.file)
     } catch (error) {
       if (signal.aborted) return
       this.logger.info('A file for a chat could not be sent', error)
       attachment.setFailed(true)
-      if (!ApiError.isApiError(error) || error.httpStatus) return
-      const stop = this.missedReads.onRepeat(() => {
-        stop()
-        if (attachment.failed && !signal.aborted && !epoch.aborted)
-          void this.uploadAttachment(chat, attachment)
-      })
     }
   },
 })

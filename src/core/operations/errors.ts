@@ -10,10 +10,10 @@ const isRightLost = ({ httpStatus, apiHandler }: ApiError): boolean =>
 
 /**
  * Only a refusal says that a change was not made. After any other failure only the server knows, and so it does when
- * somebody else has deleted what was to be changed.
+ * what was to be changed is gone, or the right to change it: that may have happened by an earlier attempt.
  */
 const leavesOpen = (error: unknown): boolean =>
-  ApiError.isApiError(error) && (!ApiError.isRefusal(error) || ApiError.isGone(error))
+  ApiError.isApiError(error) && (!ApiError.isRefusal(error) || ApiError.isGone(error) || isRightLost(error))
 
 export const errorsOperations = operations({
   /** Hears of every failed request before its caller does. */

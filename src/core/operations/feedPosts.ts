@@ -23,23 +23,21 @@ export const feedPostsOperations = operations({
     if (postId && this.model.session.isAuthorized) void this.openPost(postId)
   },
 
+  /** A message that was tapped is gone, and nobody can tap it again: without a network the post opens later. */
   async openPost(postId: string): Promise<void> {
     const isStillHere = this.watcherOfCurrent()
-    const { signal } = this.epoch
+    const open = (post: News) => {
+      if (post.isGone) return this.showPostGone(postId)
+      this.model.inviteCtrl.setNews(post)
+      this.navigate(AppScreens.SingleNewsScreen, { post, key: post.id })
+    }
+    const opening = this.openAfter(this.getSinglePost(postId), open)
     try {
-      await this.openAfter(this.getSinglePost(postId), post => {
-        if (post.isGone) return this.showPostGone(postId)
-        this.model.inviteCtrl.setNews(post)
-        this.navigate(AppScreens.SingleNewsScreen, { post, key: post.id })
+      await this.missedReads.orAgain(opening, () => {
+        if (isStillHere()) void this.openPost(postId)
       })
     } catch (error) {
       this.showPostRefusal(error, postId)
-      if (!ApiError.isApiError(error) || error.httpStatus) return
-      // A message that was tapped is gone, and nobody can tap it again.
-      const stop = this.missedReads.onRepeat(() => {
-        stop()
-        if (isStillHere() && !signal.aborted) void this.openPost(postId)
-      })
     }
   },
 

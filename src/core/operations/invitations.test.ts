@@ -90,6 +90,27 @@ test('whoever turns to another account in the middle of the sign-up is still inv
   expect(model.inviteCtrl.spaceInviteData).toBeUndefined()
 })
 
+test.each([
+  { link: toSpace, invited: 'spaceInviteData', hasCome: false },
+  { link: toSpace, invited: 'spaceInviteData', hasCome: true },
+  { link: toPost, invited: 'newsInviteData', hasCome: false },
+  { link: toPost, invited: 'newsInviteData', hasCome: true },
+] as const)(
+  'the link $link brings back somebody whose access has ended, unless they have seen it: $hasCome',
+  async ({ link, invited, hasCome }) => {
+    const { app, model, answers: server } = await bootstrapApplication(SIGNED_IN, answers)
+    model.setNavigationReady()
+    model.processInitialAppMessage()
+    await settled()
+    if (!hasCome) server.getSpace = server.getPost = () => new Promise(() => {})
+    model.inviteCtrl.processBranchParams({ ...opened, ...link })
+    await settled()
+    app.endAccess()
+    if (hasCome) expect(model.inviteCtrl[invited]).toBeUndefined()
+    else expect(model.inviteCtrl[invited]).toMatchObject(link)
+  },
+)
+
 test('a link opened twice while the application runs leads there twice and counts once', async () => {
   const { app, model, sent, screens } = await bootstrapApplication(SIGNED_IN, answers)
   model.setNavigationReady()
@@ -104,32 +125,6 @@ test('a link opened twice while the application runs leads there twice and count
   expect(screens()).toEqual([...launch, 'Space', 'Space'])
   expect(sent.filter(([name]) => name === 'sendReferralOnStartApp')).toHaveLength(1)
 })
-
-test.each([
-  { link: toSpace, reads: 'getSpace', isStillHere: true },
-  { link: toSpace, reads: 'getSpace', isStillHere: false },
-  { link: toPost, reads: 'getPost', isStillHere: true },
-  { link: toPost, reads: 'getPost', isStillHere: false },
-] as const)(
-  'the link $link that is opened without a network invites once there is one, if the user is still there: $isStillHere',
-  async ({ link, reads, isStillHere }) => {
-    const { app, model, answers: server, screens } = await bootstrapApplication(SIGNED_IN, answers)
-    model.setNavigationReady()
-    model.processInitialAppMessage()
-    await settled()
-    server[reads] = failure()
-    model.inviteCtrl.processBranchParams({ ...opened, ...link })
-    await settled()
-    const isInvited = () => app.modal.isVisible || screens().at(-1) === 'SingleNews'
-    expect(isInvited()).toBe(false)
-
-    if (!isStillHere) app.navigateToNews()
-    server[reads] = answers[reads]
-    app.missedReads.repeat()
-    await settled()
-    expect(isInvited()).toBe(isStillHere)
-  },
-)
 
 test("the user's own link is made once, again after a failure, and shared as soon as it is there", async () => {
   const { model, answers: server, sent } = startApplication({ getReferralCode: failure(500) })

@@ -28,17 +28,18 @@ export const invitationsOperations = operations({
   /** A guest who followed an invitation sees the space, and is asked to join it once that has come. */
   navigateToInviteSpace(): void {
     const { inviteCtrl, spacePages } = this.model
-    const spaceId = inviteCtrl.spaceInviteData?.spaceId
-    if (!spaceId) return
-    inviteCtrl.forgetInvitations()
+    const invitation = inviteCtrl.spaceInviteData
+    if (!invitation) return
+    const { spaceId } = invitation
+    const setSeen = inviteCtrl.follow(invitation)
     this.navigateToSpaceScreen(spaceId)
-    const isStillHere = this.watcherOfCurrent()
     const page = spacePages.open(spaceId)
-    // Without a network that takes until there is one.
-    void this.epoch.guard(when(() => page.isUpToDate)).then(() => {
+    const invite = () => {
       const { isGuest, isFavorite, isSelfEmployed } = page.space
-      if (isStillHere() && isGuest && !isFavorite && !isSelfEmployed) this.showInvitationModal(spaceId)
-    })
+      if (isGuest && !isFavorite && !isSelfEmployed) this.showInvitationModal(spaceId)
+    }
+    // Without a network the page is read as soon as there is one.
+    void this.openAfter(this.epoch.guard(when(() => page.isUpToDate)), invite, true).then(setSeen)
   },
 
   navigateToInviteCommunity(space: Space): void {
@@ -81,9 +82,8 @@ export const invitationsOperations = operations({
 
   navigateToSharedPost(): void {
     const { inviteCtrl } = this.model
-    const postId = inviteCtrl.newsInviteData?.newsId ?? ''
-    inviteCtrl.forgetInvitations()
-    this.navigateToPost(postId)
+    const invitation = inviteCtrl.newsInviteData
+    if (invitation) void this.openPost(invitation.newsId).then(inviteCtrl.follow(invitation))
   },
 
   showInvitationModal(spaceId: string): void {

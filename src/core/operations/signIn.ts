@@ -103,12 +103,16 @@ export const signInOperations = operations({
     }
   },
 
-  async logIn(ctrl: LoginController): Promise<void> {
-    const code = await this.requestCode(ctrl.unmaskedPhoneNumber, ctrl, ctrl.phoneField)
-    this.model.session.setFromApi(code)
-    // Whoever has gone elsewhere meanwhile is left there.
-    if (this.model.appCtrl?.currentScreen === AppScreens.LoginWithPhoneScreen)
-      this.navigateToConfirmationCode(ctrl)
+  /** Tells whether a code is on its way. Whoever has gone elsewhere meanwhile, or asks for another number, is left there. */
+  async logIn(ctrl: LoginController): Promise<boolean> {
+    const request = this.requestCode(ctrl.unmaskedPhoneNumber, ctrl, ctrl.phoneField)
+    const open = (code: Wire.Session) => {
+      this.model.session.setFromApi(code)
+      // The code may have been asked for anew where it is typed.
+      if (this.model.appCtrl?.currentScreen === AppScreens.LoginWithPhoneScreen)
+        this.navigateToConfirmationCode(ctrl)
+    }
+    return (await this.openAfter(request, open, true)) !== undefined
   },
 
   /** Another code for what the first one was for. */
@@ -146,8 +150,13 @@ export const signInOperations = operations({
 
   /** The server takes the user's token no longer. The first screen says so, unless they have just deleted their account. */
   endAccess(): void {
-    if (!this.model.deletions.has('account')) this.keepBegun()
+    const { deletions, inviteCtrl } = this.model
+    const isWanted = !deletions.has('account')
+    // Often it is an invitation that brings somebody back after a long time.
+    const invitation = isWanted && inviteCtrl.unseen
+    if (isWanted) this.keepBegun()
     this.logout()
+    inviteCtrl.load(invitation)
     this.navigateToWelcome()
   },
 

@@ -147,16 +147,11 @@ export const spaceFormsOperations = operations({
 
   /** No list shows it any more as soon as the server has forgotten it. */
   async deleteSpace({ id }: Pick<Space, 'id'>): Promise<void> {
-    try {
-      await this.api.call('deleteSpace', { id })
-    } catch (error) {
-      if (!(await this.isSpaceDeleted(id))) throw error
-    }
+    await this.confirmed(this.api.call('deleteSpace', { id }), () => this.isSpaceDeleted(id), Boolean)
     this.model.spaces.setGone(id)
     this.forgetPostsOf(id)
   },
 
-  /** The answer to an earlier attempt may have been lost, and the next one is refused. */
   async isSpaceDeleted(id: string): Promise<boolean> {
     try {
       return Boolean((await this.api.call('getSpace', { id }, { skipErrorHandler: true })).deleted)

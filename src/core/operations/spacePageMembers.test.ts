@@ -121,6 +121,26 @@ test('an answer that got lost takes nothing from the new owner', async () => {
   expect(model.snacksCtrl.message).toBe('')
 })
 
+test('whoever changes one member after another waits for nobody, and no change is lost', async () => {
+  const { app, list, roles, answers, member } = await start({ ...owner, Dora: 'member' })
+  const answer: Record<string, () => void> = {}
+  answers.removeMembership = ({ id }: { id: string }) =>
+    new Promise<void>(resolve => {
+      answer[id] = () => {
+        roles[id.slice(1)] = undefined
+        resolve()
+      }
+    })
+  const [carl, dora] = [member('Carl'), member('Dora')]
+  const removals = [carl, dora, carl].map(one => app.removeMember(list, one))
+  await vi.waitFor(() => expect(Object.keys(answer)).toEqual(['mCarl', 'mDora']))
+  answer.mDora?.()
+  await vi.waitFor(() => expect([carl.isChanging, list.has('mDora')]).toEqual([true, false]))
+  answer.mCarl?.()
+  await Promise.all(removals)
+  await vi.waitFor(() => expect(list.ids).toEqual(['mEmma', 'mBen']))
+})
+
 test('what is refused is said, and the list shows how things are', async () => {
   const { app, list, model, roles, member } = await start({ ...owner }, { 1: failure(403) })
   roles.Emma = 'member'

@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { SpaceMembershipRole, SpaceMembershipStatus, type Wire } from '../../api/ServerTypes'
 import type { MembersList } from '../../models/spacePage/MembersList'
@@ -86,15 +87,15 @@ export const spacePageMembersOperations = operations({
     })
   },
 
-  /** One change at a time. However it ends, the user sees how things are then. */
+  /** One change of each member at a time. However it ends, the user sees how things are then. */
   async changeMember(
     list: MembersList,
     member: SpaceMember,
     change: () => Promise<void>,
     isMade: (now?: SpaceMember) => boolean = () => false,
   ): Promise<void> {
-    if (list.changing) return
-    list.setChanging(member)
+    if (member.isChanging) return
+    member.setChanging(true)
     try {
       await this.confirmed(
         change(),
@@ -105,7 +106,13 @@ export const spacePageMembersOperations = operations({
       this.showRefusal(error)
     }
     unattended(this.getSpace(list.spaceId))
-    unattended(this.getSpaceMembers(list).finally(() => list.setChanging(undefined)))
+    // The answer about another member, who was changed meanwhile, may take the place of this one.
+    const isShown = () =>
+      when(
+        () => !list.loading,
+        () => member.setChanging(false),
+      )
+    unattended(this.getSpaceMembers(list).finally(isShown))
   },
 
   /**

@@ -86,6 +86,34 @@ test('a community that others have taken from the user is lost wherever it shows
   expect(space).toMatchObject({ hasAdminRules: false, isGuest: true })
 })
 
+test('an answer from before the user has left or followed does not undo that', async () => {
+  const record = { id: '5', membership: { id: 'm', role: 'member', status: 'accepted' }, ...following() }
+  const late: (() => void)[] = []
+  const asBefore = <Answer>(answer: Answer) => new Promise<Answer>(arrive => late.push(() => arrive(answer)))
+  const { app, model, space, answers } = start(
+    {
+      getSpace: () => asBefore(record),
+      getMySpaces: () => asBefore([record]),
+      getSpacesBySection: [{ id: '20', membership: { id: 'o', role: 'owner' } }],
+      followSpace: undefined,
+      leaveSpace: undefined,
+    },
+    record,
+  )
+  const reading = [app.getSpace('5'), app.getAllMySpaces()]
+  answers.getSpace = answers.getMySpaces = () => new Promise(() => {})
+  space.followedByViewer?.addFromApi(anna)
+  await app.followOrUnfollowSpace(space)
+  for (const arrive of late.splice(0, 1)) arrive()
+  await reading[0]
+  expect(space.isFollowed).toBe(true)
+
+  await app.onLeaveSpace(space)
+  for (const arrive of late) arrive()
+  await reading[1]
+  expect([space.isGuest, model.mySpacesList.has('5')]).toEqual([true, false])
+})
+
 test('an answer from before the user has joined does not undo that', async () => {
   const answers = [{ id: '5' }, { id: '5', membership: { id: 'm', status: 'processing' } }]
   let arrive = () => {}

@@ -6,26 +6,20 @@ import type { Application } from '../Application'
 import { operations, unattended } from './operations'
 
 /** Sends which of the user's spaces are to follow this one from now on, or no longer. */
-const changeFollowers = async (
-  app: Application,
-  { id: spaceId, followedByViewer }: Space,
-  follow: boolean,
-): Promise<string[]> => {
-  const unsaved = () => {
-    const { list4Subscribe = [], list4Unsubscribe = [] } = followedByViewer ?? {}
-    const ids = follow ? list4Subscribe : list4Unsubscribe.map(({ id }) => id)
-    // One that the user has lost meanwhile is not listed any more, and nobody could take its tick away.
-    return ids.filter(id => app.model.mySpacesList.ownerSpacesWithProfile.some(own => own.id === id))
-  }
-  const ids = unsaved()
-  const request = follow ? 'followSpace' : 'unFollowSpace'
-  if (ids.length)
-    await app.confirmed(
-      app.api.call(request, { spaceId, ids }),
-      () => app.getSpace(spaceId),
-      () => !unsaved().length,
-    )
-  followedByViewer?.accept(ids, follow)
+const changeFollowers = async (app: Application, space: Space, follow: boolean): Promise<string[]> => {
+  const { id: spaceId, followedByViewer: list } = space
+  if (!list) return []
+  const chosen = follow ? list.list4Subscribe : list.list4Unsubscribe.map(({ id }) => id)
+  // One that the user has lost meanwhile is not listed any more, and nobody could take its tick away.
+  const ids = chosen.filter(id => app.model.mySpacesList.ownerSpacesWithProfile.some(own => own.id === id))
+  if (!ids.length) return []
+  await app.confirmed(
+    app.api.call(follow ? 'followSpace' : 'unFollowSpace', { spaceId, ids }),
+    () => app.getSpace(spaceId),
+    () => ids.every(id => list.isSaved(id) === follow),
+  )
+  list.accept(ids, follow)
+  space.noteChange()
   return ids
 }
 
@@ -69,7 +63,11 @@ export const spacePageMembershipOperations = operations({
     // Others decide from now on who may join.
     if (role === SpaceMembershipRole.Admin) unattended(this.getSpaceJoinRequests())
     membership.clear()
-    this.model.mySpacesList.removeById(id)
+    space.noteChange()
+    const { mySpacesList } = this.model
+    mySpacesList.removeById(id)
+    // What is on its way may still hold the space.
+    if (mySpacesList.loading) unattended(this.getAllMySpaces())
     unattended(this.getSpace(id))
     unattended(this.loadFollowed())
   },
@@ -154,10 +152,10 @@ export const spacePageMembershipOperations = operations({
 
   /** Sends what was ticked there. What the server refuses stays ticked, to be sent once more or dropped. */
   async followOrUnfollowSpace(space: Space): Promise<void> {
-    const { id: spaceId } = space
-    space.setLoading(true)
+    const { id: spaceId, followedByViewer } = space
+    followedByViewer?.setChanging(true)
     const answers = await Promise.allSettled([this.followSpace(space), this.unfollowSpace(space)])
-    space.setLoading(false)
+    followedByViewer?.setChanging(false)
     const refused = answers.find(answer => answer.status === 'rejected')
     if (refused) {
       unattended(this.loadOpenSpace(spaceId))

@@ -119,7 +119,7 @@ test.each([
   await settled()
   answers.getProfile = profile
   await vi.advanceTimersByTimeAsync(3000)
-  expect(screens().at(-1)).toBe(ends ? 'Welcome' : 'Spaces')
+  expect([screens().at(-1), model.snacksCtrl.message]).toEqual([ends ? 'Welcome' : 'Spaces', ''])
 })
 
 test('a saved state that breaks a store is set aside, and the application starts', async () => {

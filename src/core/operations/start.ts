@@ -135,6 +135,8 @@ export const startOperations = operations({
   async finishSignIn(): Promise<void> {
     try {
       await this.openAccount()
+      // What kept them waiting is over.
+      this.model.snacksCtrl.hidePassing()
     } catch (error) {
       this.showRefusal(error)
       if (ApiError.isPassing(error)) this.epoch.later(() => void this.finishSignIn(), NEXT_TRY)

@@ -37,6 +37,22 @@ test('ten files go with a letter, and the picker is asked for no more than are m
   expect([form.maxFiles, form.images[0]?.name]).toEqual([1, '1.jpg'])
 })
 
+test('a letter waits for the photos that the phone still has to fetch', async () => {
+  const { sent } = startApplication({ createSupportRequest: undefined })
+  vi.spyOn(mediaPicker, 'choose').mockImplementation(
+    () => new Promise(fetched => setTimeout(() => fetched(files(2)), 5000)),
+  )
+  const form = new SupportForm()
+  form.setMessage('Help')
+  void form.onAddImage()
+  const creation = form.onCreate()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([form.sending, sent]).toEqual([true, []])
+  await vi.advanceTimersByTimeAsync(5000)
+  await creation
+  expect(sent).toMatchObject([['createSupportRequest', { images: [{ uri: '/0.jpg' }, { uri: '/1.jpg' }] }]])
+})
+
 test('a letter outlives the process until its screen closes', async () => {
   const { app, model, history } = await bootstrapApplication(SIGNED_IN)
   model.setNavigationReady()

@@ -16,6 +16,8 @@ const SavedFiles = list(record({ uri: text, type: text, name: text }))
 /** A letter to the support service. */
 export class SupportForm extends MessageForm {
   images: FilePart[] = []
+  /** A phone may have to fetch what was picked, long after its picker has closed. */
+  private adding?: Promise<void> = undefined
   override readonly messageField = new ProxyField({
     getter: () => this.message,
     setter: text => this.setMessage(text),
@@ -79,9 +81,10 @@ export class SupportForm extends MessageForm {
     return type.includes('video')
   }
 
-  async onAddImage(): Promise<void> {
+  onAddImage(): Promise<void> {
     const options = { ...anyShape, selectVideo: true, multiSelect: true, maxFiles: this.maxFiles }
-    this.setNewImage(await appProvider.application.selectMedia('Letter', options))
+    this.adding = appProvider.application.selectMedia('Letter', options).then(this.setNewImage)
+    return this.adding
   }
 
   setNewImage(files: readonly PickedMedia[]): void {
@@ -96,6 +99,10 @@ export class SupportForm extends MessageForm {
   async onCreate(): Promise<void> {
     if (!this.isValid) return
     const { closeForm, createSupportRequest, sendForm } = appProvider.application
-    if (await sendForm(this, () => createSupportRequest(this.message, this.images))) closeForm(this)
+    const send = async () => {
+      await this.adding
+      await createSupportRequest(this.message, this.images)
+    }
+    if (await sendForm(this, send)) closeForm(this)
   }
 }

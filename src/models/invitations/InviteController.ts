@@ -43,6 +43,8 @@ export class InviteController {
   private referrerCodeWasSent = false
   spaceInviteData?: SpaceInvite = undefined
   newsInviteData?: NewsInvite = undefined
+  /** What its guest is being taken to. Their access may turn out to have ended before it comes. */
+  private underWay?: SpaceInvite | NewsInvite = undefined
   /** The post that its own screen shows. */
   news?: News = undefined
   /** Of the user's own link. */
@@ -50,11 +52,12 @@ export class InviteController {
 
   constructor(model: Root) {
     this.model = model
-    makeAutoObservable<this, 'inviteGenerator'>(
+    makeAutoObservable<this, 'inviteGenerator' | 'underWay'>(
       this,
       {
         model: false,
         inviteGenerator: false,
+        underWay: false,
         spaceInviteData: observableRef,
         newsInviteData: observableRef,
         news: observableRef,
@@ -121,10 +124,19 @@ export class InviteController {
     appProvider.application.processNewsInvite()
   }
 
-  /** Whoever has been taken to what they are invited to is not taken there again. */
   forgetInvitations(): void {
     this.spaceInviteData = undefined
     this.newsInviteData = undefined
+    this.underWay = undefined
+  }
+
+  /** Whoever is taken to what they are invited to is not taken there again. The result tells that they have seen it. */
+  follow(invitation: SpaceInvite | NewsInvite): () => void {
+    this.forgetInvitations()
+    this.underWay = invitation
+    return () => {
+      if (this.underWay === invitation) this.underWay = undefined
+    }
   }
 
   /** The user's own link, made once. After a failure whoever next asks for it has it tried again. */
@@ -143,6 +155,11 @@ export class InviteController {
     return { referrerCode: this.referrerCode, ...this.newsInviteData, ...this.spaceInviteData }
   }
 
+  /** For whoever has to sign in again, also what they were just being taken to. */
+  get unseen() {
+    return { ...this.serialize(), ...this.underWay }
+  }
+
   /** A link that has opened the application is newer. */
   load(stored: unknown): void {
     const invitation = Invitation(stored) ?? {}
@@ -152,8 +169,7 @@ export class InviteController {
 
   clear(): void {
     this.referrerCode = ''
-    this.spaceInviteData = undefined
-    this.newsInviteData = undefined
+    this.forgetInvitations()
     this.news = undefined
     this.inviteGenerator = undefined
   }

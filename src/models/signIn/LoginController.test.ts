@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import type { Application } from '../../core/Application'
 import { failure } from '../../core/applicationForTests'
 import { bootstrapApplication } from '../../core/bootstrappedForTests'
 import { recordedAnalytics } from '../../platform/analytics/index.web'
@@ -92,14 +93,17 @@ describe('the number', () => {
     expect(ctrl.phoneField.error).toBeUndefined()
   })
 
-  test('of a user who has gone elsewhere meanwhile opens nothing', async () => {
-    const { app, ctrl, screens } = await atNumber({
-      requestOtp: () => new Promise(resolve => setTimeout(() => resolve({ uuid: 'u1' }), 500)),
-    })
+  test.each([
+    ['Welcome', 'requestOtp', (app: Application) => app.navigateToWelcome()],
+    ['LoginWithPhoneScreen', 'requestOtp', (app: Application) => app.navigateToLoginWithPhone()],
+    ['LoginWithPhoneScreen', 'getSystemSettings', (app: Application) => app.navigateToLoginWithPhone()],
+  ] as const)('leaves alone whoever has gone to %s before the answer to %s', async (place, request, goOn) => {
+    const answer = () => new Promise(resolve => setTimeout(() => resolve({ uuid: 'u1' }), 500))
+    const { app, ctrl, model, screens } = await atNumber({ [request]: answer })
     void ctrl.onLogIn()
-    app.navigateToWelcome()
+    goOn(app)
     await vi.advanceTimersByTimeAsync(1000)
-    expect(screens().at(-1)).toBe('Welcome')
+    expect([screens().at(-1), model.session.uuid]).toEqual([place, ''])
   })
 })
 
@@ -186,6 +190,39 @@ describe('the code', () => {
     await vi.advanceTimersByTimeAsync(1500)
     expect([ctrl.isError, ctrl.confirmCode]).toEqual([false, '12'])
   })
+
+  test('that is being typed stays when another one has been sent', async () => {
+    const resendOtp = () => new Promise(resolve => setTimeout(() => resolve({ uuid: 'u1' }), 500))
+    const { ctrl } = await atCode({ resendOtp })
+    ctrl.setConfirmCode('9')
+    for (const [typed, left] of [
+      ['9', ''],
+      ['12', '12'],
+    ] as const) {
+      const sent = ctrl.onResendCode()
+      ctrl.setConfirmCode(typed)
+      await vi.advanceTimersByTimeAsync(500)
+      await sent
+      expect(ctrl.confirmCode).toBe(left)
+    }
+  })
+
+  test.each([
+    { first: failure(), left: 0 },
+    { first: wrongCode, left: 60 },
+  ])(
+    'that is refused after $first.httpStatus lets the user wait $left seconds for another',
+    async ({ first, left }) => {
+      const checkOtp = vi.fn().mockResolvedValueOnce(first).mockResolvedValue(wrongCode)
+      const { ctrl } = await atCode({ checkOtp })
+      for (const _ of [first, wrongCode]) {
+        ctrl.resetConfirmCode()
+        ctrl.setConfirmCode(RIGHT)
+        await settled()
+      }
+      expect(ctrl.countdown.timer.currentSeconds).toBe(left)
+    },
+  )
 
   test('of a blocked account opens its screen and needs no message', async () => {
     const { ctrl, model, screens } = await atCode({ checkOtp: failure(423) })

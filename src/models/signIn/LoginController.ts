@@ -33,13 +33,22 @@ export class LoginController {
   readonly confirmCodeField: ProxyField
   /** The server has taken a code; what is left is to load the account. */
   private accepted = false
+  /** Nobody knows whether it has taken one: the answer got lost. */
+  private isUnsure = false
   /** What the user was last told. */
   private refusal = ''
 
   constructor() {
-    makeAutoObservable<this, 'accepted' | 'refusal'>(
+    makeAutoObservable<this, 'accepted' | 'isUnsure' | 'refusal'>(
       this,
-      { countdown: false, phoneField: false, confirmCodeField: false, accepted: false, refusal: false },
+      {
+        countdown: false,
+        phoneField: false,
+        confirmCodeField: false,
+        accepted: false,
+        isUnsure: false,
+        refusal: false,
+      },
       { autoBind: true },
     )
     this.phoneField = new ProxyField({
@@ -133,7 +142,7 @@ export class LoginController {
   async logIn(): Promise<void> {
     const { logIn } = appProvider.application
     this.accepted = false
-    await logIn(this)
+    if (!(await logIn(this))) return
     Analytics.setUserId(this.unmaskedPhoneNumber)
     Analytics.logLogIn()
     this.countdown.start()
@@ -154,6 +163,9 @@ export class LoginController {
       model.snacksCtrl.hide(this.refusal)
       return true
     } catch (error) {
+      // A code counts once. Whoever is refused the right one need not wait for another.
+      if (this.isUnsure && ApiError.isRefusal(error)) this.countdown.timer.clear()
+      this.isUnsure = !ApiError.isRefusal(error)
       // Of two codes typed in haste the other one may have been taken meanwhile.
       if (!this.accepted) this.refuseCode(error)
       return false
@@ -169,11 +181,13 @@ export class LoginController {
 
   async onResendCode(): Promise<void> {
     if (this.accepted) return this.onConfirmCode()
+    const typed = this.confirmCode
     this.setSending(true)
     try {
       if (await this.sendCodeAgain()) {
         this.cleanError()
-        this.resetConfirmCode()
+        // The first one may have come after all, and be half typed.
+        if (this.confirmCode === typed) this.resetConfirmCode()
         this.countdown.start()
       }
     } catch (error) {
@@ -191,8 +205,7 @@ export class LoginController {
     } catch (error) {
       if (!ApiError.isGone(error)) throw error
       // The right code was typed and used up, but the answer got lost.
-      if (!(await passCaptcha(this))) return false
-      await logIn(this)
+      return (await passCaptcha(this)) && (await logIn(this))
     }
     return true
   }

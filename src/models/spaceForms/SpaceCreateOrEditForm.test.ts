@@ -112,6 +112,21 @@ test.each([
   },
 )
 
+test('a list that was asked for before a community was made does not hide it', async () => {
+  const { app, model, form } = await create()
+  fillTeaHouse(form)
+  await client.answerWith({ path: `${core}/users/me/spaces`, delay: 1500 })
+  const reading = app.getAllMySpaces()
+  await vi.waitFor(async () =>
+    expect((await client.requests()).filter(({ path }) => path.endsWith('/me/spaces'))).toHaveLength(2),
+  )
+  await form.save()
+  const isListed = () => model.mySpacesList.list.some(({ name }) => name === 'Tea House')
+  await vi.waitFor(() => expect(isListed()).toBe(true))
+  await reading
+  expect(isListed()).toBe(true)
+})
+
 test('a taken nickname is said where it is written, until it changes', async () => {
   const { form } = await create()
   fillTeaHouse(form)

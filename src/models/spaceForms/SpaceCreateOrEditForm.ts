@@ -77,7 +77,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   }
 
   private async create(space: SpaceData): Promise<void> {
-    const { createSpace, findCreatedSpace, getMySpaces, model, updateSpace } = appProvider.application
+    const { createSpace, findCreatedSpace, getAllMySpaces, updateSpace } = appProvider.application
     const earlier = await this.creation.find(findCreatedSpace)
     const data = {
       ...this.export(space),
@@ -89,7 +89,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     const sent = { name, alias, description }
     const created = earlier ?? (await this.creation.make(sent, () => createSpace(data)))
     this.setCreated(created)
-    unattended(getMySpaces(model.mySpacesList))
+    unattended(getAllMySpaces())
     if (earlier) await updateSpace(this.id, this.export(space))
     Analytics.logSpaceCreated({ spaceType: SpaceType.Community })
   }

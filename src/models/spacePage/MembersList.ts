@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observableRef, override } from 'mobx'
+import { computed, makeObservable, override } from 'mobx'
 import { SpaceMembershipRole, SpaceMembershipStatus, type Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
 import { fullName } from '../../utils/fullName'
@@ -15,8 +15,6 @@ const isRuling = ({ role }: SpaceMember): boolean =>
 export class MembersList extends SearchableList<SpaceMember, Wire.SpaceMembership> {
   readonly model: Root
   readonly spaceId: string
-  /** Whose role is being changed. */
-  changing?: SpaceMember = undefined
 
   constructor(model: Root, spaceId: string) {
     super(() => new SpaceMember())
@@ -24,10 +22,8 @@ export class MembersList extends SearchableList<SpaceMember, Wire.SpaceMembershi
     this.spaceId = spaceId
     makeObservable(this, {
       list: override,
-      changing: observableRef,
       administrators: computed,
       users: computed,
-      setChanging: actionBound,
     })
   }
 
@@ -58,11 +54,9 @@ export class MembersList extends SearchableList<SpaceMember, Wire.SpaceMembershi
     return this.list.find(({ user }) => user !== undefined && user.id === this.model.profile.id)
   }
 
+  /** Whoever is being changed may become one. */
   get canAddAdmin(): boolean {
-    return this.list.filter(isRuling).length < MOST_ADMINISTRATORS
-  }
-
-  setChanging(member?: SpaceMember): void {
-    this.changing = member
+    const ruling = this.list.filter(member => isRuling(member) || member.isChanging)
+    return ruling.length < MOST_ADMINISTRATORS
   }
 }

@@ -40,9 +40,12 @@ test('an answer that is refused leaves the request', async () => {
   expect(model.snacksCtrl.message).toBe('An error has occurred')
 })
 
-test('a request that others have answered goes too', async () => {
-  const { model, requests, first } = start(failure(422), [request('2', 'Anna')])
+test.each([
+  ['others have answered it', 422, 'This request is no longer open'],
+  ['only the answer got lost', undefined, 'Request approved'],
+])('a request that is gone when %s goes here too', async (_, status, said) => {
+  const { model, requests, first } = start(failure(status), [request('2', 'Anna')])
   await requests.onApprove(first)
   expect(requests.ids).toEqual(['2'])
-  expect(model.snacksCtrl.message).toBe('This request is no longer open')
+  expect(model.snacksCtrl.message).toBe(said)
 })

@@ -68,10 +68,10 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
       unattended(getSpace(spaceId))
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
-      // Only the answer may have been lost, somebody else may have decided, or nobody asks any more.
       await getSpaceJoinRequests().catch(ofService())
       if (this.ids.includes(id)) showRefusal(error)
-      else showSnackMessage(strings('request.notification.closed'))
+      // Somebody else has decided, or nobody asks any more. Otherwise only the answer was lost.
+      else showSnackMessage(strings(ApiError.isRefusal(error) ? 'request.notification.closed' : message))
     } finally {
       request.setDeciding(false)
     }

@@ -3,6 +3,7 @@ import type { Root } from '../../core/Root'
 import { NewsList } from '../feed/NewsList'
 import { Space } from '../spaces/Space'
 import { Highlight } from '../stories/Highlight'
+import { MembersList } from './MembersList'
 import { getTabsList, type PageFacts, pageBar, pageVariant } from './spacePageRules'
 
 /** The page of a space or a person: begins with what lists know, and is filled while the user looks at it. */
@@ -12,6 +13,8 @@ export class SpacePage implements PageFacts {
   readonly newsList: NewsList
   /** What the ring around the avatar tells of. */
   readonly highlight: Highlight
+  /** Whoever comes back to them finds what they have changed still on its way. */
+  readonly members: MembersList
   /** The space has come as a whole. */
   isRead = false
   /** That of all pages in which this one was last asked for, if ever. */
@@ -25,12 +28,13 @@ export class SpacePage implements PageFacts {
     this.model = model
     this.spaceId = spaceId
     this.highlight = new Highlight(spaceId)
+    this.members = new MembersList(model, spaceId)
     const isOwn = spaceId === model.profile.profileSpaceId
     this.newsList = isOwn ? model.myNewsList : new NewsList(model)
     this.newsList.setSpaceId(spaceId)
     makeAutoObservable(
       this,
-      { model: false, spaceId: false, newsList: false, highlight: false },
+      { model: false, spaceId: false, newsList: false, highlight: false, members: false },
       { autoBind: true },
     )
   }

@@ -8,6 +8,9 @@ import type { Space } from '../spaces/Space'
 /** Counted as inputs count: most emoji take two. */
 export const MAX_STATUS_LENGTH = 140
 
+/** Where it is kept among what is being edited. */
+export const statusDraft = ({ id }: Pick<Space, 'id'>): string => `status of ${id}`
+
 /** The status that the owner of a space is writing. What is not saved yet stays until it is. */
 export class StatusForm {
   readonly space: Space

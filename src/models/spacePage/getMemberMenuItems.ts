@@ -39,7 +39,9 @@ const changes: readonly MemberChange[] = [
   {
     title: 'space.owner.add',
     confirm: APPOINT,
-    isOffered: (viewer, member) => viewer === Owner && (member === Admin || member === Member),
+    // One that is being passed on has no owner to ask.
+    isOffered: (viewer, member, { model }) =>
+      viewer === Owner && (member === Admin || member === Member) && !model.ownershipTransfer.isUnderWay,
     run: (list, member) => appProvider.application.passOwnershipOn(list, member),
   },
   {

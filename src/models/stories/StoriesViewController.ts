@@ -200,15 +200,14 @@ export class StoriesViewController {
     const isWanted = () => this.leavingFor === highlight && !clock.holds.has('covered')
     this.leavingFor = highlight
     try {
-      const isOpen = await navigateToNextOrPrevHighlight(highlight, prepared, isWanted)
-      if (!isOpen && this.leavingFor === highlight && !this.isClosed) clock.start()
-    } catch (error) {
-      showRefusal(error)
-      const stop = missedReads.onRepeat(() => {
-        stop()
+      const opening = navigateToNextOrPrevHighlight(highlight, prepared, isWanted)
+      const isOpen = await missedReads.orAgain(opening, () => {
         // Whoever still stands before the full line need not tap.
         if (clock.from === 1 && !this.leavingFor) unattended(this.leaveFor(step))
       })
+      if (!isOpen && this.leavingFor === highlight && !this.isClosed) clock.start()
+    } catch (error) {
+      showRefusal(error)
     }
     if (this.leavingFor !== highlight) return
     // Otherwise whoever remembers one highlight keeps all that followed.

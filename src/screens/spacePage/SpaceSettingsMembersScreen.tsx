@@ -4,7 +4,6 @@ import { SpaceMembershipRole } from '../../api/ServerTypes'
 import { MembersView } from '../../components/spacePage/MembersView'
 import { useKeptCurrent } from '../../components/spacePage/useKeptCurrent'
 import { appProvider } from '../../core/appProvider'
-import { MembersList } from '../../models/spacePage/MembersList'
 
 interface MembersParams {
   spaceID: string
@@ -16,8 +15,9 @@ interface MembersParams {
 export const SpaceSettingsMembersScreen = () => {
   const { spaceID, role } = useRoute().params as MembersParams
   const { model, getSpaceMembers, showNewAdminRulesModal } = appProvider.application
-  const list = useMemo(() => new MembersList(model, spaceID), [model, spaceID])
+  const list = useMemo(() => model.spacePages.open(spaceID).members, [model, spaceID])
   useKeptCurrent(list, getSpaceMembers)
+  useEffect(() => () => list.setSearchString(''), [list])
   useEffect(() => {
     if (model.newRulesNotifyVisible && role === SpaceMembershipRole.Owner) showNewAdminRulesModal()
   }, [model, role, showNewAdminRulesModal])

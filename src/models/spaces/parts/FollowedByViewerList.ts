@@ -12,6 +12,8 @@ export class FollowedByViewerList {
   private saved: readonly Follower[]
   /** What the picker has changed: whether each of these spaces is to follow. */
   private readonly wanted = observable.map<string, boolean>()
+  /** What was chosen is on its way. */
+  isChanging = false
 
   constructor(followers: readonly Follower[]) {
     this.saved = followers
@@ -57,7 +59,11 @@ export class FollowedByViewerList {
     this.wanted.clear()
   }
 
-  private isSaved(id: string): boolean {
+  setChanging(isChanging: boolean): void {
+    this.isChanging = isChanging
+  }
+
+  isSaved(id: string): boolean {
     return this.saved.some(follower => follower.id === id)
   }
 }

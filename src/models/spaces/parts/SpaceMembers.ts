@@ -7,6 +7,8 @@ export class SpaceMember {
   role?: SpaceMembershipRole = undefined
   status?: SpaceMembershipStatus = undefined
   user?: Wire.User4Lists = undefined
+  /** Their role is being changed. */
+  isChanging = false
 
   constructor(record?: Wire.SpaceMembership) {
     makeAutoObservable(this, { user: observableRef }, { autoBind: true })
@@ -18,6 +20,10 @@ export class SpaceMember {
     this.role = role
     this.status = status
     this.user = user
+  }
+
+  setChanging(isChanging: boolean): void {
+    this.isChanging = isChanging
   }
 
   serialize(): Wire.SpaceMembership {
