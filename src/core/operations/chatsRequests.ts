@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { text } from '../../api/records/shape'
 import { SPACE_ALIAS_EXIST, type Wire } from '../../api/ServerTypes'
@@ -167,14 +168,25 @@ export const chatsRequestsOperations = operations({
     this.deliverChatMessages()
   },
 
-  /** Takes a chat out of the archive. The user hears why not, and can ask again where the input would be. */
+  /**
+   * Takes a chat out of the archive to which the user writes once more, as soon as it is known to be there. The user
+   * hears why that fails, and whenever they ask again for the chat it is tried again.
+   */
   async reopenChat(ctrl: SpaceJoinController): Promise<void> {
-    try {
-      await this.createSpaceAdministrationRequest(ctrl.reopens)
-      ctrl.setReopens('')
-    } catch (error) {
-      ctrl.setFailed(true)
-      this.showRefusal(error)
+    const { getStreamClient } = this.model
+    const read = async () =>
+      getStreamClient.put(await getStreamClient.ask('openChat', { type: ctrl.type, id: ctrl.channelId }))
+    while (ctrl.reopens) {
+      await this.epoch.guard(when(() => !ctrl.reopens || (ctrl.isReopening && ctrl.hasAsked)))
+      if (!ctrl.reopens) return
+      try {
+        const request = this.createSpaceAdministrationRequest(ctrl.reopens)
+        await this.confirmed(request, read, chat => !chat?.isFrozen)
+        ctrl.setReopens('')
+      } catch (error) {
+        ctrl.setFailed(true)
+        this.showRefusal(error)
+      }
     }
   },
 
@@ -206,7 +218,8 @@ export const chatsRequestsOperations = operations({
   },
 
   async acceptBrandRequest(id: string, chatId: string): Promise<void> {
-    const accepted = this.deliverLastLettersTo(chatId).then(() => this.api.call('acceptBrand', { id }))
+    const { chatDelivery } = this.model
+    const accepted = chatDelivery.deliverLastTo(chatId).then(() => this.api.call('acceptBrand', { id }))
     await this.openAfter(accepted, () => this.navigateToBrandRequestsScreen())
   },
 

@@ -35,12 +35,14 @@ export class AdPurchase {
     return appProvider.application.model.attempts.open(this.what, Attempt)
   }
 
-  /** Whether an earlier try has made it unheard. */
+  /** Whether an earlier try has made it unheard. It stays known as such until the user hears of it. */
   async isMade(): Promise<boolean> {
-    const { creation } = this
-    const isThere = creation.clue !== undefined && (await isMade(creation.clue))
-    if (isThere) creation.setClue()
-    return isThere
+    const { clue } = this.creation
+    return clue !== undefined && isMade(clue)
+  }
+
+  setTold(): void {
+    this.creation.setClue()
   }
 
   /**

@@ -308,10 +308,11 @@ export class AdsCreateOrEditForm {
   }
 
   private explainPlace(): void {
-    const { modal, showSnackMessage } = appProvider.application
-    const key = this.space?.isOwnSpace ? 'advertising.place.profile' : 'advertising.place.space'
-    // The device may have said already why it does not know the position.
-    if (!modal.isVisible) showSnackMessage(strings(key))
+    const { modal, model, showSnackMessage } = appProvider.application
+    if (!this.space?.isOwnSpace) showSnackMessage(strings('advertising.place.space'))
+    // Whoever lets the device be found has heard already that it takes too long.
+    else if (!modal.isVisible && !model.geoPosition.hasPermission)
+      showSnackMessage(strings('advertising.place.profile'))
   }
 
   /** Prices may change while the user looks at the preview. */
