@@ -191,6 +191,14 @@ describe('the code', () => {
     expect([ctrl.isError, ctrl.confirmCode]).toEqual([false, '12'])
   })
 
+  test('for a number that was mended begins anew', async () => {
+    const { app, ctrl, screens } = await atCode()
+    ctrl.setConfirmCode(RIGHT.slice(0, 2))
+    app.navigateBack()
+    await ctrl.onLogIn()
+    expect([screens().at(-1), ctrl.confirmCode]).toEqual(['ConfirmationCodeScreen', ''])
+  })
+
   test('that is being typed stays when another one has been sent', async () => {
     const resendOtp = () => new Promise(resolve => setTimeout(() => resolve({ uuid: 'u1' }), 500))
     const { ctrl } = await atCode({ resendOtp })

@@ -128,6 +128,8 @@ export class LoginController {
     if (!this.isValid || this.sending) return
     this.phoneNumber = formatPhoneAsTyped(this.phoneNumber)
     this.cleanError()
+    // Whoever has come back to the number may have left half of the last code.
+    this.resetConfirmCode()
     this.setSending(true)
     dismissKeyboard()
     try {
