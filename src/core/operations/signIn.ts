@@ -28,7 +28,7 @@ export interface CodeRequester {
   setRecaptchaToken(token: string): void
 }
 
-/** How often anybody has tried to sign in, and which of the attempts has led furthest. */
+/** How often anybody has tried to sign in, and the last of the attempts that has let them in. */
 let attempts = 0
 let lastSuccess = 0
 
