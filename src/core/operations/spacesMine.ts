@@ -17,8 +17,9 @@ export const spacesMineOperations = operations({
     this.navigateToTab(AppScreens.CommunityScreen)
   },
 
+  /** Adds them to what is listed, unless the list has been asked for anew meanwhile. */
   async getMySpaces(list: SpacesList): Promise<void> {
-    addAll(list, await this.api.call('getMySpaces'))
+    await loadInto(list, this.api.call('getMySpaces'), records => addAll(list, records))
   },
 
   /** Adds those in which the user has a role, whether or not their records tell of it. */
