@@ -98,7 +98,10 @@ const live = async (model: Root): Promise<void> => {
   const chat = { id: 'c', type: 'space_admins' }
   model.getStreamChats.addFromApi({ channel: chat, read: [{ user: { id: '1' }, unread_messages: 2 }] }, '1')
   model.getStreamClient.setActiveChannel(chat.id, chat.type)
-  model.chatOutbox.load({ letters: [{ id: 'm', type: chat.type, chatId: chat.id, text: 'Hello' }] })
+  const letter = { id: 'm', type: chat.type, chatId: chat.id, text: 'Hello', state: 'sending' }
+  model.chatOutbox.load({ letters: [letter] })
+  vi.spyOn(model.getStreamClient, 'ask').mockReturnValue(new Promise<never>(() => {}))
+  void model.chatDelivery.deliverTo(chat.id)
   model.chatDrafts.open('c').setText('Half a')
   model.editDrafts.load([{ id: '7', typed: [{ name: 'alias', value: '@emma' }] }])
   runInAction(() => {

@@ -11,6 +11,7 @@ import { CallHistoryList } from '../models/calls/CallHistoryList'
 import { CallPermissionService } from '../models/calls/CallPermissionService'
 import { CallServiceController } from '../models/calls/CallServiceController'
 import { ConnectyCubeAuthController } from '../models/calls/ConnectyCubeAuthController'
+import { ChatDelivery } from '../models/chats/ChatDelivery'
 import { ChatDrafts } from '../models/chats/ChatDrafts'
 import { ChatOutbox } from '../models/chats/ChatOutbox'
 import { GetStreamChats } from '../models/chats/GetStreamChats'
@@ -121,6 +122,7 @@ export class Root implements UserStores {
   readonly userState = new UserState(this)
   readonly getStreamChats = new GetStreamChats()
   readonly chatOutbox = new ChatOutbox()
+  readonly chatDelivery = new ChatDelivery(this)
   readonly chatDrafts = new ChatDrafts()
   readonly complaints = new Complaints()
   readonly spaceJoinRequests = new SpaceJoinRequestsList()

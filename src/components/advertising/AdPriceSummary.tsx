@@ -7,7 +7,7 @@ import { AppText } from '../../elements/AppText'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { Icon } from '../../elements/Icon'
 import type { AdsCreateOrEditForm } from '../../models/advertising/AdsCreateOrEditForm'
-import { pointsNoun, pointsText } from '../../models/points/pointsText'
+import { pointsNoun } from '../../models/points/pointsText'
 import { strings } from '../../translations'
 import { formatPoints } from '../../utils/format'
 import { Theme } from '../../utils/theme'
@@ -30,10 +30,7 @@ export const AdPriceSummary = observer(({ form }: { form: AdsCreateOrEditForm })
       </Row>
       <Row name="advertising.budget">{figure(`${quote.price} ${pointsNoun(quote.price)}`)}</Row>
       <Row name="advertising.point.total">
-        <Figure
-          text={pointsText(model.profile.cash.balance)}
-          color={isEnoughCash ? undefined : Theme.tintColorOld}
-        />
+        <Figure text={model.profile.cash.balanceText} color={isEnoughCash ? undefined : Theme.tintColorOld} />
       </Row>
       {!isEnoughCash && (
         <View style={styles.help}>

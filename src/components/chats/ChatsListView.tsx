@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactElement, useEffect } from 'react'
 import { StyleSheet } from 'react-native'
+import { appProvider } from '../../core/appProvider'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
@@ -25,7 +26,7 @@ export const ChatsListView = observer(({ list, empty, onPress }: Props) => {
         pages: list,
         data: list.list,
         question: JSON.stringify(list.chatsQueryFilters),
-        onRefresh: list.load,
+        onRefresh: () => appProvider.application.loadChats(list),
         keyExtractor: ({ id }) => id,
         renderItem: ({ item }) => <ChatRowView chat={item} onPress={onPress} />,
         keyboardDismissMode: 'on-drag',

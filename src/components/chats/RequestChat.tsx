@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
@@ -18,17 +18,12 @@ import { WarningMessageBlock } from './WarningMessageBlock'
 
 /** A request's conversation, with whatever its kind shows below: a note, an input, a warning, a decision. */
 export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) => {
-  const { refreshRequestChat, reopenChat } = appProvider.application
+  const { refreshRequestChat } = appProvider.application
   const { channel, view, space, candidateProfileSpace, failed, isReopening } = ctrl
   const { note, warning, canWrite, showsNames, avatars } = view
   // What the user has written stays in sight, whatever becomes of the chat.
   const [unread] = useState(() => new ChatChannel({ id: ctrl.channelId, type: ctrl.type }))
   const load = () => refreshRequestChat(ctrl)
-  // Only now it is known that the chat is still in the archive.
-  const isToReopen = isReopening && ctrl.hasAsked
-  useEffect(() => {
-    if (isToReopen) void reopenChat(ctrl)
-  }, [isToReopen, ctrl, reopenChat])
   const retry = failed && <Button text={strings('common.refresh')} onPress={load} style={styles.retry} />
   if (!channel && appProvider.application.model.chatOutbox.lettersTo(ctrl.channelId).length)
     return (
@@ -56,7 +51,7 @@ export const RequestChat = observer(({ ctrl }: { ctrl: SpaceJoinController }) =>
           </AppText>
         )}
         {canWrite && <Composer chat={channel} />}
-        {ctrl.reopens !== '' && retry}
+        {ctrl.reopens !== '' && channel.isFrozen && retry}
         {warning && <WarningMessageBlock text={strings(warning)} />}
         <DecisionBlock ctrl={ctrl} />
       </ChatFoot>

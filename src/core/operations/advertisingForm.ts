@@ -35,17 +35,20 @@ export const advertisingFormOperations = operations({
     const { editDrafts } = this.model
     const what = `advertisement ${source.id} of ${id}`
     const isSending = editDrafts.find(what, AdsCreateOrEditForm)?.sending
-    const isMade = isSending ? false : new AdPurchase(what).isMade()
+    const purchase = new AdPurchase(what)
+    const isMade = isSending ? false : purchase.isMade()
     await this.openAfter(Promise.all([isMade, this.getUserCash4Ads(), place]), ([isPaid]) => {
       this.modal.hide()
       if (isPaid) {
+        purchase.setTold()
         editDrafts.recall(what)
         this.showSnackMessage(strings('advertising.add.found'))
         return
       }
       if (this.model.spaces.get(id)?.deleted) return this.showSnackMessage(strings('space.deleted'))
       const form = editDrafts.take(what, AdsCreateOrEditForm, source, what)
-      unattended(form.getPrice())
+      // What is on its way asks for itself, and waits for no other answer than its own.
+      if (!form.sending) unattended(form.getPrice())
       this.navigate(AppScreens.AdvertisingCreate, { form })
     }).catch(this.showRefusal)
   },

@@ -9,6 +9,7 @@ import type { SpaceJoinController } from '../../models/chats/SpaceJoinController
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { type AppScreen, AppScreens } from '../AppScreens'
+import { loadNextPage } from './loadPages'
 import { operations, unattended } from './operations'
 
 export interface RequestChat {
@@ -49,6 +50,14 @@ export const chatsOperations = operations({
     return list
   },
 
+  async loadChats(list: ChatsFilteredList): Promise<void> {
+    await list.load()
+  },
+
+  async loadMoreChats(list: ChatsFilteredList): Promise<void> {
+    await loadNextPage(list)
+  },
+
   navigateToSpaceAdministrationChat(chat: RequestChat): void {
     this.openRequestChat(GetStreamChannelType.SpaceAdministration, chat)
   },
@@ -66,6 +75,7 @@ export const chatsOperations = operations({
     const screen = chatScreens[type]
     if (!screen || !chat.channelId) return
     const ctrl = this.getChatController(chat, type)
+    void this.reopenChat(ctrl)
     const params = { ctrl, backTo, key: chat.channelId }
     if (replaces) this.replaceScreen(screen, params)
     else this.navigate(screen, params)

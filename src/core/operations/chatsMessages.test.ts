@@ -203,7 +203,7 @@ test('a change that is refused can be tried again, and loses nothing of what was
   expect(texts).toEqual(['Third', 'Second, corrected', 'Corrected', 'Half a letter'])
 })
 
-test('a change whose answer gets lost is no failure once the chat tells of it', async () => {
+test('a change whose answer gets lost is no failure, whether the chat has told of it by then or not', async () => {
   const { app, model, chat } = await open()
   const current = () => chat.messages[0] ?? { id: '' }
   for (const change of [
@@ -212,7 +212,7 @@ test('a change whose answer gets lost is no failure once the chat tells of it', 
     () => app.reactToChatMessage(chat, current(), 'like'),
     () => app.deleteChatMessage(chat, current()),
   ]) {
-    await control('rules', { path: '/getstream/messages/*', delay: 100, drop: 'after' })
+    await control('rules', { path: '/getstream/messages/*', drop: 'after' })
     await change()
   }
   expect([model.snacksCtrl.message, model.chatDrafts.open(id).edited, chat.messages]).toEqual([
@@ -230,10 +230,17 @@ const decision = (decide: () => Promise<void>) => ({ message: 'space.request.app
 const approved = 'The request has been approved'
 const isDeletion = ({ method }: { method: string }) => method === 'DELETE'
 
-test('a decision stands in the chat when it was made', async () => {
-  const { app } = await open(emma)
-  const close = () => control<void>('chats', { id, frozen: true })
-  expect(await app.decideInChat(address, decision(close))).toBe(true)
+test.each([
+  ['', undefined],
+  [', also when a gateway did not wait for the answer', 504],
+])('a decision stands in the chat when it was made%s', async (_name, status) => {
+  const { app, model } = await open(emma)
+  const close = async () => {
+    await control('chats', { id, frozen: true })
+    if (status) throw failure(status)
+  }
+  expect(await app.decideInChat(address, decision(close))).toBe(!status)
+  await expect.poll(() => model.chatOutbox.pledges).toEqual([])
   expect(await textsIn(id)).toContain(approved)
 })
 

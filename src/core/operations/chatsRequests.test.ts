@@ -178,17 +178,23 @@ test.each([
     expect(model.editDrafts.serialize()).toEqual([])
   },
 )
+
 test('an archived letter that cannot be reopened says why, and asks again when the user does', async () => {
   const answers = { createSpaceAdministrationRequest: refused() as unknown }
-  const { app, model } = enter(daniel, answers)
+  const { app, model, sent } = enter(daniel, answers)
   await control('chats', { id: 'admins-1', frozen: true })
   const ctrl = app.getChatController({ channelId: 'admins-1', reopens: '5' }, 'space_admins')
-  await expect.poll(() => ctrl.isReopening && ctrl.hasAsked).toBe(true)
-  await app.reopenChat(ctrl)
-  expect([ctrl.isReopening, model.snacksCtrl.message]).toEqual([false, 'An error has occurred'])
-  await app.loadRequestChat(ctrl)
-  expect(ctrl.isReopening).toBe(true)
-  answers.createSpaceAdministrationRequest = () => control('chats', { id: 'admins-1', frozen: false })
-  await app.reopenChat(ctrl)
+  void app.reopenChat(ctrl)
+  await expect.poll(() => model.snacksCtrl.message).toBe('An error has occurred')
+  expect(ctrl.isReopening).toBe(false)
+  // Only the answer gets lost.
+  answers.createSpaceAdministrationRequest = async () => {
+    await control('chats', { id: 'admins-1', frozen: false })
+    throw failure()
+  }
+  model.snacksCtrl.hide()
+  app.refreshRequestChat(ctrl)
   await expect.poll(() => [ctrl.reopens, ctrl.channel?.isFrozen]).toEqual(['', false])
+  expect(sent.filter(([name]) => name === 'createSpaceAdministrationRequest')).toHaveLength(2)
+  expect(model.snacksCtrl.message).toBe('')
 })

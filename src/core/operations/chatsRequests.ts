@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { text } from '../../api/records/shape'
 import { SPACE_ALIAS_EXIST, type Wire } from '../../api/ServerTypes'
@@ -10,6 +11,7 @@ import type { Decision } from '../../models/chats/requestChatRules'
 import { requestDraftOf } from '../../models/chats/requestDrafts'
 import { SpaceJoinController } from '../../models/chats/SpaceJoinController'
 import { SpaceJoinForm } from '../../models/chats/SpaceJoinForm'
+import { mayArriveTwice } from '../../models/SingleCreation'
 import { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
 import type { ChatData } from '../../platform/chatService'
 import { strings } from '../../translations'
@@ -68,7 +70,11 @@ export const chatsRequestsOperations = operations({
     const creation = this.model.attempts.open(`ambassador ${chatId}`, text)
     const isUnsure = creation.clue !== undefined
     try {
-      return await creation.make(chatId, () => this.api.call('createBrandAmbassadorRequest', request))
+      return await creation.make(
+        mayArriveTwice,
+        () => chatId,
+        () => this.api.call('createBrandAmbassadorRequest', request),
+      )
     } catch (error) {
       if (isUnsure && isTaken(error)) return { getstream_chat_id: chatId }
       throw error
@@ -162,14 +168,25 @@ export const chatsRequestsOperations = operations({
     this.deliverChatMessages()
   },
 
-  /** Takes a chat out of the archive. The user hears why not, and can ask again where the input would be. */
+  /**
+   * Takes a chat out of the archive to which the user writes once more, as soon as it is known to be there. The user
+   * hears why that fails, and whenever they ask again for the chat it is tried again.
+   */
   async reopenChat(ctrl: SpaceJoinController): Promise<void> {
-    try {
-      await this.createSpaceAdministrationRequest(ctrl.reopens)
-      ctrl.setReopens('')
-    } catch (error) {
-      ctrl.setFailed(true)
-      this.showRefusal(error)
+    const { getStreamClient } = this.model
+    const read = async () =>
+      getStreamClient.put(await getStreamClient.ask('openChat', { type: ctrl.type, id: ctrl.channelId }))
+    while (ctrl.reopens) {
+      await this.epoch.guard(when(() => !ctrl.reopens || (ctrl.isReopening && ctrl.hasAsked)))
+      if (!ctrl.reopens) return
+      try {
+        const request = this.createSpaceAdministrationRequest(ctrl.reopens)
+        await this.confirmed(request, read, chat => !chat?.isFrozen)
+        ctrl.setReopens('')
+      } catch (error) {
+        ctrl.setFailed(true)
+        this.showRefusal(error)
+      }
     }
   },
 
@@ -201,7 +218,8 @@ export const chatsRequestsOperations = operations({
   },
 
   async acceptBrandRequest(id: string, chatId: string): Promise<void> {
-    const accepted = this.deliverLastLettersTo(chatId).then(() => this.api.call('acceptBrand', { id }))
+    const { chatDelivery } = this.model
+    const accepted = chatDelivery.deliverLastTo(chatId).then(() => this.api.call('acceptBrand', { id }))
     await this.openAfter(accepted, () => this.navigateToBrandRequestsScreen())
   },
 

@@ -1,20 +1,10 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
 import type { ModalRenderers } from '../../components/modals/ModalRenderers'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
-import type { PickedMedia } from '../../models/media/PickedMedia'
 import { mediaPicker } from '../../platform/mediaPicker'
 import { photoLibrary } from '../../platform/photoLibrary'
-import { pictures } from '../../platform/pictures'
 import { startApplication } from '../applicationForTests'
-
-const photo = (name: string): PickedMedia => ({
-  url: `/${name}`,
-  filename: name,
-  mime: 'image/heic',
-  width: 400,
-  height: 300,
-  size: 9,
-})
+import { choose, cut, photo } from './picturesForTests'
 
 let menu: ModalMenuItem[]
 const start = () => {
@@ -26,17 +16,6 @@ const start = () => {
   started.app.modalRenderers = { menuModalRenderer } as unknown as ModalRenderers
   return started
 }
-
-const choose = vi.spyOn(mediaPicker, 'choose')
-const cut = vi.spyOn(pictures, 'cut')
-beforeEach(() => {
-  cut.mockImplementation(async (url, { region, resize }) => ({
-    url: `${url}.cut`,
-    size: 5,
-    ...resize(region({ width: 4000, height: 3000 })),
-  }))
-})
-afterEach(() => void vi.resetAllMocks())
 
 describe('the menu for one picture', () => {
   const open = async () => {

@@ -1,19 +1,11 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import type { PickedMedia, PickerOptions } from '../../models/media/PickedMedia'
+import { describe, expect, test, vi } from 'vitest'
+import type { PickerOptions } from '../../models/media/PickedMedia'
 import { mediaPicker } from '../../platform/mediaPicker'
-import { pictures } from '../../platform/pictures'
 import { AppScreens } from '../AppScreens'
 import { startApplication } from '../applicationForTests'
 import { withNavigator } from '../navigatorForTests'
+import { choose, cut, photo } from './picturesForTests'
 
-const photo = (name: string): PickedMedia => ({
-  url: `/${name}`,
-  filename: name,
-  mime: 'image/heic',
-  width: 400,
-  height: 300,
-  size: 9,
-})
 const video = { ...photo('film.mp4'), mime: 'video/mp4', duration: 1000 }
 const frame = { x: 50, y: 0, width: 300, height: 300 }
 const shown = { width: 400, height: 300 }
@@ -23,17 +15,6 @@ const start = () => {
   return { ...started, cropper: started.model.pictureCropper }
 }
 const settled = () => new Promise(resolve => setTimeout(resolve))
-
-const choose = vi.spyOn(mediaPicker, 'choose')
-const cut = vi.spyOn(pictures, 'cut')
-beforeEach(() => {
-  cut.mockImplementation(async (url, { region, resize }) => ({
-    url: `${url}.cut`,
-    size: 5,
-    ...resize(region({ width: 4000, height: 3000 })),
-  }))
-})
-afterEach(() => void vi.resetAllMocks())
 
 test.each<[PickerOptions | undefined, kinds: string[], most: number]>([
   [undefined, ['photo'], 1],

@@ -35,11 +35,11 @@ test('a picture from the web is saved under its name, and its download removed',
   expect(remove).toHaveBeenCalledOnce()
 })
 
-test('a picture that cannot be saved is not said to be, and its download is removed too', async () => {
+test('whoever cannot have a picture hears of it, and its download is removed too', async () => {
   const { app, told } = start()
   add.mockRejectedValueOnce(new Error('full'))
   await app.saveImageAttachment('https://a/photo.jpg')
-  expect(told()).toBe(false)
+  expect(told()).toBe('An error has occurred')
   expect(remove).toHaveBeenCalledOnce()
 })
 

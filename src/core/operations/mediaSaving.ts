@@ -26,8 +26,12 @@ const withDownload = async (address: string, use: Use): Promise<void> => {
   await use(file.url, name).finally(file.remove)
 }
 
+/** Without a word people would look for the picture among their photos. */
 const attempt = (app: Application, work: Promise<void>): Promise<void> =>
-  work.catch(error => app.logger.error('A picture could not be saved or shared', error))
+  work.catch(error => {
+    app.logger.error('A picture could not be saved or shared', error)
+    app.showSnackMessage(strings('create_password.alert.description'))
+  })
 
 /** A menu of what is done with a picture, which closes once that is done. */
 const offer = (app: Application, ways: Record<string, () => Promise<void>>): void =>

@@ -47,6 +47,17 @@ test('a balance from before a purchase never hides what was bought', async () =>
   expect(model.profile.cash.balance).toBe(300)
 })
 
+test('whoever has no account yet has no points, and nothing is said before the answer', async () => {
+  const { app, model } = startApplication({ getUserCash4Ads: undefined })
+  const { cash } = model.profile
+  const loading = app.getUserCash4Ads()
+  expect(cash.balanceText).toBe('…')
+  await loading
+  expect(cash.balanceText).toBe('0 points')
+  model.clear()
+  expect(cash.balanceText).toBe('…')
+})
+
 test('one payment begins at a time, and a refused one says so', async () => {
   const { app, model, answers, sent } = startApplication({ createNewPayment: failure(500) })
   const sold = { id: '2' }

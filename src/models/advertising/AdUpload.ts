@@ -57,7 +57,9 @@ export class AdUpload {
 
   async send(media: PickedMedia): Promise<void> {
     if (this.isBusy) return
-    const { explainUnsentMedia, uploadAdsMedia } = appProvider.application
+    const { explainUnsentMedia, model, uploadAdsMedia } = appProvider.application
+    // Where the file has arrived already, only something is read, which leaves the last refusal on the screen.
+    model.snacksCtrl.hidePassing()
     if (media !== this.unsent) this.stored = undefined
     this.unsent = undefined
     this.sent = media

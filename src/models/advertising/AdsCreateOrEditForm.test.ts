@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure } from '../../core/applicationForTests'
 import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
+import { deviceLocation } from '../../platform/location'
 import { strings } from '../../translations'
 import { AdsCreateOrEditForm } from './AdsCreateOrEditForm'
 
@@ -260,6 +261,61 @@ test('a price that has changed meanwhile is shown before it is paid', async () =
   await preview(form)
   await form.onCreate()
   expect(form.isCreated).toBe(true)
+})
+
+test('whoever comes back while it is paid for changes nothing about the price that was agreed', async () => {
+  const { app, form, model, sent, answers: given } = await begin()
+  await preview(form)
+  given.getAdvertisingPrice = () => new Promise(answer => setTimeout(() => answer(price(3600)), 4000))
+  const paying = form.onCreate()
+  app.navigateBack()
+  app.navigateBack()
+  await vi.advanceTimersByTimeAsync(2000)
+  await app.onCopyAdvertising(model.spaces.addFromApi(cafe), '9')
+  await vi.advanceTimersByTimeAsync(5000)
+  await paying
+  expect(sent.filter(([name]) => name === 'createAdsStory')).toHaveLength(1)
+  expect(model.snacksCtrl.message).toBe(strings('advertising.add.success'))
+})
+
+test('what was made unheard is not offered again to whoever did not wait to hear of it', async () => {
+  const { app, form, model, screens, answers: given } = await begin()
+  await preview(form)
+  given.createAdsStory = async () => {
+    given.getMyAdvertisingList = failure()
+    throw failure()
+  }
+  await form.onCreate()
+  for (const _ of ['preview', 'form']) app.navigateBack()
+  given.getMyAdvertisingList = () => new Promise(answer => setTimeout(() => answer([made]), 2000))
+  const open = () => app.onCopyAdvertising(model.spaces.addFromApi(cafe), '9')
+  // Nobody is told who has gone elsewhere before the answer.
+  void open()
+  await vi.advanceTimersByTimeAsync(1900)
+  app.navigateToNews()
+  await vi.advanceTimersByTimeAsync(1900)
+  void open()
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(screens()).not.toContain('AdvertisingCreateScreen')
+  expect(model.snacksCtrl.message).toMatch(/as you first sent it/)
+})
+
+test.each([
+  { device: 'may not be asked', isAllowed: false, told: 'advertising.place.profile' },
+  { device: 'takes too long', isAllowed: true, told: 'common.gps_connection.error' },
+])('for their own page nobody pays whose device $device', async ({ isAllowed, told }) => {
+  vi.spyOn(deviceLocation, 'isRefusedForGood').mockResolvedValue(false)
+  vi.spyOn(deviceLocation, 'requestPermission').mockResolvedValue(isAllowed)
+  vi.spyOn(deviceLocation, 'currentPosition').mockReturnValue(new Promise(() => {}))
+  const { form, model, sent } = await begin()
+  model.spaces.addFromApi({ id: '70', type: 'self_employed' })
+  form.advertising.spaceId = '70'
+  await preview(form)
+  const paying = form.onCreate()
+  await vi.advanceTimersByTimeAsync(2000)
+  await paying
+  expect(sent.map(([name]) => name)).not.toContain('createAdsStory')
+  expect(model.snacksCtrl.message).toBe(strings(told))
 })
 
 test('nothing is shown around a place that nobody knows', async () => {

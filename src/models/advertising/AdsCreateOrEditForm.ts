@@ -285,9 +285,7 @@ export class AdsCreateOrEditForm {
   private async pay(): Promise<void> {
     const story = await this.placedStory()
     if (!story) throw new ApiError(NO_PLACE)
-    const result = await this.purchase.run(story, this.isStillAgreed)
-    if (result === 'disagreed') throw new ApiError(NEW_PRICE)
-    this.celebrate(result)
+    this.celebrate(await this.purchase.run(story, this.checkPrice))
   }
 
   private explain(error: ApiError): void {
@@ -310,16 +308,17 @@ export class AdsCreateOrEditForm {
   }
 
   private explainPlace(): void {
-    const { modal, showSnackMessage } = appProvider.application
-    const key = this.space?.isOwnSpace ? 'advertising.place.profile' : 'advertising.place.space'
-    // The device may have said already why it does not know the position.
-    if (!modal.isVisible) showSnackMessage(strings(key))
+    const { modal, model, showSnackMessage } = appProvider.application
+    if (!this.space?.isOwnSpace) showSnackMessage(strings('advertising.place.space'))
+    // Whoever lets the device be found has heard already that it takes too long.
+    else if (!modal.isVisible && !model.geoPosition.hasPermission)
+      showSnackMessage(strings('advertising.place.profile'))
   }
 
   /** Prices may change while the user looks at the preview. */
-  private async isStillAgreed(): Promise<boolean> {
+  private async checkPrice(): Promise<void> {
     await this.getPrice()
-    return this.isPriced && this.quote.price === this.agreedPrice
+    if (!this.isPriced || this.quote.price !== this.agreedPrice) throw new ApiError(NEW_PRICE)
   }
 
   private celebrate(result: 'created' | 'found'): void {

@@ -3,8 +3,16 @@ import { list, type Of, oneOf, record, text } from '../../api/records/shape'
 import type { ChatAddress, ChatAttachment } from '../../platform/chatService'
 import { currentTime } from '../../utils/currentTime'
 
-/** Waiting for its turn or on its way; without an answer, to be tried again by itself; refused for good. */
-const LetterState = { Sending: 'sending', Unanswered: 'unanswered', Refused: 'refused' } as const
+const LetterState = {
+  /** Waiting for its turn or on its way. */
+  Sending: 'sending',
+  /** To be tried again by itself. */
+  Unanswered: 'unanswered',
+  /** The same, but the service has stumbled over it for so long that what is written after it goes first. */
+  Overtaken: 'overtaken',
+  /** For good. */
+  Refused: 'refused',
+} as const
 type LetterState = (typeof LetterState)[keyof typeof LetterState]
 
 const attachment = {
@@ -85,6 +93,19 @@ export class ChatOutbox {
 
   setState({ id }: Letter, state: LetterState): void {
     this.letters = this.letters.map(letter => (letter.id === id ? { ...letter, state } : letter))
+  }
+
+  /** Whatever found no way before is tried again. */
+  resume(): void {
+    for (const letter of this.letters)
+      if (letter.state === LetterState.Unanswered || letter.state === LetterState.Overtaken)
+        this.setState(letter, LetterState.Sending)
+  }
+
+  /** Before something new is written there: what found no way keeps its place ahead of that. */
+  resumeTo(chatId: string): void {
+    for (const letter of this.lettersTo(chatId))
+      if (letter.state === LetterState.Unanswered) this.setState(letter, LetterState.Sending)
   }
 
   drop({ id }: Pick<Letter, 'id'>): void {

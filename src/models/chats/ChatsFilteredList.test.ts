@@ -71,6 +71,44 @@ test('a search asks once for a burst of letters, and the archive opens without i
   expect([list.searchInput, list.searchInput4Filter]).toEqual(['', ''])
 })
 
+test('whoever reads on misses no chat, neither known ones nor while others are archived or taken away', async () => {
+  // Some are known without the list, since the badges ask for them.
+  const ids = Array.from({ length: 70 }, (_, at) => `offer-${at}`)
+  for (const id of ids) {
+    await control('chats', { id, type: 'space_admins', author: daniel, moderators: [emma] })
+    await say(id, emma, 'Hello')
+  }
+  const { app, list, ids: shown } = await open()
+  const [first = '', second = ''] = shown()
+  await control('chats', { id: first, frozen: true })
+  await control('chats', { id: second, remove: emma })
+  await expect.poll(shown).not.toContain(second)
+  while (!list.pagination.lastPage) {
+    const [before, { currentPage }] = [shown(), list.pagination]
+    // It comes by itself once there is a network.
+    await control('rules', { path: '/getstream/channels', drop: 'before' })
+    await expect(list.loadMore()).rejects.toThrow()
+    app.missedReads.repeat()
+    await expect.poll(() => list.pagination.currentPage).toBe(currentPage + 1)
+    // What comes above a reader is never seen.
+    expect(shown().slice(0, before.length)).toEqual(before)
+  }
+  expect(shown().toSorted()).toEqual(
+    ['admins-1', ...ids].filter(id => id !== first && id !== second).toSorted(),
+  )
+})
+
+test('a tab that was opened without a network is read as soon as there is one', async () => {
+  const { app, list, ids } = await open()
+  await control('rules', { path: '/getstream/channels', drop: 'before' })
+  list.setFilter('BrandRequests')
+  await expect.poll(() => list.failed).toBe(true)
+  await control('chats', { id: 'offer', type: 'brand_request', author: emma, moderators: [] })
+  app.missedReads.repeat()
+  await expect.poll(() => list.failed).toBe(false)
+  await expect.poll(ids).toContain('offer')
+})
+
 test('the question of a list', async () => {
   const { list } = await open(sofia)
   expect(list.chatsQueryFilters).toMatchObject({

@@ -1,6 +1,7 @@
 import { compareStructural, makeAutoObservable, observableRef, reaction } from 'mobx'
+import { appProvider } from '../../core/appProvider'
 import { debounced } from '../../core/debounced'
-import { loadNextPage, loadPages } from '../../core/operations/loadPages'
+import { loadPages } from '../../core/operations/loadPages'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import { ProxyField } from '../kit/ProxyField'
@@ -36,6 +37,11 @@ export class ChatsFilteredList implements Pages {
   failed = false
   /** The chats that the service has named for the present question. */
   private found: ReadonlySet<string> = new Set()
+  /**
+   * When the oldest chat of the pages that were read was written in. Older ones wait for their page, though they may be
+   * known: others would come to stand between them, above whoever has scrolled there.
+   */
+  private readTo?: string = undefined
   private readonly model: Root
   private readonly search = debounced(() => this.setSearch4Filter(this.searchInput), SEARCH_PAUSE)
 
@@ -62,7 +68,7 @@ export class ChatsFilteredList implements Pages {
 
   /** Those written in last come first. Nobody sees a chat of others before there is a word in it. */
   get list(): ChatChannel[] {
-    const { model, isArchive, found, searchInput4Filter } = this
+    const { model, isArchive, found, readTo = '', searchInput4Filter } = this
     const kinds: readonly string[] = ChannelFilterTypes[this.shownFilter]
     return model.getStreamChats.channelList
       .filter(({ id, type, isFrozen, data, lastMessageAt }) => {
@@ -71,7 +77,7 @@ export class ChatsFilteredList implements Pages {
           kinds.includes(type) &&
           isFrozen === isArchive &&
           (isOwn || lastMessageAt) &&
-          (!searchInput4Filter || found.has(id))
+          (found.has(id) || (!searchInput4Filter && lastMessageAt >= readTo))
         )
       })
       .sort(({ lastMessageAt: one }, { lastMessageAt: other }) => Number(one < other) - Number(one > other))
@@ -82,30 +88,41 @@ export class ChatsFilteredList implements Pages {
     return reaction(
       () => [this.chatsQueryFilters, this.model.getStreamClient.connections],
       () => {
-        if (this.model.getStreamClient.connected) unattended(this.load())
+        if (this.model.getStreamClient.connected) unattended(appProvider.application.loadChats(this))
       },
       { fireImmediately: true, equals: compareStructural },
     )
   }
 
   load(): Promise<unknown> {
-    const filter = this.chatsQueryFilters
-    return loadPages(this, 'first', ({ limit, page = 1 }) =>
-      this.ask({ filter, limit, offset: limit * (page - 1) }),
-    )
+    const { chatsQueryFilters: filter, isArchive } = this
+    // Whatever has been archived since stands before no page any more.
+    const hasLeft = (id: string) => this.model.getStreamChats.get(id)?.isFrozen !== isArchive
+    return loadPages(this, 'first', ({ limit, page = 1 }) => {
+      const left = page === 1 ? 0 : [...this.found].filter(hasLeft).length
+      return this.ask({ filter, limit, offset: Math.max(0, limit * (page - 1) - left) })
+    })
   }
 
   loadMore(): Promise<unknown> {
-    return loadNextPage(this)
+    return appProvider.application.loadMoreChats(this)
   }
 
   addFromApi(id: string): void {
     this.found = new Set([...this.found, id])
+    this.setReadTo(id)
   }
 
   syncFromApi(ids: readonly string[]): void {
     this.found = new Set(ids)
+    this.setReadTo(ids.length < CHATS_AT_ONCE ? undefined : ids.at(-1))
     if (ids.length < CHATS_AT_ONCE && !this.searchInput4Filter) this.askForUnnamed()
+  }
+
+  /** Nobody loses their place because the first page was read once more. */
+  private setReadTo(id = ''): void {
+    const time = this.model.getStreamChats.get(id)?.lastMessageAt ?? ''
+    if (this.readTo === undefined || time < this.readTo) this.readTo = time
   }
 
   /** They have come into the archive or out of it, or the user has no part in them any more. */
@@ -123,6 +140,7 @@ export class ChatsFilteredList implements Pages {
 
   setFilter(filter: ChannelFilter): void {
     this.filter = filter
+    this.readTo = undefined
   }
 
   setIsArchive(isArchive: boolean): void {
@@ -138,6 +156,7 @@ export class ChatsFilteredList implements Pages {
   private setSearch4Filter(text: string): void {
     this.searchInput4Filter = text
     this.found = new Set()
+    this.readTo = undefined
   }
 
   clearSearchInputImmediately(): void {

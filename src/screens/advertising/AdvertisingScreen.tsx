@@ -18,7 +18,6 @@ import { MyAdvertisingSkeleton } from '../../elements/skeletons'
 import { useSnackAbove } from '../../elements/snackPlace'
 import { TitledScreen } from '../../elements/TitledScreen'
 import { Touchable } from '../../elements/Touchable'
-import { pointsText } from '../../models/points/pointsText'
 import { strings } from '../../translations'
 import { ImageAssets } from '../../utils/imageAssets'
 import { Theme } from '../../utils/theme'
@@ -126,11 +125,10 @@ const PayButton = () => (
 
 const Balance = observer(() => {
   const { model, showPointsInfoModal } = appProvider.application
-  const { cash } = model.profile
   return (
     <View style={styles.balance}>
       <AppText size={24} weight="700" lineHeight={30} color={Theme.mainDark}>
-        {cash.defined ? pointsText(cash.balance) : '…'}
+        {model.profile.cash.balanceText}
       </AppText>
       <Icon
         name="infoRound"
