@@ -1,0 +1,302 @@
+import { autorun } from 'mobx'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { failure } from '../../core/applicationForTests'
+import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
+import { startNavigator } from '../../core/navigatorForTests'
+import { strings } from '../../translations'
+import type { AdsCreateOrEditForm } from './AdsCreateOrEditForm'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+/** How many events follow the first payment. Each state is gone on from once. */
+const DEPTH = Number(process.env.DEPTH ?? 3)
+
+const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
+const cafe = { id: '5', type: 'community', user_id: '7', lat: 55.7, lng: 12.6 } as const
+const ended = { id: '9', name: 'Buns', spaceId: '5', archived: true, previewFile: { id: '31' } }
+
+/** An advertisement on its way. The server takes the points as soon as it makes it. */
+interface Order {
+  name: string
+  isMade: boolean
+  /** Nobody waits for its answer any more, but the server may still get it. */
+  isCut: boolean
+  settle(failure?: Error): void
+}
+
+const calm = () => ({
+  ads: [ended] as object[],
+  orders: [] as Order[],
+  paid: 0,
+  /** How often the user has heard of one that is paid for. */
+  told: 0,
+  price: 3600,
+  isOnline: true,
+  isSlow: false,
+})
+let world = calm()
+const faults = new Set<string>()
+
+const read = (answer: () => unknown) => async () => {
+  if (world.isSlow) await new Promise(resolve => setTimeout(resolve, 2000))
+  const value = world.isOnline ? answer() : failure()
+  if (world.isSlow) await new Promise(resolve => setTimeout(resolve, 2000))
+  return value
+}
+const forget = (order: Order) => {
+  world.orders = world.orders.filter(other => other !== order)
+}
+const answers = {
+  getProfile: { id: '7', verified: true, profile_space_id: '70' },
+  getUserCash4Ads: read(() => ({ id: 1, balance: 500_000, currency: 'POINT' })),
+  getAdvertisingPrice: read(() => ({ basePrice: world.price, views: 40 })),
+  getMyAdvertisingList: read(() => [...world.ads]),
+  getAdvertisingStories: read(() => []),
+  createAdsStory: ({ name }: { name: string }) =>
+    new Promise((resolve, reject) => {
+      if (!world.isOnline) return reject(failure())
+      const settle = (error?: Error) => (error ? reject(error) : resolve({ id: 'made' }))
+      world.orders.push({ name, isMade: false, isCut: false, settle })
+    }),
+}
+
+const make = (order: Order) => {
+  if (world.paid > world.told) faults.add('somebody pays twice')
+  order.isMade = true
+  world.ads.push({ id: `${100 + world.ads.length}`, name: order.name, spaceId: cafe.id })
+  world.paid++
+  if (order.isCut) forget(order)
+}
+const answer = (order: Order, error?: Error) => {
+  forget(order)
+  order.settle(error)
+}
+/** It may still arrive, unless it has. */
+const cut = (order: Order) => {
+  order.isCut = true
+  order.settle(failure())
+  if (order.isMade) forget(order)
+}
+
+const start = async (state = SIGNED_IN.state) => {
+  const { app, model, written } = await bootstrapApplication({ ...SIGNED_IN, state }, answers)
+  model.setNavigationReady()
+  await wait(1000)
+  const { navigation } = startNavigator(() => app.followScreens())
+  model.appCtrl?.setNavigationRef({ current: navigation })
+  app.navigateToMyAds()
+  await wait()
+  const live = ['advertising.add.success', 'advertising.add.found'].map(key => strings(key))
+  autorun(() => {
+    if (live.includes(model.snacksCtrl.message)) world.told++
+  })
+  return {
+    app,
+    /** What another run would find. */
+    saved: () => written.findLast(([file]) => file.endsWith('appData.json'))?.[1] as object | undefined,
+    get screen() {
+      return model.appCtrl?.currentScreen ?? ''
+    },
+    get form() {
+      return (navigation.getCurrentRoute()?.params as { form?: AdsCreateOrEditForm } | undefined)?.form
+    },
+  }
+}
+let phone: Awaited<ReturnType<typeof start>>
+
+const open = (id: string) => void phone.app.onCopyAdvertising(phone.app.model.spaces.addFromApi(cafe), id)
+const pay = async () => {
+  const { form, screen } = phone
+  if (!form) return
+  if (screen === 'AdvertisingCreateScreen') {
+    if (!form.advertising.name) form.nameField.setValue('Buns')
+    if (!form.previewFile) form.advertising.setThumbnailFile({ id: '31' })
+    form.onContinue()
+    await wait(800)
+  }
+  void form.onCreate()
+}
+const signInAgain = async () => {
+  const { app } = phone
+  app.startSession({ access_token: 'token' })
+  await app.openAccount()
+  await wait(1000)
+  app.navigateToMyAds()
+  await wait()
+}
+
+const isForm = () => phone.form !== undefined
+const awaited = () => world.orders.find(({ isCut }) => !isCut)
+const unmade = () => world.orders.find(({ isMade }) => !isMade)
+const given = <T>(thing: T | undefined, run: (thing: T) => unknown) => (thing ? run(thing) : undefined)
+
+/** Where nothing is said, it may happen at any time. */
+const events: Record<string, { isPossible?(): boolean; run(): unknown }> = {
+  'a new one is begun': { isPossible: () => !isForm(), run: () => open('') },
+  'an ended one is begun again': { isPossible: () => !isForm(), run: () => open(ended.id) },
+  'the user pays': { isPossible: isForm, run: pay },
+  'the title changes': {
+    isPossible: () => phone.screen === 'AdvertisingCreateScreen' && !phone.form?.sending,
+    run: () => phone.form?.nameField.setValue('Cakes'),
+  },
+  'the user goes back': {
+    isPossible: isForm,
+    run() {
+      const { app, form, screen } = phone
+      if (form && !form.sending && screen === 'AdvertisingCreateScreen') app.finishForm(form)
+      app.navigateBack()
+    },
+  },
+  'the server makes it': { isPossible: () => Boolean(unmade()), run: () => given(unmade(), make) },
+  'the answer comes': {
+    isPossible: () => Boolean(awaited()?.isMade),
+    run: () => given(awaited(), order => answer(order)),
+  },
+  'the server refuses': {
+    isPossible: () => awaited()?.isMade === false,
+    run: () => given(awaited(), order => answer(order, failure(422))),
+  },
+  'the line breaks': { isPossible: () => Boolean(awaited()), run: () => given(awaited(), cut) },
+  'the network goes': {
+    isPossible: () => world.isOnline,
+    run() {
+      world.isOnline = false
+      for (const order of world.orders) if (!order.isCut) cut(order)
+    },
+  },
+  'the network comes': {
+    isPossible: () => !world.isOnline,
+    run() {
+      world.isOnline = true
+      phone.app.missedReads.repeat()
+    },
+  },
+  'the network slows': {
+    isPossible: () => !world.isSlow,
+    run() {
+      world.isSlow = true
+    },
+  },
+  'the price changes': {
+    isPossible: () => world.price === 3600,
+    run() {
+      world.price = 4000
+    },
+  },
+  'three seconds pass': { run: () => wait(3000) },
+  'a minute passes': {
+    async run() {
+      // Nothing is on its way for so long once its line has broken.
+      await wait(14_000)
+      world.orders = world.orders.filter(({ isCut }) => !isCut)
+      await wait(46_000)
+    },
+  },
+  'the application ends': {
+    async run() {
+      const state = JSON.parse(JSON.stringify(phone.saved() ?? SIGNED_IN.state))
+      phone.app.epoch.end()
+      phone.app.dispose()
+      vi.clearAllTimers()
+      for (const order of world.orders) order.isCut = true
+      world.orders = world.orders.filter(({ isMade }) => !isMade)
+      phone = await start(state)
+    },
+  },
+  'the user has to sign in again': {
+    isPossible: () => world.isOnline,
+    async run() {
+      for (const order of world.orders) order.isCut = true
+      world.orders = world.orders.filter(({ isMade }) => !isMade)
+      phone.app.endAccess()
+      await wait(100)
+      await signInAgain()
+    },
+  },
+}
+
+const happen = async (name: string) => {
+  await events[name]?.run()
+  await wait()
+}
+
+/** All is quiet at last, and the user tries once more whatever they have not heard of. */
+const end = async () => {
+  const settle = async () => {
+    for (let round = 0; round < 20; round++) {
+      for (const order of world.orders) {
+        if (!order.isMade) make(order)
+        answer(order)
+      }
+      await wait(3000)
+    }
+  }
+  world.isOnline = true
+  phone.app.missedReads.repeat()
+  world.orders = world.orders.filter(({ isCut }) => !isCut)
+  await settle()
+  if (phone.form?.sending) faults.add('something is sent for ever')
+  for (const id of ['', ended.id]) {
+    if (world.paid <= world.told) break
+    while (phone.form) phone.app.navigateBack()
+    open(id)
+    await wait(10_000)
+    await pay()
+    await settle()
+  }
+  if (world.paid > world.told) faults.add('nobody hears of what was paid')
+  if (world.paid < world.told) faults.add('somebody hears of what was never made')
+  return [...faults]
+}
+
+const state = () => {
+  const { app, form, screen } = phone
+  const left = Object.values(app.model.attempts.serialize()).map(({ arrivesUntil = 0 }) =>
+    Math.ceil(Math.max(0, arrivesUntil - Date.now()) / 4000),
+  )
+  const { paid, told, orders, price, isOnline, isSlow } = world
+  return JSON.stringify([
+    [screen, form?.sending, form?.quote.price, form?.agreedPrice, form?.hasChanges, form?.sourceAds.id],
+    [left, orders, paid - told, price, isOnline, isSlow],
+    app.model.editDrafts.serialize(),
+  ])
+}
+
+const begin = async (path: readonly string[]) => {
+  world = calm()
+  faults.clear()
+  phone.app.logout()
+  phone.app.model.snacksCtrl.hidePassing()
+  await signInAgain()
+  for (const name of path) await happen(name)
+}
+
+/**
+ * Everything that the user, the network and the server can do while an advertisement is paid for, in every order. Nobody
+ * pays again for what they have not heard of, and everybody hears of what they have paid for, and of nothing else.
+ */
+test('whatever meets whatever, an advertisement is paid for once', async () => {
+  phone = await start()
+  const seen = new Set<string>()
+  const found: string[] = []
+  let paths: string[][] = [['a new one is begun', 'the user pays']]
+  for (let depth = 0; depth < DEPTH; depth++) {
+    const next: string[][] = []
+    for (const path of paths) {
+      await begin(path)
+      const possible = Object.keys(events).filter(name => events[name]?.isPossible?.() ?? true)
+      for (const name of possible) {
+        await begin([...path, name])
+        const reached = state()
+        const wrong = await end()
+        if (wrong.length) found.push(`${[...path, name].join(', ')}: ${wrong.join(', ')}`)
+        else if (!seen.has(reached)) next.push([...path, name])
+        seen.add(reached)
+      }
+    }
+    paths = next
+    if (process.env.DEPTH) console.log(depth, paths.length, found.length, Math.round(process.memoryUsage().heapUsed / 1e6), performance.now())
+  }
+  expect(found.slice(0, 6)).toEqual([])
+}, 300_000)
