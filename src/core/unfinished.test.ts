@@ -208,3 +208,19 @@ test.each([
   await sending
   expect(made(await client.state())).toHaveLength(1)
 })
+
+test.each(Object.keys(makings))(
+  '%s: what the server finishes only after its line has broken is there once, though it is sent again at once',
+  async what => {
+    const { open, fill, send, path, made } = makings[what] as Making
+    const started = await start()
+    const form = (await open(started)) as never
+    fill?.(form, started)
+    await client.answerWith({ method: 'POST', path, drop: 'meanwhile', hold: 1000 })
+    await send(form, started)
+    expect(made(await client.state())).toEqual([])
+    await send(form, started)
+    expect(made(await client.state())).toHaveLength(1)
+    expect(left(started)).toEqual([])
+  },
+)
