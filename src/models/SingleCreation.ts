@@ -105,7 +105,7 @@ export class SingleCreation<Clue> {
     if (earlier) return earlier
     const clue = await clueOf()
     const { epoch, model, saveState } = appProvider.application
-    const isOffline = model.appCtrl?.isOffline
+    const isDisconnected = model.appCtrl?.isDisconnected
     this.setClue(clue)
     await epoch.guard(saveState())
     try {
@@ -115,7 +115,7 @@ export class SingleCreation<Clue> {
     } catch (error) {
       const isRefused = ApiError.isRefusal(error)
       // A line breaks also while the server is still at work, unless nothing has left the device.
-      this.setClue(isRefused ? undefined : clue, isOffline || ApiError.isAnswer(error) ? 0 : undefined)
+      this.setClue(isRefused ? undefined : clue, isDisconnected || ApiError.isAnswer(error) ? 0 : undefined)
       const made = !isRefused && (await look(clue))
       if (!made) throw error
       this.setClue()

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure } from '../../core/applicationForTests'
 import { bootstrapApplication, SIGNED_IN } from '../../core/bootstrappedForTests'
 import { startNavigator } from '../../core/navigatorForTests'
+import { setConnectivity } from '../../platform/connectivity/index.web'
 import { strings } from '../../translations'
 import type { AdsCreateOrEditForm } from './AdsCreateOrEditForm'
 
@@ -72,10 +73,10 @@ const answer = (order: Order, error?: Error) => {
   forget(order)
   order.settle(error)
 }
-/** It may still arrive, unless it has. */
-const cut = (order: Order) => {
+/** The server may still make it, unless it has. */
+const cut = (order: Order, status?: number) => {
   order.isCut = true
-  order.settle(failure())
+  order.settle(failure(status))
   if (order.isMade) forget(order)
 }
 
@@ -157,11 +158,17 @@ const events: Record<string, { isPossible?(): boolean; run(): unknown }> = {
     isPossible: () => awaited()?.isMade === false,
     run: () => given(awaited(), order => answer(order, failure(422))),
   },
-  'the line breaks': { isPossible: () => Boolean(awaited()), run: () => given(awaited(), cut) },
+  'the line breaks': { isPossible: () => Boolean(awaited()), run: () => given(awaited(), order => cut(order)) },
+  // What stands between them waits no longer than that, and the server goes on.
+  'the gateway gives up': {
+    isPossible: () => Boolean(awaited()),
+    run: () => given(awaited(), order => cut(order, 504)),
+  },
   'the network goes': {
     isPossible: () => world.isOnline,
     run() {
       world.isOnline = false
+      setConnectivity({ type: 'none', reachable: false })
       for (const order of world.orders) if (!order.isCut) cut(order)
     },
   },
@@ -169,7 +176,7 @@ const events: Record<string, { isPossible?(): boolean; run(): unknown }> = {
     isPossible: () => !world.isOnline,
     run() {
       world.isOnline = true
-      phone.app.missedReads.repeat()
+      setConnectivity({ type: 'wifi', reachable: true })
     },
   },
   'the network slows': {
@@ -177,6 +184,11 @@ const events: Record<string, { isPossible?(): boolean; run(): unknown }> = {
     run() {
       world.isSlow = true
     },
+  },
+  // Some page that it tries to reach is slow or forbidden. Our services may be neither.
+  'the device takes the network for dead': {
+    isPossible: () => world.isOnline && !phone.app.model.appCtrl?.isOffline,
+    run: () => setConnectivity({ type: 'cellular', reachable: false }),
   },
   'the price changes': {
     isPossible: () => world.price === 3600,
@@ -233,7 +245,7 @@ const end = async () => {
     }
   }
   world.isOnline = true
-  phone.app.missedReads.repeat()
+  setConnectivity({ type: 'wifi', reachable: true })
   world.orders = world.orders.filter(({ isCut }) => !isCut)
   await settle()
   if (phone.form?.sending) faults.add('something is sent for ever')
@@ -258,7 +270,7 @@ const state = () => {
   const { paid, told, orders, price, isOnline, isSlow } = world
   return JSON.stringify([
     [screen, form?.sending, form?.quote.price, form?.agreedPrice, form?.hasChanges, form?.sourceAds.id],
-    [left, orders, paid - told, price, isOnline, isSlow],
+    [left, orders, paid - told, price, isOnline, isSlow, app.model.appCtrl?.isOffline],
     app.model.editDrafts.serialize(),
   ])
 }
@@ -266,6 +278,7 @@ const state = () => {
 const begin = async (path: readonly string[]) => {
   world = calm()
   faults.clear()
+  setConnectivity({ type: 'wifi', reachable: true })
   phone.app.logout()
   phone.app.model.snacksCtrl.hidePassing()
   await signInAgain()
@@ -280,7 +293,10 @@ test('whatever meets whatever, an advertisement is paid for once', async () => {
   phone = await start()
   const seen = new Set<string>()
   const found: string[] = []
-  let paths: string[][] = [['a new one is begun', 'the user pays']]
+  let paths: string[][] = [
+    ['a new one is begun', 'the user pays'],
+    ['a new one is begun', 'the device takes the network for dead', 'the user pays'],
+  ]
   for (let depth = 0; depth < DEPTH; depth++) {
     const next: string[][] = []
     for (const path of paths) {
