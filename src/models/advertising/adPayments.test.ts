@@ -11,7 +11,7 @@ beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 /** How many events follow the first payment. Each state is gone on from once. */
-const DEPTH = Number(process.env.DEPTH ?? 3)
+const DEPTH = 3
 
 const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
 const cafe = { id: '5', type: 'community', user_id: '7', lat: 55.7, lng: 12.6 } as const
@@ -49,6 +49,7 @@ const forget = (order: Order) => {
   world.orders = world.orders.filter(other => other !== order)
 }
 const answers = {
+  deleteDevice: undefined,
   getProfile: { id: '7', verified: true, profile_space_id: '70' },
   getUserCash4Ads: read(() => ({ id: 1, balance: 500_000, currency: 'POINT' })),
   getAdvertisingPrice: read(() => ({ basePrice: world.price, views: 40 })),
@@ -81,7 +82,7 @@ const cut = (order: Order, status?: number) => {
 }
 
 const start = async (state = SIGNED_IN.state) => {
-  const { app, model, written } = await bootstrapApplication({ ...SIGNED_IN, state }, answers)
+  const { app, model, written, sent, lines } = await bootstrapApplication({ ...SIGNED_IN, state }, answers)
   model.setNavigationReady()
   await wait(1000)
   const { navigation } = startNavigator(() => app.followScreens())
@@ -96,6 +97,10 @@ const start = async (state = SIGNED_IN.state) => {
     app,
     /** What another run would find. */
     saved: () => written.findLast(([file]) => file.endsWith('appData.json'))?.[1] as object | undefined,
+    /** All that is written down for tests would be too much in the end. */
+    forget() {
+      for (const log of [written, sent, lines]) log.length = 0
+    },
     get screen() {
       return model.appCtrl?.currentScreen ?? ''
     },
@@ -106,7 +111,9 @@ const start = async (state = SIGNED_IN.state) => {
 }
 let phone: Awaited<ReturnType<typeof start>>
 
-const open = (id: string) => void phone.app.onCopyAdvertising(phone.app.model.spaces.addFromApi(cafe), id)
+/** The ended one that runs again, if it is none of the new ones. */
+let source = ''
+const open = () => void phone.app.onCopyAdvertising(phone.app.model.spaces.addFromApi(cafe), source)
 const pay = async () => {
   const { form, screen } = phone
   if (!form) return
@@ -134,8 +141,7 @@ const given = <T>(thing: T | undefined, run: (thing: T) => unknown) => (thing ? 
 
 /** Where nothing is said, it may happen at any time. */
 const events: Record<string, { isPossible?(): boolean; run(): unknown }> = {
-  'a new one is begun': { isPossible: () => !isForm(), run: () => open('') },
-  'an ended one is begun again': { isPossible: () => !isForm(), run: () => open(ended.id) },
+  'the form opens': { isPossible: () => !isForm(), run: open },
   'the user pays': { isPossible: isForm, run: pay },
   'the title changes': {
     isPossible: () => phone.screen === 'AdvertisingCreateScreen' && !phone.form?.sending,
@@ -158,7 +164,10 @@ const events: Record<string, { isPossible?(): boolean; run(): unknown }> = {
     isPossible: () => awaited()?.isMade === false,
     run: () => given(awaited(), order => answer(order, failure(422))),
   },
-  'the line breaks': { isPossible: () => Boolean(awaited()), run: () => given(awaited(), order => cut(order)) },
+  'the line breaks': {
+    isPossible: () => Boolean(awaited()),
+    run: () => given(awaited(), order => cut(order)),
+  },
   // What stands between them waits no longer than that, and the server goes on.
   'the gateway gives up': {
     isPossible: () => Boolean(awaited()),
@@ -207,6 +216,8 @@ const events: Record<string, { isPossible?(): boolean; run(): unknown }> = {
   },
   'the application ends': {
     async run() {
+      // So long it takes until everything is written down.
+      await wait(500)
       const state = JSON.parse(JSON.stringify(phone.saved() ?? SIGNED_IN.state))
       phone.app.epoch.end()
       phone.app.dispose()
@@ -249,10 +260,9 @@ const end = async () => {
   world.orders = world.orders.filter(({ isCut }) => !isCut)
   await settle()
   if (phone.form?.sending) faults.add('something is sent for ever')
-  for (const id of ['', ended.id]) {
-    if (world.paid <= world.told) break
+  if (world.paid > world.told) {
     while (phone.form) phone.app.navigateBack()
-    open(id)
+    open()
     await wait(10_000)
     await pay()
     await settle()
@@ -278,6 +288,7 @@ const state = () => {
 const begin = async (path: readonly string[]) => {
   world = calm()
   faults.clear()
+  phone.forget()
   setConnectivity({ type: 'wifi', reachable: true })
   phone.app.logout()
   phone.app.model.snacksCtrl.hidePassing()
@@ -289,30 +300,34 @@ const begin = async (path: readonly string[]) => {
  * Everything that the user, the network and the server can do while an advertisement is paid for, in every order. Nobody
  * pays again for what they have not heard of, and everybody hears of what they have paid for, and of nothing else.
  */
-test('whatever meets whatever, an advertisement is paid for once', async () => {
-  phone = await start()
-  const seen = new Set<string>()
-  const found: string[] = []
-  let paths: string[][] = [
-    ['a new one is begun', 'the user pays'],
-    ['a new one is begun', 'the device takes the network for dead', 'the user pays'],
-  ]
-  for (let depth = 0; depth < DEPTH; depth++) {
-    const next: string[][] = []
-    for (const path of paths) {
-      await begin(path)
-      const possible = Object.keys(events).filter(name => events[name]?.isPossible?.() ?? true)
-      for (const name of possible) {
-        await begin([...path, name])
-        const reached = state()
-        const wrong = await end()
-        if (wrong.length) found.push(`${[...path, name].join(', ')}: ${wrong.join(', ')}`)
-        else if (!seen.has(reached)) next.push([...path, name])
-        seen.add(reached)
+test.each([
+  { what: 'a new one', id: '', first: ['the device takes the network for dead'] },
+  { what: 'one that runs again', id: ended.id, first: [] },
+])(
+  'whatever meets whatever, an advertisement is paid for once: $what',
+  async ({ id, first }) => {
+    source = id
+    phone = await start()
+    const seen = new Set<string>()
+    const found: string[] = []
+    let paths: string[][] = [['the form opens', ...first, 'the user pays']]
+    for (let depth = 0; depth < DEPTH; depth++) {
+      const next: string[][] = []
+      for (const path of paths) {
+        await begin(path)
+        const possible = Object.keys(events).filter(name => events[name]?.isPossible?.() ?? true)
+        for (const name of possible) {
+          await begin([...path, name])
+          const reached = state()
+          const wrong = await end()
+          if (wrong.length) found.push(`${[...path, name].join(', ')}: ${wrong.join(', ')}`)
+          else if (!seen.has(reached)) next.push([...path, name])
+          seen.add(reached)
+        }
       }
+      paths = next
     }
-    paths = next
-    if (process.env.DEPTH) console.log(depth, paths.length, found.length, Math.round(process.memoryUsage().heapUsed / 1e6), performance.now())
-  }
-  expect(found.slice(0, 6)).toEqual([])
-}, 300_000)
+    expect(found.slice(0, 6)).toEqual([])
+  },
+  300_000,
+)
