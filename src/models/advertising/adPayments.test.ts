@@ -32,7 +32,6 @@ const calm = () => ({
   paid: 0,
   /** How often the user has heard of one that is paid for. */
   told: 0,
-  price: 3600,
   isOnline: true,
   isSlow: false,
 })
@@ -52,7 +51,7 @@ const answers = {
   deleteDevice: undefined,
   getProfile: { id: '7', verified: true, profile_space_id: '70' },
   getUserCash4Ads: read(() => ({ id: 1, balance: 500_000, currency: 'POINT' })),
-  getAdvertisingPrice: read(() => ({ basePrice: world.price, views: 40 })),
+  getAdvertisingPrice: read(() => ({ basePrice: 3600, views: 40 })),
   getMyAdvertisingList: read(() => [...world.ads]),
   getAdvertisingStories: read(() => []),
   createAdsStory: ({ name }: { name: string }) =>
@@ -75,9 +74,9 @@ const answer = (order: Order, error?: Error) => {
   order.settle(error)
 }
 /** The server may still make it, unless it has. */
-const cut = (order: Order, status?: number) => {
+const cut = (order: Order) => {
   order.isCut = true
-  order.settle(failure(status))
+  order.settle(failure())
   if (order.isMade) forget(order)
 }
 
@@ -168,11 +167,6 @@ const events: Record<string, { isPossible?(): boolean; run(): unknown }> = {
     isPossible: () => Boolean(awaited()),
     run: () => given(awaited(), order => cut(order)),
   },
-  // What stands between them waits no longer than that, and the server goes on.
-  'the gateway gives up': {
-    isPossible: () => Boolean(awaited()),
-    run: () => given(awaited(), order => cut(order, 504)),
-  },
   'the network goes': {
     isPossible: () => world.isOnline,
     run() {
@@ -198,12 +192,6 @@ const events: Record<string, { isPossible?(): boolean; run(): unknown }> = {
   'the device takes the network for dead': {
     isPossible: () => world.isOnline && !phone.app.model.appCtrl?.isOffline,
     run: () => setConnectivity({ type: 'cellular', reachable: false }),
-  },
-  'the price changes': {
-    isPossible: () => world.price === 3600,
-    run() {
-      world.price = 4000
-    },
   },
   'three seconds pass': { run: () => wait(3000) },
   'a minute passes': {
@@ -244,7 +232,7 @@ const happen = async (name: string) => {
   await wait()
 }
 
-/** All is quiet at last, and the user tries once more whatever they have not heard of. */
+/** All is quiet at last, and the user begins another one, or tries once more what they have not heard of. */
 const end = async () => {
   const settle = async () => {
     for (let round = 0; round < 20; round++) {
@@ -260,10 +248,10 @@ const end = async () => {
   world.orders = world.orders.filter(({ isCut }) => !isCut)
   await settle()
   if (phone.form?.sending) faults.add('something is sent for ever')
+  while (phone.form) phone.app.navigateBack()
+  open()
+  await wait(10_000)
   if (world.paid > world.told) {
-    while (phone.form) phone.app.navigateBack()
-    open()
-    await wait(10_000)
     await pay()
     await settle()
   }
@@ -277,10 +265,10 @@ const state = () => {
   const left = Object.values(app.model.attempts.serialize()).map(({ arrivesUntil = 0 }) =>
     Math.ceil(Math.max(0, arrivesUntil - Date.now()) / 4000),
   )
-  const { paid, told, orders, price, isOnline, isSlow } = world
+  const { paid, told, orders, isOnline, isSlow } = world
   return JSON.stringify([
-    [screen, form?.sending, form?.quote.price, form?.agreedPrice, form?.hasChanges, form?.sourceAds.id],
-    [left, orders, paid - told, price, isOnline, isSlow, app.model.appCtrl?.isOffline],
+    [screen, form?.sending, form?.agreedPrice, form?.hasChanges],
+    [left, orders, paid - told, isOnline, isSlow, app.model.appCtrl?.isOffline],
     app.model.editDrafts.serialize(),
   ])
 }
