@@ -8,6 +8,8 @@ import { currentTime } from '../utils/currentTime'
 const SLACK = 2000
 /** Milliseconds that a request may be on its way after its line has broken or the application has ended. */
 const LONGEST_WAY = 15_000
+/** Milliseconds that the client waits for an answer. Whoever ends the application may have waited as long. */
+const PATIENCE = 60_000
 /** Milliseconds between two looks for what is still to arrive. */
 const PAUSE = 2500
 
@@ -106,7 +108,7 @@ export class SingleCreation<Clue> {
     const clue = await clueOf()
     const { epoch, model, saveState } = appProvider.application
     const isDisconnected = model.appCtrl?.isDisconnected
-    this.setClue(clue)
+    this.setClue(clue, currentTime() + PATIENCE + LONGEST_WAY)
     await epoch.guard(saveState())
     try {
       const made = await send()

@@ -194,12 +194,12 @@ const events: Record<string, { isPossible?(): boolean; run(): unknown }> = {
     run: () => setConnectivity({ type: 'cellular', reachable: false }),
   },
   'three seconds pass': { run: () => wait(3000) },
-  'a minute passes': {
+  'half a minute passes': {
     async run() {
       // Nothing is on its way for so long once its line has broken.
       await wait(14_000)
       world.orders = world.orders.filter(({ isCut }) => !isCut)
-      await wait(46_000)
+      await wait(16_000)
     },
   },
   'the application ends': {
@@ -209,7 +209,6 @@ const events: Record<string, { isPossible?(): boolean; run(): unknown }> = {
       const state = JSON.parse(JSON.stringify(phone.saved() ?? SIGNED_IN.state))
       phone.app.epoch.end()
       phone.app.dispose()
-      vi.clearAllTimers()
       for (const order of world.orders) order.isCut = true
       world.orders = world.orders.filter(({ isMade }) => !isMade)
       phone = await start(state)
@@ -289,16 +288,23 @@ const begin = async (path: readonly string[]) => {
  * pays again for what they have not heard of, and everybody hears of what they have paid for, and of nothing else.
  */
 test.each([
-  { what: 'a new one', id: '', first: ['the device takes the network for dead'] },
-  { what: 'one that runs again', id: ended.id, first: [] },
+  { what: 'a new one', id: '', before: ['the device takes the network for dead'], after: [] },
+  {
+    what: 'one that runs again',
+    id: ended.id,
+    before: [],
+    // Whoever has waited in vain for so long.
+    after: ['half a minute passes', 'the application ends'],
+  },
 ])(
   'whatever meets whatever, an advertisement is paid for once: $what',
-  async ({ id, first }) => {
+  async ({ id, before, after }) => {
     source = id
     phone = await start()
     const seen = new Set<string>()
     const found: string[] = []
-    let paths: string[][] = [['the form opens', ...first, 'the user pays']]
+    const first = ['the form opens', ...before, 'the user pays']
+    let paths = after.length ? [first, [...first, ...after]] : [first]
     for (let depth = 0; depth < DEPTH; depth++) {
       const next: string[][] = []
       for (const path of paths) {
