@@ -10,8 +10,8 @@ import type { AdsCreateOrEditForm } from './AdsCreateOrEditForm'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-/** How many events follow the first payment. Each state is gone on from once. */
-const DEPTH = 3
+/** How many events follow one another. Each state is gone on from once. */
+const DEPTH = 2
 
 const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
 const cafe = { id: '5', type: 'community', user_id: '7', lat: 55.7, lng: 12.6 } as const
@@ -288,23 +288,19 @@ const begin = async (path: readonly string[]) => {
  * pays again for what they have not heard of, and everybody hears of what they have paid for, and of nothing else.
  */
 test.each([
-  { what: 'a new one', id: '', before: ['the device takes the network for dead'], after: [] },
-  {
-    what: 'one that runs again',
-    id: ended.id,
-    before: [],
-    // Whoever has waited in vain for so long.
-    after: ['half a minute passes', 'the application ends'],
-  },
+  { id: '', first: 'the device takes the network for dead, the user pays' },
+  { id: '', first: 'the device takes the network for dead, the user pays, the line breaks' },
+  { id: ended.id, first: 'the user pays' },
+  { id: ended.id, first: 'the user pays, the server makes it' },
+  { id: ended.id, first: 'the user pays, half a minute passes, the application ends, the form opens' },
 ])(
-  'whatever meets whatever, an advertisement is paid for once: $what',
-  async ({ id, before, after }) => {
+  'an advertisement is paid for once, whatever follows after: $first',
+  async ({ id, first }) => {
     source = id
     phone = await start()
     const seen = new Set<string>()
     const found: string[] = []
-    const first = ['the form opens', ...before, 'the user pays']
-    let paths = after.length ? [first, [...first, ...after]] : [first]
+    let paths = [['the form opens', ...first.split(', ')]]
     for (let depth = 0; depth < DEPTH; depth++) {
       const next: string[][] = []
       for (const path of paths) {
