@@ -101,7 +101,8 @@ test('the phone book shows although nobody can be found in it, and not once it i
   await expect(app.loadContacts()).rejects.toThrow()
   const { contactsController } = model
   expect([contactsController.hasAccess, contactsController.loading]).toEqual([true, false])
-  expect(namesOf(contactsController).at(-1)).toEqual(['Invite to Borvanite', 'Emma'])
+  // She may well be here already.
+  expect(namesOf(contactsController).at(-1)).toEqual(['Contacts', 'Emma'])
 
   await app.inviteOverSms('+1 202')
   expect(composedTextMessages().at(-1)?.text).toMatch(/ https:\/\/invite\.example\.com\/app$/)

@@ -53,9 +53,9 @@ export class ContactsController {
     return this.permission === 'refusedForGood'
   }
 
-  /** Nobody can tell yet who is still to be invited. */
+  /** Nobody can tell yet who is still to be invited, also when the service could not be asked. */
   get isAwaited(): boolean {
-    return this.loading && !this.registeredContacts
+    return !this.registeredContacts
   }
 
   /** In the order of the phone book. Whoever was found on another phone of the user follows. */

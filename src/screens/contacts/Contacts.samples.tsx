@@ -79,6 +79,7 @@ export const samples: Samples = {
   'Contacts without an answer': {
     failed: contacts(controller => {
       fill(controller, 12, 0)
+      controller.registeredContacts = undefined
       controller.setFailed(true)
     }),
   },

@@ -76,7 +76,7 @@ const Contacts = observer(() => {
           </AppText>
         ),
         renderItem: ({ item }) => <ContactListItem contact={item} />,
-        // Otherwise friends who are here would stand among those whom to invite.
+        // Until there is an answer nobody can be called, written to or invited.
         ListHeaderComponent: model.contactsController.failed ? (
           <View style={styles.failed}>
             <RetryBlock onPress={() => unattended(loadContacts())} />
