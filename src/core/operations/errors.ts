@@ -16,7 +16,10 @@ const isRightLost = ({ httpStatus, apiHandler }: ApiError): boolean =>
 const leavesOpen = (error: unknown): boolean =>
   ApiError.isApiError(error) && (!ApiError.isRefusal(error) || ApiError.isGone(error) || isRightLost(error))
 
-/** Stores pass over what was asked for before another change of the user, so it is asked for once more. */
+/**
+ * Stores pass over what was asked for before another change of the user, or before somebody asked anew. Then it is
+ * asked for once more.
+ */
 const isSeen = async <Held>(read: () => Promise<Held>, isMade: (held: Held) => boolean): Promise<boolean> => {
   const asked = thisMoment()
   if (await read().then(isMade, ofService(false))) return true
