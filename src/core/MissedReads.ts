@@ -31,6 +31,7 @@ const besides: ReadonlySet<string> = new Set<keyof Application>([
   'getInterestingProfiles',
   'getInterestingSpaces',
   'getPostSocialStatus',
+  'getSelectedSpace',
   'getSpaceHighlight',
   'getSpaceJoinRequests',
   'getUserComplaints',

@@ -285,6 +285,21 @@ test('a space that others have deleted takes its marker along when it is tapped'
   expect([map.selectedSpaceId, drawn()]).toEqual(['', ['2']])
 })
 
+test('what the server failed to tell of a selected space comes by itself, and is awaited until then', async () => {
+  const { map, answers, model } = await start({ getSpace: failure(503) })
+  const told = () => [map.directionCtrl.isTold, model.spaces.get('1')?.website]
+  await map.onPressMapboxPoint([point('1')])
+  await wait(9000)
+  answers.getSpace = { ...bakery, website: 'bakery.example' }
+  expect(told()).toEqual([false, ''])
+  await wait(2000)
+  expect(told()).toEqual([true, 'bakery.example'])
+  answers.getSpace = failure(403)
+  await map.onPressMapboxPoint([point('2')])
+  await wait()
+  expect(map.directionCtrl.isTold).toBe(true)
+})
+
 test('an answer that comes while the user types on does not move the map', async () => {
   const { answers, filters, handle } = await start()
   answers.getSpaces = () => later(answerWith(bakery), 300)
