@@ -23,6 +23,7 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
       list: computed,
       isEmpty: computed,
       addFromApi: action,
+      addAllFromApi: action,
       syncFromApi: action,
       put: action,
       removeById: actionBound,
@@ -61,11 +62,16 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
     return entity
   }
 
+  /** Adds those of an answer that have not been taken away since it was asked for. Tells which. */
+  addAllFromApi(records: readonly R[]): Set<string> {
+    const present = records.filter(({ id }) => !isUnknown(this.removals.get(id) ?? 0))
+    for (const record of present) this.addFromApi(record)
+    return new Set(present.map(({ id }) => id))
+  }
+
   /** The list becomes exactly these records, in their order. Entities that stay keep their objects. */
   syncFromApi(records: readonly R[]): void {
-    const present = records.filter(({ id }) => !isUnknown(this.removals.get(id) ?? 0))
-    const ids = new Set(present.map(({ id }) => id))
-    for (const record of present) this.addFromApi(record)
+    const ids = this.addAllFromApi(records)
     for (const id of [...this.byId.keys()]) if (!ids.has(id)) this.byId.delete(id)
     this.ids = [...ids]
   }

@@ -100,7 +100,10 @@ test('an answer from before the user has left or followed does not undo that', a
     },
     record,
   )
-  const reading = [app.getSpace('5'), app.getAllMySpaces()]
+  const reading = [
+    app.getSpace('5'),
+    Promise.all([app.getAllMySpaces(), app.getMySpaces(model.mySpacesList)]),
+  ]
   answers.getSpace = answers.getMySpaces = () => new Promise(() => {})
   space.followedByViewer?.addFromApi(anna)
   await app.followOrUnfollowSpace(space)

@@ -1,15 +1,18 @@
-import { action } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import { SpaceMembershipRole } from '../../api/ServerTypes'
 import type { SpacesList } from '../../models/spaces/SpacesList'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
+import { asOf, thisMoment } from '../lateAnswers'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
-const addAll = action((list: SpacesList, records: readonly Wire.Space[]): void => {
-  for (const record of records) list.addFromApi(record)
-})
+/** Adds what the list lacks. What the user has left meanwhile stays away. */
+const addTo = async (list: SpacesList, request: Promise<readonly Wire.Space[]>): Promise<void> => {
+  const moment = thisMoment()
+  const records = await request
+  asOf(moment, () => list.addAllFromApi(records))
+}
 
 export const spacesMineOperations = operations({
   navigateToCommunityScreen(): void {
@@ -18,15 +21,19 @@ export const spacesMineOperations = operations({
   },
 
   async getMySpaces(list: SpacesList): Promise<void> {
-    addAll(list, await this.api.call('getMySpaces'))
+    await addTo(list, this.api.call('getMySpaces'))
   },
 
   /** Adds those in which the user has a role, whether or not their records tell of it. */
   async getSpacesBySection(list: SpacesList, role: 'admin' | 'owner'): Promise<void> {
-    const records = await this.api.call('getSpacesBySection', { section: role })
-    addAll(
+    const request = this.api.call('getSpacesBySection', { section: role })
+    const complete = (record: Wire.Space) => ({
+      ...record,
+      membership: { id: '', ...record.membership, role },
+    })
+    await addTo(
       list,
-      records.map(record => ({ ...record, membership: { id: '', ...record.membership, role } })),
+      request.then(records => records.map(complete)),
     )
   },
 
