@@ -210,6 +210,19 @@ test('a map that has nothing to show of a search goes to the neighbourhood, wher
   expect(handle.moveTo.mock.calls).toEqual([[[24, 60], NEIGHBOURHOOD, 1000]])
 })
 
+test('a search that began in the list while the map still loaded is made on the map, too', async () => {
+  const { answers, model, filters, look, drawn } = await start()
+  answers.getSpaces = ({ query }: Wire.SpacesRequestParams) =>
+    query ? answerWith({ ...emma, id: 'found', name: 'Bak' }) : later(answerWith(), 4000)
+  await look(61, 25)
+  model.spacesScreenCtrl.setViewMode('list')
+  filters.setSearchString('bak')
+  await wait(1000)
+  model.spacesScreenCtrl.setViewMode('map')
+  await wait(4000)
+  expect(drawn()).toContain('found')
+})
+
 test('a search that is given up while the map goes to what it found leads to the neighbourhood', async () => {
   const { model, filters, look, asked } = await start()
   model.spacesScreenCtrl.setViewMode('list')

@@ -62,6 +62,21 @@ test('out of view nothing is loaded, and no clock ticks for ever', async () => {
   expect(vi.getTimerCount()).toBe(0)
 })
 
+test.each(['list', 'map'] as const)(
+  'whoever finds nothing nearby looks for the same everywhere: %s',
+  async mode => {
+    const { ctrl, model, asked } = await start()
+    const { spacesFilters } = model
+    ctrl.setViewMode(mode)
+    spacesFilters.setSearchString('bread')
+    await wait(500)
+    asked()
+    spacesFilters.setSearchType('EVERYWHERE')
+    await wait(500)
+    expect(asked()).toEqual([{ name: 'searchSpaces', query: 'bread' }])
+  },
+)
+
 const steps = {
   come: (ctrl: Ctrl) => ctrl.activateReloadTimerInPaginatedList(),
   leave: (ctrl: Ctrl) => ctrl.disableReloadTimers(),

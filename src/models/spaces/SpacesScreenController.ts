@@ -40,8 +40,9 @@ export class SpacesScreenController {
     this.reactionDisposers = [
       reaction(() => this.viewMode, this.toggleSpacesListTimers),
       reaction(() => geoPosition.lastPositionCompareString, this.onMove),
+      // Whoever has found nothing nearby looks for the same everywhere.
       reaction(
-        () => spacesFilters.searchString,
+        () => [spacesFilters.searchesEverywhere, spacesFilters.searchString].join('|'),
         () => this.list.onSearchStringChanged(),
       ),
     ]
