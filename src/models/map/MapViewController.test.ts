@@ -223,6 +223,23 @@ test('a search that began in the list while the map still loaded is made on the 
   expect(drawn()).toContain('found')
 })
 
+test('whoever comes back to the map after their search has ended finds everybody there', async () => {
+  const { answers, model, filters, look, drawn } = await start({ getSpaces: answerWith() })
+  const { spacesScreenCtrl } = model
+  filters.setSearchString('bak')
+  answers.getSpaces = ({ query }: Wire.SpacesRequestParams) =>
+    query ? answerWith(bakery) : answerWith(bakery, emma)
+  await look(61, 25)
+  await wait(500)
+  spacesScreenCtrl.disableReloadTimers()
+  filters.setSearchString('')
+  await wait(1000)
+  expect(drawn()).toEqual(['1'])
+  spacesScreenCtrl.activateReloadTimerInPaginatedList()
+  await wait(1000)
+  expect(drawn()).toEqual(['1', '2'])
+})
+
 test('a search that is given up while the map goes to what it found leads to the neighbourhood', async () => {
   const { model, filters, look, asked } = await start()
   model.spacesScreenCtrl.setViewMode('list')

@@ -118,7 +118,9 @@ export class SpacesScreenController {
     this.list.setReloadByTimer(true)
     this.resetReloadTimer()
     // What came to nothing while nobody looked.
+    const { mapController, spacesFilters } = this.model
     if (!this.isMapView) this.onMove()
+    else if (!spacesFilters.hasActiveFilters) mapController.syncSpaces()
   }
 
   /** The screen goes out of view. */
