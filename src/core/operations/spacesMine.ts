@@ -1,18 +1,9 @@
-import type { Wire } from '../../api/ServerTypes'
 import { SpaceMembershipRole } from '../../api/ServerTypes'
 import type { SpacesList } from '../../models/spaces/SpacesList'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
-import { asOf, thisMoment } from '../lateAnswers'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
-
-/** Adds what the list lacks. What the user has left meanwhile stays away. */
-const addTo = async (list: SpacesList, request: Promise<readonly Wire.Space[]>): Promise<void> => {
-  const moment = thisMoment()
-  const records = await request
-  asOf(moment, () => list.addAllFromApi(records))
-}
 
 export const spacesMineOperations = operations({
   navigateToCommunityScreen(): void {
@@ -20,20 +11,16 @@ export const spacesMineOperations = operations({
     this.navigateToTab(AppScreens.CommunityScreen)
   },
 
+  /** Adds them to what is listed, unless the list has been asked for anew meanwhile. */
   async getMySpaces(list: SpacesList): Promise<void> {
-    await addTo(list, this.api.call('getMySpaces'))
+    await loadInto(list, this.api.call('getMySpaces'), records => list.addAllFromApi(records))
   },
 
   /** Adds those in which the user has a role, whether or not their records tell of it. */
   async getSpacesBySection(list: SpacesList, role: 'admin' | 'owner'): Promise<void> {
-    const request = this.api.call('getSpacesBySection', { section: role })
-    const complete = (record: Wire.Space) => ({
-      ...record,
-      membership: { id: '', ...record.membership, role },
-    })
-    await addTo(
-      list,
-      request.then(records => records.map(complete)),
+    const records = await this.api.call('getSpacesBySection', { section: role })
+    list.addAllFromApi(
+      records.map(record => ({ ...record, membership: { id: '', ...record.membership, role } })),
     )
   },
 
