@@ -214,11 +214,12 @@ test('a second caller is told that the user is busy, and the running call goes o
 })
 
 test.each([
-  { state: 'unanswered', said: ['hangUp'], next: [] },
-  { state: 'connecting', said: ['hangUp'], next: [] },
-  { state: 'disconnected', said: ['hangUp'], next: [] },
-  { state: 'connected', said: [], next: ['busy'] },
-] as const)('the other side of a call that is $state rings anew', async ({ state, said, next }) => {
+  { state: 'unanswered' },
+  { state: 'connecting' },
+  { state: 'disconnected' },
+  // The other phone has been started anew, and its loss shows only seconds later.
+  { state: 'connected' },
+] as const)('the other side of a call that is $state rings anew', async ({ state }) => {
   const { controller, incoming } = await start()
   const first = incoming('first')
   await wait()
@@ -228,8 +229,8 @@ test.each([
     others.progress(first, state)
   }
   const second = incoming('second')
-  expect([first.said, second.said]).toEqual([said, next])
-  expect(controller.isPresentIncomingCallModal).toBe(!second.isOver)
+  expect([first.said, second.said]).toEqual([['hangUp'], []])
+  expect(controller.isPresentIncomingCallModal).toBe(true)
   controller.stopCall()
 })
 
@@ -267,6 +268,16 @@ test.each([
   expect(controller).toMatchObject({ isPresentIncomingCallModal: false, hasCall: false })
   expect(snacksCtrl.message).toBe(says)
   expect(history.get('in')).toMatchObject({ isMissed })
+})
+
+test('a call that was declined here and answered on another device was not missed', async () => {
+  const { controller, incoming, snacksCtrl, history } = await start()
+  const ringing = incoming('in')
+  await wait()
+  controller.rejectCall()
+  others.accepted(ringing, true)
+  expect(history.get('in')).toMatchObject({ isMissed: false })
+  expect(snacksCtrl.message).toBe('')
 })
 
 test('a push without a call hides after ten seconds and leaves one missed call with its name', async () => {

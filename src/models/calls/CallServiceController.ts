@@ -362,7 +362,11 @@ export class CallServiceController {
       })
     return {
       incoming: this.onIncoming,
-      accepted: ofSession(this.onAccepted),
+      accepted: (call, isElsewhere) => {
+        // Also one that was declined here.
+        if (isElsewhere) this.model.callHistoryList.setAnswered(call.id)
+        ofSession(this.onAccepted)(call, isElsewhere)
+      },
       rejected: ended(this.notices.showToastRejected),
       stopped: ended(this.notices.showToastStopped),
       unanswered: ended(this.notices.showToastUnanswered),
@@ -467,8 +471,8 @@ export class CallServiceController {
   }
 
   private onIncoming(call: Call, callerName: string): void {
-    if (!this.callIsProcessing && this.callState !== CallState.Established)
-      this.leaveCallBefore(call.id, call.initiatorId)
+    // They may have started their phone anew, which takes a while to show in the connection.
+    if (!this.callIsProcessing) this.leaveCallBefore(call.id, call.initiatorId)
     const isAnnounced = this.announced?.ID === call.id
     // The user may have answered another one that is still on its way.
     if (this.hasCall && !isAnnounced) {
@@ -488,9 +492,8 @@ export class CallServiceController {
   }
 
   private onAccepted(isElsewhere: boolean): void {
-    const { session, model } = this
+    const { session } = this
     if (isElsewhere) {
-      if (session) model.callHistoryList.setAnswered(session.id)
       this.stopCall()
       this.notices.showToastActiveCallInfo()
       return

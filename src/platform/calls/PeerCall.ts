@@ -139,8 +139,11 @@ export class PeerCall implements Call {
   /** What this user has done on another device. */
   hearOwn({ type }: Signal): void {
     const { listeners } = this.options
-    if (this.isOver || !this.options.offer) return
-    if (this.isAgreed) this.isContested ||= type === 'accept' && this.peer?.connectionState !== 'connected'
+    if (!this.options.offer) return
+    if (this.isOver) {
+      if (type === 'accept') listeners.accepted(this, true)
+    } else if (this.isAgreed)
+      this.isContested ||= type === 'accept' && this.peer?.connectionState !== 'connected'
     else if (type === 'accept') this.end(() => listeners.accepted(this, true))
     else if (type === 'reject') this.end(() => listeners.rejected(this, 'elsewhere'))
   }
