@@ -79,3 +79,25 @@ test('people find their friends in the phone book, call, write, invite and add o
   await expect(button('Invite by link')).toBeVisible()
   await expect(page.getByText(/^(Emmy|Friend)/)).toHaveCount(0)
 })
+
+test('somebody of the phone book who has no page yet can be called and written to', async ({
+  open,
+  page,
+}) => {
+  await open()
+  await page.evaluate(async () => {
+    const { contacts, signIn, application } = window.device
+    contacts.set([{ firstName: 'Nora', phoneNumbers: ['202 555 0103'] }])
+    contacts.permit('granted')
+    await signIn('member')
+    application.navigateToContactsScreen()
+  })
+  await expect
+    .poll(() => page.evaluate(() => window.device.application.model.connectyCubeAuthController.isConnected))
+    .toBe(true)
+  await page.getByRole('button', { name: 'Call, Nora' }).click()
+  // This browser has none.
+  await expect(page.getByText('The microphone is needed')).toBeVisible()
+  await page.getByRole('button', { name: 'Chat, Nora' }).click()
+  await expect(page.getByRole('heading', { name: 'Chat', exact: true })).toBeVisible()
+})
