@@ -213,23 +213,37 @@ test('a second caller is told that the user is busy, and the running call goes o
   expect(first.said).toEqual(['hangUp'])
 })
 
-test.each([
-  { state: 'unanswered' },
-  { state: 'connecting' },
-  { state: 'disconnected' },
-  // The other phone has been started anew, and its loss shows only seconds later.
-  { state: 'connected' },
-] as const)('the other side of a call that is $state rings anew', async ({ state }) => {
+test.each([{ state: 'unanswered' }, { state: 'connecting' }, { state: 'disconnected' }] as const)(
+  'the other side of a call that is $state rings anew',
+  async ({ state }) => {
+    const { controller, incoming } = await start()
+    const first = incoming('first')
+    await wait()
+    if (state !== 'unanswered') {
+      await controller.acceptCall()
+      others.stream(first, {} as MediaStream)
+      others.progress(first, state)
+    }
+    const second = incoming('second')
+    expect([first.said, second.said]).toEqual([['hangUp'], []])
+    expect(controller.isPresentIncomingCallModal).toBe(true)
+    controller.stopCall()
+  },
+)
+
+test('whoever is talked to and rings anew is heard as soon as the call before is seen to be lost', async () => {
   const { controller, incoming } = await start()
   const first = incoming('first')
   await wait()
-  if (state !== 'unanswered') {
-    await controller.acceptCall()
-    others.stream(first, {} as MediaStream)
-    others.progress(first, state)
-  }
-  const second = incoming('second')
-  expect([first.said, second.said]).toEqual([['hangUp'], []])
+  await controller.acceptCall()
+  others.stream(first, {} as MediaStream)
+  others.progress(first, 'connected')
+  // A ring from before may also have been on its way until now, and breaks nothing off.
+  const early = incoming('second')
+  expect([first.isOver, early.isOver, early.said]).toEqual([false, true, []])
+  others.progress(first, 'disconnected')
+  const later = incoming('second')
+  expect([first.isOver, later.isOver]).toEqual([true, false])
   expect(controller.isPresentIncomingCallModal).toBe(true)
   controller.stopCall()
 })

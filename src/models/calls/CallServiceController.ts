@@ -471,7 +471,13 @@ export class CallServiceController {
   }
 
   private onIncoming(call: Call, callerName: string): void {
-    // They may have started their phone anew, which takes a while to show in the connection.
+    const { callState, session } = this
+    if (callState === CallState.Established && session?.opponentId === call.initiatorId) {
+      // They may have started their phone anew, which shows in the connection by the next ring. Or this one comes late,
+      // and they talk on.
+      call.fade()
+      return
+    }
     if (!this.callIsProcessing) this.leaveCallBefore(call.id, call.initiatorId)
     const isAnnounced = this.announced?.ID === call.id
     // The user may have answered another one that is still on its way.

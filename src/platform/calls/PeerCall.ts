@@ -30,7 +30,7 @@ export class PeerCall implements Call {
   readonly initiatorId: number
   readonly opponentId: number
   isOver = false
-  /** The caller was not heard any more, and may ring again once a line is back. */
+  /** It has ended without a word, and comes anew if its caller rings on. */
   hasFaded = false
   /** What ended the call from here, for another side that has missed it. */
   private lastWord?: () => void
@@ -96,6 +96,11 @@ export class PeerCall implements Call {
 
   reject(isBusy = false): void {
     this.leave('reject', isBusy ? { info: { already_on_call: 'true' } } : {})
+  }
+
+  fade(): void {
+    this.hasFaded = true
+    this.end()
   }
 
   hangUp(): void {
@@ -276,10 +281,7 @@ export class PeerCall implements Call {
   private awaitRing(): void {
     clearTimeout(this.silence)
     if (this.peer) return
-    this.silence = setTimeout(() => {
-      this.hasFaded = true
-      this.end()
-    }, SILENCE)
+    this.silence = setTimeout(() => this.fade(), SILENCE)
   }
 
   private later(run: () => void, milliseconds: number): void {
