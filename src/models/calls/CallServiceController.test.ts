@@ -4,6 +4,7 @@ import { calls } from '../../platform/calls'
 import type { Call } from '../../platform/calls/types'
 import { setConnectivity } from '../../platform/connectivity/index.web'
 import { systemCalls } from '../../platform/systemCalls'
+import { Space } from '../spaces/Space'
 import { emma, FakeCall, media, others, start, system, wait } from './callsForTests'
 
 /** The system takes a second to ask for the microphone. */
@@ -384,6 +385,19 @@ test('a caller whose account has no name is called as they called', async () => 
   await wait()
   controller.rejectCall()
   expect(history.filteredData()).toMatchObject([{ name: 'Emma', userId: '5', isMissed: true }])
+})
+
+test('whoever has signed up as a business calls and is called by its name', async () => {
+  const business = { id: '5', first_name: '', profile_space: { id: '50', name: 'Lantern Coffee' } }
+  const { controller, incoming, call, placed, model } = await start({ getUsersById: [business] })
+  incoming('a', '')
+  await wait()
+  expect(controller.opponentName).toBe('Lantern Coffee')
+  controller.rejectCall()
+  model.profile.setSpace(new Space({ id: '70', name: 'Atelier Nord' }))
+  await call()
+  expect(placed[0]?.ring).toHaveBeenCalledWith('Atelier Nord')
+  controller.stopCall()
 })
 
 test('nothing of a call comes back to the next user of the phone, nor to nobody', async () => {

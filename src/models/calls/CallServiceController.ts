@@ -208,7 +208,7 @@ export class CallServiceController {
 
   private async ring(call: Call, userId: string): Promise<void> {
     const { profile, callHistoryList } = this.model
-    const handle = fullName(profile.firstName, profile.lastName)
+    const handle = fullName(profile.firstName, profile.lastName) || profile.space?.name || ''
     const { id: uuid, initiatorId, opponentId } = call
     systemCalls.reportOutgoing(this.describe(call))
     // Otherwise the system says when there is sound.
