@@ -471,14 +471,14 @@ export class CallServiceController {
   }
 
   private onIncoming(call: Call, callerName: string): void {
-    const { callState, session } = this
-    if (callState === CallState.Established && session?.opponentId === call.initiatorId) {
-      // They may have started their phone anew, which shows in the connection by the next ring. Or this one comes late,
-      // and they talk on.
+    const isEstablished = this.callState === CallState.Established
+    // They may have started their phone anew, which shows in the connection by the next ring. Or this one comes late,
+    // and they talk on. A call screen of the system's own rings only with the first.
+    if (isEstablished && !systemCalls.isPresent && this.session?.opponentId === call.initiatorId) {
       call.fade()
       return
     }
-    if (!this.callIsProcessing) this.leaveCallBefore(call.id, call.initiatorId)
+    if (!isEstablished && !this.callIsProcessing) this.leaveCallBefore(call.id, call.initiatorId)
     const isAnnounced = this.announced?.ID === call.id
     // The user may have answered another one that is still on its way.
     if (this.hasCall && !isAnnounced) {
