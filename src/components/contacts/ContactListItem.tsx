@@ -70,14 +70,16 @@ export const ContactListItem = observer(({ contact }: { contact: UserContact }) 
 
 const Actions = observer(({ contact }: { contact: UserContact }) => {
   const { model, startCall, onChatWithUserId, inviteOverSms } = appProvider.application
+  const { contactsController, profile } = model
   const { registeredContact, phoneContact, space, displayName } = contact
   const glyph = { size: Theme.fontSize20, color: Theme.tintColor }
   const number = phoneContact?.phoneNumbers[0]
   // Many people keep their own number too.
-  if (registeredContact?.id === model.profile.id) return null
+  if (registeredContact?.id === profile.id) return null
   if (registeredContact) {
     const { id } = registeredContact
-    // Their page may be on its way, or not be made yet.
+    if (contactsController.isSigningUp(id)) return null
+    // Nobody has to wait for their page.
     const person = space ?? new Space({ id: '', user_id: id, name: displayName })
     return (
       <>
@@ -96,7 +98,7 @@ const Actions = observer(({ contact }: { contact: UserContact }) => {
       </>
     )
   }
-  if (!number) return null
+  if (!number || contactsController.isAwaited) return null
   return (
     <Touchable
       aria-label={`${strings('common.invite')}, ${displayName}`}
