@@ -198,3 +198,15 @@ test('an archived letter that cannot be reopened says why, and asks again when t
   expect(sent.filter(([name]) => name === 'createSpaceAdministrationRequest')).toHaveLength(2)
   expect(model.snacksCtrl.message).toBe('')
 })
+
+test('an archived letter that found no network is reopened once there is one', async () => {
+  const answers = { createSpaceAdministrationRequest: failure() as unknown }
+  const { app, model } = enter(daniel, answers)
+  await control('chats', { id: 'admins-1', frozen: true })
+  const ctrl = app.getChatController({ channelId: 'admins-1', reopens: '5' }, 'space_admins')
+  void app.reopenChat(ctrl)
+  await expect.poll(() => model.snacksCtrl.message).toBeTruthy()
+  answers.createSpaceAdministrationRequest = () => control('chats', { id: 'admins-1', frozen: false })
+  app.missedReads.repeat()
+  await expect.poll(() => [ctrl.reopens, ctrl.channel?.isFrozen]).toEqual(['', false])
+})
