@@ -210,3 +210,25 @@ test('an archived letter that found no network is reopened once there is one', a
   app.missedReads.repeat()
   await expect.poll(() => [ctrl.reopens, ctrl.channel?.isFrozen]).toEqual(['', false])
 })
+
+test('whoever leaves a chat while their decision is on its way finds it there, and makes no other', async () => {
+  let arrive = () => {}
+  const decided = new Promise<void>(resolve => {
+    arrive = resolve
+  })
+  const { app, sent } = enter(emma, { acceptBrandAmbassadorRequest: () => decided })
+  const open = async () => {
+    const ctrl = app.getChatController({ channelId: '1-102' }, 'brand_ambassador_request')
+    await expect.poll(() => ctrl.channel?.isWatched).toBe(true)
+    return ctrl
+  }
+  const approving = app.decideRequest(await open(), 'approve')
+  const again = await open()
+  expect(again.isDeciding).toBe(true)
+  await app.decideRequest(again, 'decline')
+  arrive()
+  await approving
+  expect(again.isDeciding).toBe(false)
+  expect(sent.map(([name]) => name)).not.toContain('rejectBrandAmbassadorRequest')
+  expect(await textsIn('1-102')).not.toContain('The request has been declined')
+})

@@ -231,9 +231,9 @@ export const chatsRequestsOperations = operations({
 
   /** One decision at a time. Afterwards the chat closes. */
   async decideRequest(ctrl: SpaceJoinController, decision: Decision): Promise<void> {
-    const { channel, isDeciding } = ctrl
-    if (!channel || isDeciding) return
-    ctrl.setDeciding(true)
+    const { channel } = ctrl
+    if (!channel || channel.isDeciding) return
+    channel.setDeciding(true)
     try {
       if (decision === 'accept') return await ctrl.acceptBrandRequest()
       const { message, idOf, decide } = toldDecisions[decision]
@@ -245,7 +245,7 @@ export const chatsRequestsOperations = operations({
     } catch (error) {
       this.showUndecided(channel, error)
     } finally {
-      ctrl.setDeciding(false)
+      channel.setDeciding(false)
     }
   },
 })

@@ -32,6 +32,8 @@ export class ChatChannel implements ChatAddress {
   unread = 0
   /** The badges count it. What only a list has found is no news, or they would climb with every page of that. */
   isCounted = false
+  /** A decision of the user is on its way, whatever screen it was made on. */
+  isDeciding = false
   /** Everything that happens here is told, since the connection stands. */
   isWatched = false
   /** When the user last read it, and when it was last said to have changed, for answers that come later. */
@@ -158,6 +160,10 @@ export class ChatChannel implements ChatAddress {
   private countOut(message: ChatMessage): void {
     const newest = this.messages.slice(-this.unread)
     if (newest.includes(message)) this.unread--
+  }
+
+  setDeciding(isDeciding: boolean): void {
+    this.isDeciding = isDeciding
   }
 
   setCounted(isCounted: boolean): void {
