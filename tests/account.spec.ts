@@ -1,4 +1,5 @@
-import { expect, inTown, test } from './application'
+import type { State } from '../backend/state.ts'
+import { expect, inTown, signIn, test } from './application'
 
 test.use(inTown)
 
@@ -44,4 +45,24 @@ test('people find their privacy, statistics and the way out in the account menu'
   expectErrors(/401/)
   await deleteAccount()
   await expect(row('Sign in')).toBeVisible()
+})
+
+test('whoever finds their own page blocked can still sign out', async ({
+  open,
+  page,
+  backend,
+  expectErrors,
+}) => {
+  // It has no stories to be read.
+  expectErrors(/404/)
+  const { spaces } = await backend.control<Pick<State, 'spaces'>>('state')
+  const block = (space: State['spaces'][number]) =>
+    space.id === '101' ? { ...space, is_banned: true } : space
+  await backend.control('reset', { state: { spaces: spaces.map(block) } })
+  await open()
+  await signIn(page, 'owner')
+  await page.getByRole('tab', { name: 'Profile' }).click()
+  await expect(page.getByText('This account has been suspended')).toBeVisible()
+  await page.getByRole('button', { name: 'Sign out' }).click()
+  await expect(page.getByRole('button', { name: 'Sign up' })).toBeVisible()
 })

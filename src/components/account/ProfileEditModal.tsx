@@ -8,13 +8,19 @@ import { PhoneBindingBlock } from './PhoneBindingBlock'
 import { ProfileSocialProviderBlock } from './ProfileSocialProviderBlock'
 import { personalFields } from './personalFields'
 
-const { Social } = ProfileEditSteps
+const { Phone, Social } = ProfileEditSteps
 
 /** The user's own profile, one step at a time. */
 export const ProfileEditModal = observer(({ form }: { form: ProfileEditForm }) => {
   const behaviour = { onSubmit: form.submit }
+  const { phone, provider } = form
+  const isBusy: Partial<Record<number, boolean>> = {
+    // The code has a button that shows it.
+    [Phone]: phone.sending && !phone.phoneConfirmationVisible,
+    [Social]: provider.providerProcessing,
+  }
   return (
-    <StepSheet form={form} busy={form.currentStep === Social && form.provider.providerProcessing}>
+    <StepSheet form={form} busy={isBusy[form.currentStep]}>
       <TextStep>{personalFields.FirstName(form, behaviour)}</TextStep>
       <TextStep>{personalFields.LastName(form, behaviour)}</TextStep>
       <TextStep hint={strings('nickname.info')}>{personalFields.Nickname(form, behaviour)}</TextStep>
@@ -25,10 +31,10 @@ export const ProfileEditModal = observer(({ form }: { form: ProfileEditForm }) =
         })}
       </TextStep>
       <TextStep>
-        <PhoneBindingBlock binding={form.phone} />
+        <PhoneBindingBlock binding={phone} />
       </TextStep>
       <TextStep hint={strings('account.email')}>
-        <ProfileSocialProviderBlock binding={form.provider} onBound={() => form.closeStep(Social)} />
+        <ProfileSocialProviderBlock binding={provider} onBound={() => form.closeStep(Social)} />
       </TextStep>
       <TextStep>
         <EmailBlock field={form.emailField} {...behaviour} />

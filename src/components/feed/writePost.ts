@@ -4,6 +4,7 @@ import { unattended } from '../../core/operations/operations'
 import { News } from '../../models/feed/News'
 import { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
 import type { Space } from '../../models/spaces/Space'
+import { strings } from '../../translations'
 
 /** The user's communities, the newest first. */
 export const runSpaces = (): Space[] =>
@@ -33,10 +34,12 @@ const readAuthors = async () => {
 
 /** Begins a post, as soon as it is known in whose name. */
 export const writePost = async (): Promise<void> => {
-  const { model, navigateToCreateOrEditPostScreen, openAfter, showRefusal } = appProvider.application
+  const { model, navigateToCreateOrEditPostScreen, openAfter, showRefusal, showSnackMessage } =
+    appProvider.application
   const open = () => {
     const [author] = authors()
-    if (!author) return
+    // A business may have deleted its only community.
+    if (!author) return showSnackMessage(strings('space.empty'))
     const post = new News(model)
     post.setSpace(author)
     const form = new PostCreateOrEditForm(post)

@@ -21,7 +21,8 @@ const noticeOf = ({ isSelfEmployed, isOwnSpace, hasAdminRules }: Space) => {
 
 /** Takes the place of the tabs of a blocked page: why it is blocked, and what the viewer can do. */
 export const SpaceBlockedContent = observer(({ space }: { space: Space }) => {
-  const { addSpaceToFavorites, leaverOfCurrent, navigateToSupport, onLeaveSpace } = appProvider.application
+  const { addSpaceToFavorites, leaverOfCurrent, navigateToSupport, onLeaveSpace, signOut } =
+    appProvider.application
   const { isSelfEmployed, isOwnSpace, isOwner, isFavorite, isMember, isAdmin, hasAdminRules } = space
   const notice = noticeOf(space)
   const reason = isSelfEmployed ? 'block.login.description' : 'block.notification.space.description'
@@ -68,6 +69,9 @@ export const SpaceBlockedContent = observer(({ space }: { space: Space }) => {
           })}
         </View>
       )}
+      {/* The account menu opens from the page that stood here. */}
+      {isOwnSpace &&
+        button({ warning: true, icon: 'logOut', text: strings('common.leave'), onPress: signOut })}
       {(isMember || isAdmin) &&
         button({ warning: true, icon: 'logOut', text: strings('space.leave'), onPress: leave })}
     </View>

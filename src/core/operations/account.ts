@@ -59,10 +59,13 @@ export const accountOperations = operations({
     return profile
   },
 
-  async updateUser(user: Wire.User4Export): Promise<void> {
+  /** The request has no way to leave these out, and another phone of the user may have changed them meanwhile. */
+  async updateUser(changes: Wire.User4Export): Promise<void> {
     const { profile } = this.model
-    const avatar = changedPicture(user.avatar, profile.avatar)
-    const record = await this.orRead(this.api.call('updateUser', { ...user, avatar }), this.getProfile)
+    const { first_name, last_name, profile_space_id, birthdate } = await this.api.call('getProfile')
+    const avatar = changedPicture(changes.avatar, profile.avatar)
+    const user = { first_name, last_name, profile_space_id, birthdate, ...changes, avatar }
+    const record = await this.orRead(this.api.call('updateUser', user), this.getProfile)
     if (!profile.setFromApi(record)) await this.getProfile()
   },
 

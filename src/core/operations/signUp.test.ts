@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { startClient } from '../../api/clientForTests'
 import type { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
+import { fillTeaHouse } from '../../models/spaceForms/teaHouseForTests'
 import { recordedAnalytics } from '../../platform/analytics/index.web'
 import { pictures } from '../../platform/pictures'
 
@@ -104,6 +105,20 @@ test('a business that was begun before its owner came as a person waits among th
   expect(model.verificationCtrl.spaceForm.serialize()).toBeUndefined()
 })
 
+test('whoever comes as a person while their business is still on its way is a person', async () => {
+  const { app, form, model } = await start()
+  const business = model.verificationCtrl.spaceForm.open()
+  await app.getCategoriesOf(business)
+  fillTeaHouse(business)
+  fill(form)
+  await client.answerWith({ method: 'POST', path: `${core}/spaces`, delay: 500 })
+  await Promise.all([business.onCreate(), form.onCreate()])
+  const [community, person, ...others] = await pages()
+  expect([community?.type, person?.type, others]).toEqual(['community', 'self_employed', []])
+  expect(model.profile).toMatchObject({ profileSpaceId: person?.id, firstName: 'Anna' })
+  expect(model.newSpace.open().name).toBe('')
+})
+
 test('the owner of a business who becomes a person too, and has gone on meanwhile, stays there', async () => {
   const { app, model, screens } = await bootstrapApplication({
     state: { installTime: 1, session: {}, profile: { id: NEWCOMER, verified: true, profile_space_id: '70' } },
@@ -121,6 +136,31 @@ test('the owner of a business who becomes a person too, and has gone on meanwhil
   app.navigateToNews()
   await signUp
   expect([model.profile.firstName, screens().at(-1)]).toEqual(['Anna', 'MyNews'])
+})
+
+test('the owner of a business who could not become a person yet still has the business alone', async () => {
+  const { users, spaces } = await client.state()
+  const business = spaces.find(({ type }) => type === 'community')?.id
+  const owner = { profile_space_id: business, verified: true }
+  await client.setState({ users: users.map(user => (user.id === NEWCOMER ? { ...user, ...owner } : user)) })
+  const { app, model, screens } = await bootstrapApplication({
+    state: { installTime: 1, session: {}, profile: { id: NEWCOMER, ...owner } },
+    accessToken: 'newcomer-token',
+  })
+  app.api = client.api
+  model.setNavigationReady()
+  await vi.waitFor(() => expect(screens().at(-1)).toBe('Spaces'))
+  await app.getSpace(model.profile.profileSpaceId)
+  await app.navigateToVerification()
+  const { profileForm } = model.verificationCtrl
+  if (!profileForm) throw new Error('There is no form')
+  fill(profileForm)
+  await client.answerWith({ path: `${core}/verification_requests`, drop: 'before' })
+  await profileForm.onCreate()
+  expect([model.profile.profileSpaceId, model.profile.space?.id]).toEqual([business, business])
+  await profileForm.onCreate()
+  await vi.waitFor(() => expect(model.profile.space?.name).toBe('Anna Lund'))
+  expect(await pages()).toHaveLength(1)
 })
 
 test('what an unfinished sign-up has saved is there again after a restart', async () => {

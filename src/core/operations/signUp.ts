@@ -1,8 +1,10 @@
+import { when } from 'mobx'
 import { SpaceMembershipRole, type SpaceType, type Wire } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
 import type { StepForm } from '../../models/kit/StepForm'
 import { VerificationProfileForm } from '../../models/signUp/VerificationProfileForm'
 import type { VerificationSpaceForm } from '../../models/spaceForms/VerificationSpaceForm'
+import type { Space } from '../../models/spaces/Space'
 import { SpacesList } from '../../models/spaces/SpacesList'
 import { pictures } from '../../platform/pictures'
 import { strings } from '../../translations'
@@ -48,10 +50,10 @@ export const signUpOperations = operations({
     if (verificationCtrl.profileForm?.hasChanges) return verificationCtrl.profileForm
     verificationCtrl.setLoading(true)
     // The form can do without: it asks again when it is sent.
-    await this.syncProfileSpace().catch(ofService())
+    const space = (await this.findPersonalSpace().catch(ofService())) ?? profile.space
     verificationCtrl.setLoading(false)
     const form = new VerificationProfileForm()
-    if (profile.space?.isSelfEmployed) form.setDataFromSpace(profile.space)
+    if (space?.isSelfEmployed) form.setDataFromSpace(space)
     else if (userState.temporaryLoginUserData) form.setDataFromSocial(userState.temporaryLoginUserData)
     verificationCtrl.setProfileForm(form)
     return form
@@ -71,16 +73,20 @@ export const signUpOperations = operations({
    */
   async signUp(form: SignUpForm): Promise<boolean> {
     const { verificationCtrl, profile, userState, inviteCtrl, newSpace } = this.model
+    const begun = [verificationCtrl.profileForm, verificationCtrl.spaceForm.open()]
     const send = async () => {
+      // Whoever has thought better of the other kind of account gets this one, however slow that is.
+      await when(() => !begun.some(other => other !== form && other?.sending))
       const profile_space_id = await form.saveProfile()
       await this.verifyUser()
-      await this.updateUser({ ...form.user4Export, profile_space_id, birthdate: profile.birthdate })
+      await this.updateUser({ ...form.user4Export, profile_space_id })
     }
     if (!(await this.sendForm(form, send, error => this.explainUnsaved(form, error)))) return false
     if (!profile.isSignedUp) {
       this.showSnackMessage(strings('create_password.alert.description'))
       return true
     }
+    void this.loadOwnSpace()
     // Only now, so that a sign-up in several attempts counts once.
     const code = inviteCtrl.referrerCode
     if (code) unattended(this.api.call('sendReferralAfterLogin', { code }))
@@ -128,18 +134,12 @@ export const signUpOperations = operations({
    * have been lost, so the server is asked before one is made.
    */
   async saveProfileSpace(record: Wire.Space4Export): Promise<string> {
-    const { profile } = this.model
-    if (!profile.space?.isSelfEmployed) await this.syncProfileSpace()
-    const { space } = profile
-    if (space?.isSelfEmployed) {
-      await this.updateSpace(space.id, record)
-      unattended(this.createAbsentSpaceTabs(space.id))
-      return space.id
-    }
-    const created = this.model.spaces.addFromApi(await this.createSpace(record))
-    profile.setSpace(created)
-    profile.setSpaceId(created.id)
-    return created.id
+    const { space } = this.model.profile
+    const held = space?.isSelfEmployed ? space : await this.findPersonalSpace()
+    if (!held) return (await this.createSpace(record)).id
+    await this.updateSpace(held.id, record)
+    unattended(this.createAbsentSpaceTabs(held.id))
+    return held.id
   },
 
   /** A business goes on with whatever page its account has: an earlier attempt has made it, or it was a person's. */
@@ -149,15 +149,12 @@ export const signUpOperations = operations({
     return own.find(({ id }) => id === this.model.profile.profileSpaceId) ?? own[0]
   },
 
-  /** Finds the page that the user has as a person, also when the user's record does not name it yet. */
-  async syncProfileSpace(): Promise<void> {
+  /** The page that the user has as a person. Until the sign-up is complete, their account does not name it. */
+  async findPersonalSpace(): Promise<Space | undefined> {
     const { profile } = this.model
     const mine = new SpacesList(this.model)
     await Promise.all([this.getProfile(), this.getMySpaces(mine)])
     const own = [...mine.byId.values()].filter(space => space.isSelfEmployed && space.isOwner)
-    const space = own.find(({ id }) => id === profile.profileSpaceId) ?? own[0]
-    if (!space) return
-    profile.setSpace(space)
-    profile.setSpaceId(space.id)
+    return own.find(({ id }) => id === profile.profileSpaceId) ?? own[0]
   },
 })

@@ -1,8 +1,10 @@
 import { ApiError } from '../../api/ApiError'
 import { refusalOf } from '../../api/errorMessages'
-import { AvailableTabsKeys, SpaceMembershipRole, type Wire } from '../../api/ServerTypes'
+import { TabContactsData } from '../../api/records/spaces'
+import { AvailableTabsKeys, SpaceMembershipRole, TabType, type Wire } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
 import type { SentForm } from '../../models/kit/SentForm'
+import { type Contacts, contactsData } from '../../models/spaceForms/contactsData'
 import { SpaceCreateOrEditForm } from '../../models/spaceForms/SpaceCreateOrEditForm'
 import type { SpaceForm } from '../../models/spaceForms/SpaceForm'
 import type { Space } from '../../models/spaces/Space'
@@ -98,21 +100,42 @@ export const spaceFormsOperations = operations({
     return this.orRead(change, () => this.getSpace(id))
   },
 
-  async createTab(spaceId: string, data: Wire.Tab4Export): Promise<Wire.Tab | undefined> {
-    return this.keepTab(
-      spaceId,
-      await this.changeSpace(spaceId, this.api.call('createTab', { spaceId, data })),
-    )
+  /**
+   * The service stores a tab whole, and others in charge, or another phone of the user, may have changed it since it was
+   * shown. So `change` makes the new content from what the tab holds now.
+   */
+  async changeTab(
+    spaceId: string,
+    type: TabType,
+    change: (held: unknown) => Omit<Wire.Tab4Export, 'type'>,
+  ): Promise<void> {
+    const { tabs } = await this.api.call('getSpace', { id: spaceId })
+    const held = tabs?.find(tab => tab.type === type)
+    const data = { type, ...change(held?.data) }
+    if (!held) return this.createTab(spaceId, data)
+    const request = this.api.call('updateTab', { id: held.id, data })
+    this.keepTab(spaceId, await this.changeSpace(spaceId, request))
   },
 
-  async updateTab(spaceId: string, id: string, data: Wire.Tab4Export): Promise<Wire.Tab | undefined> {
-    return this.keepTab(spaceId, await this.changeSpace(spaceId, this.api.call('updateTab', { id, data })))
+  /** `place` is where the space is, for contacts that do not tell it: whoever made the space may have given up there. */
+  changeContacts(spaceId: string, changes: Partial<Contacts>, place?: Contacts['place']): Promise<void> {
+    return this.changeTab(spaceId, TabType.Contacts, held => {
+      const isTold = TabContactsData(held)?.location?.value
+      return { visible: true, data: contactsData(held, isTold ? changes : { place, ...changes }) }
+    })
   },
 
-  keepTab(spaceId: string, tab?: Wire.Tab): Wire.Tab | undefined {
-    if (tab) this.model.spaces.get(spaceId)?.setTab(tab)
-    else unattended(this.getSpace(spaceId))
-    return tab
+  /** For a space that has none of its type. */
+  async createTab(spaceId: string, data: Wire.Tab4Export): Promise<void> {
+    const request = this.api.call('createTab', { spaceId, data })
+    this.keepTab(spaceId, await this.changeSpace(spaceId, request))
+  },
+
+  keepTab(spaceId: string, tab?: Wire.Tab): void {
+    const space = this.model.spaces.get(spaceId)
+    if (tab) space?.setTab(tab)
+    space?.noteChange()
+    if (!tab) unattended(this.getSpace(spaceId))
   },
 
   /** Spaces from earlier times may lack a tab. */

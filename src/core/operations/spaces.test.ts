@@ -35,13 +35,14 @@ test.each([
   ['file:///new.jpg', 'file:///new.jpg'],
 ])('of a saved space and user the picture %s goes out as %s', async (avatar, expected) => {
   const held = { id: '5', avatar: 'https://media/old.jpg' }
-  const { app, model, sent } = startApplication({ updateSpace: held, updateUser: held })
+  const { app, model, sent } = startApplication({ updateSpace: held, getProfile: held, updateUser: held })
   model.spaces.addFromApi(held)
   model.profile.setFromApi(held)
   await app.updateSpace('5', { name: 'Bakery', avatar })
   await app.updateUser({ first_name: 'Emma', avatar })
   expect(sent).toEqual([
     ['updateSpace', { id: '5', space: { name: 'Bakery', avatar: expected } }],
+    ['getProfile', undefined],
     ['updateUser', { first_name: 'Emma', avatar: expected }],
   ])
 })

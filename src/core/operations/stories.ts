@@ -85,7 +85,10 @@ export const storiesOperations = operations({
         () => this.getSpaceStories(spaceId),
         stories => stories.every(({ id }) => id !== storyId),
       )
-      for (const shown of highlightsOf(this, spaceId)) shown.removeStory(storyId)
+      const shown = highlightsOf(this, spaceId)
+      for (const one of shown) one.removeStory(storyId)
+      // Whoever has closed the viewer meanwhile reads the row no more.
+      if (shown.every(({ isEmpty }) => isEmpty)) this.model.highlightsList.removeById(spaceId)
     } finally {
       highlight.setLoading(false)
     }

@@ -25,10 +25,11 @@ test('a number counts as soon as the last digit of its code is typed', async () 
   const { binding, model, onConfirmed } = start()
   expect([binding.newPhone, binding.shouldConfirmNewPhone]).toEqual(['+1 202 555 0101', false])
   binding.newPhoneField.setValue('+12025550107')
-  await binding.onBindPhone()
-  expect([binding.phoneConfirmationVisible, binding.countdown.timer.currentSeconds]).toEqual([true, 60])
-
+  const asking = binding.onBindPhone()
   // Whoever closes the step and opens it again still confirms the number that the code went to.
+  binding.setInitialPhone()
+  await asking
+  expect([binding.phoneConfirmationVisible, binding.countdown.timer.currentSeconds]).toEqual([true, 60])
   binding.setInitialPhone()
   binding.setPhoneConfirmCode('9999')
   await vi.advanceTimersByTimeAsync(10)

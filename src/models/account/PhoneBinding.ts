@@ -77,9 +77,9 @@ export class PhoneBinding {
     return this.newPhone.length > 1 && !(phoneVerified && phone === this.unmaskedNewPhoneNumber)
   }
 
-  /** The number of the account, as long as no code is on its way to another. */
+  /** The number of the account, unless a code was asked for another. */
   setInitialPhone(): void {
-    if (this.phoneConfirmationVisible) return
+    if (this.sending || this.phoneConfirmationVisible) return
     this.newPhone = formatPhoneAsTyped(appProvider.application.model.profile.phone)
   }
 
@@ -150,8 +150,11 @@ export class PhoneBinding {
     this.setSending(true)
     try {
       const confirmation = model.attempts.open('phone number', text)
-      if (!(await confirmation.find(this.isConfirmed)))
-        await confirmation.makeOrFind(phone, () => verifyPhone(this), this.isConfirmed)
+      await confirmation.make(
+        this.isConfirmed,
+        () => phone,
+        () => verifyPhone(this),
+      )
       model.profile.setPhone(phone)
       model.profile.setPhoneVerified(true)
       this.endConfirmation()

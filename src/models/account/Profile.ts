@@ -2,7 +2,6 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { oneOf } from '../../api/records/shape'
 import { IdentityProviders, Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { currentTime } from '../../utils/currentTime'
 import { decodeDate } from '../decodeDate'
 import { OptimisticChange } from '../OptimisticChange'
@@ -215,11 +214,6 @@ export class Profile {
 
   private endVisibility(): void {
     if (this.space?.enabled && this.space.enabledUntil) void appProvider.application.endVisibility()
-  }
-
-  setSpaceId(id: string): void {
-    if (id && id !== this.profileSpaceId) unattended(appProvider.application.getSpace(id))
-    this.profileSpaceId = id
   }
 
   setLoading(loading: boolean): void {

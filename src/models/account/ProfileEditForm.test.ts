@@ -21,7 +21,7 @@ afterAll(() => client.stop())
 const core = '/core/api/v1'
 
 /** Emma's settings. */
-const open = async (saved: object = {}) => {
+const open = async (saved: object = {}, name = 'Emma') => {
   const { app, model, history, screens } = await bootstrapApplication({
     state: {
       installTime: 1,
@@ -37,7 +37,7 @@ const open = async (saved: object = {}) => {
   app.navigateToProfileSettings()
   const [, params] = history.at(-1) ?? []
   const { form } = params as { form: ProfileEditForm }
-  await vi.waitFor(() => expect(form.firstName).toBe('Emma'), 5000)
+  await vi.waitFor(() => expect(form.firstName).toBe(name), 5000)
   return { app, model, form, history, screens }
 }
 
@@ -68,6 +68,17 @@ test('what was typed waits behind a restart, until the form is left', async () =
   expect([next.form.description, next.form.hasChanges]).toEqual(['Half a sent', true])
   model.editDrafts.drop(form)
   expect(left()).toEqual([])
+})
+
+test('a name that only the account had when its user gave up can still reach the page', async () => {
+  const { form } = await open()
+  form.firstNameField.setValue('Emmy')
+  await client.answerWith({ path: `${core}/spaces/*`, method: 'PATCH', status: 500 })
+  expect(await form.save()).toBe(false)
+  const next = await open({}, 'Emmy')
+  expect(next.form.hasChanges).toBe(true)
+  expect(await next.form.save()).toBe(true)
+  expect((await client.state()).spaces.find(({ id }) => id === '101')?.name).toBe('Emmy Lind')
 })
 
 test.each([
@@ -113,23 +124,21 @@ const published = async () => {
 }
 
 test('what another phone of the user has changed since the form was opened stays', async () => {
-  const { form, app, model } = await open()
-  const { users } = await client.state()
+  const { form, model } = await open()
+  const { users, tabs } = await client.state()
+  const theirs = { email: 'new@lind.example', phone: { number: '+12025550188' } }
+  const contacts = model.profile.space?.tabs.getByType('contacts')?.id
   await client.setState({
     users: users.map(user => (user.id === '1' ? { ...user, last_name: 'Berg' } : user)),
+    tabs: tabs.map(tab => (tab.id === contacts ? { ...tab, data: theirs } : tab)),
   })
-  const { id = '', data } = model.profile.space?.tabs.getByType('contacts') ?? {}
-  const changed = {
-    type: 'contacts',
-    visible: true,
-    data: { ...Object(data), email: 'new@lind.example' },
-  } as const
-  await app.api.call('updateTab', { id, data: changed })
   form.websiteField.setValue('lind.example')
-  form.avatarField.setValue('')
+  form.firstNameField.setValue('Emmy')
   expect(await form.save()).toBe(true)
-  expect(await published()).toMatchObject({ email: 'new@lind.example', website: 'lind.example' })
-  expect((await client.state()).users[0]).toMatchObject({ first_name: 'Emma', last_name: 'Berg' })
+  expect(await published()).toMatchObject({ ...theirs, website: 'lind.example' })
+  const { users: people, spaces } = await client.state()
+  expect(people[0]).toMatchObject({ first_name: 'Emmy', last_name: 'Berg' })
+  expect(spaces.find(({ id }) => id === '101')?.name).toBe('Emmy Berg')
 })
 
 test.each([
@@ -155,8 +164,11 @@ test.each([
   await vi.waitFor(() => expect(form.hasChanges).toBe(refused > 0), 5000)
   if (!refused) return
   expect(await published()).toMatchObject({ email, phone: former })
-  expect(await form.save()).toBe(true)
-  expect([await published(), form.hasChanges]).toMatchObject([told, false])
+  // Also for whoever has left the form since.
+  const next = await open()
+  expect(next.form.hasChanges).toBe(true)
+  expect(await next.form.save()).toBe(true)
+  expect([await published(), next.form.hasChanges]).toMatchObject([told, false])
 })
 
 test('a wrong code is told of once its step was left', async () => {

@@ -1,5 +1,4 @@
 import { action, makeObservable, observable, when } from 'mobx'
-import { TabType } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
@@ -16,7 +15,6 @@ import {
 import { ProxyField } from '../kit/ProxyField'
 import { type AnyRecord, SavedRecord } from '../kit/SavedRecord'
 import type { FormStep } from '../kit/StepForm'
-import { contactsData } from '../spaceForms/contactsData'
 import type { Space } from '../spaces/Space'
 import { InterestGroups } from './InterestGroups'
 import { PhoneBinding } from './PhoneBinding'
@@ -115,6 +113,10 @@ export class ProfileEditForm extends EditForm {
   /** In the order of `ProfileEditSteps`. */
   readonly fieldsSteps: FormStep[]
 
+  private readonly pageRecord = new SavedRecord(
+    () => this.page,
+    changes => this.savePage(changes),
+  )
   private readonly contactsRecord = new SavedRecord<Contacts>(
     () => this.contacts,
     changes => this.saveContacts(changes),
@@ -122,12 +124,9 @@ export class ProfileEditForm extends EditForm {
   readonly records: AnyRecord[] = [
     new SavedRecord(
       () => this.user,
-      changes => this.saveUser(changes),
+      changes => appProvider.application.updateUser(changes),
     ),
-    new SavedRecord(
-      () => this.page,
-      changes => this.savePage(changes),
-    ),
+    this.pageRecord,
     this.contactsRecord,
   ]
 
@@ -177,8 +176,12 @@ export class ProfileEditForm extends EditForm {
     this.interestGroups.clear()
     this.interestGroups.setFromClone(interestGroups)
     for (const record of this.records) record.setHeld()
-    const shown = space.contacts?.phone?.number
-    if (shown) this.contactsRecord.setHeld({ ...this.contacts, phone: unmaskedPhone(shown) })
+    // An earlier change of the name or the number may have got no further than the account.
+    this.pageRecord.setHeld({ ...this.page, name: space.name })
+    const shown = unmaskedPhone(space.contacts?.phone?.number ?? '')
+    if (shown) this.contactsRecord.setHeld({ ...this.contacts, phone: shown })
+    const digits = (phone: string) => phone.replace(/\D/g, '')
+    this.setPhoneOutdated(shown !== '' && digits(shown) !== digits(this.contacts.phone))
   }
 
   /** Another number counts already, and is there to be saved only when the user's page could not be told. */
@@ -255,29 +258,20 @@ export class ProfileEditForm extends EditForm {
     return { email, website, phone: appProvider.application.model.profile.phone }
   }
 
-  /** The request has no way to leave the names out, and another phone of the user may have changed them meanwhile. */
-  private async saveUser(changes: Partial<ProfileEditForm['user']>): Promise<void> {
-    const { getProfile, updateUser } = appProvider.application
-    const { first_name = '', last_name = '', profile_space_id = '', birthdate = '' } = await getProfile()
-    await updateUser({ first_name, last_name, profile_space_id, birthdate, ...changes })
-  }
-
   /** People are shown where they last saved their profile, if they let us know. */
   private async savePage(changes: Partial<ProfileEditForm['page']>): Promise<void> {
     const { model, updateSpace } = appProvider.application
     const position = (await model.geoPosition.requestGeoposition())?.serialize()
     const place = position && { lat: position.latitude, lng: position.longitude }
-    await updateSpace(this.spaceId, { ...changes, ...place })
+    // The account has its name by now, and another phone of the user may have changed the other half of it.
+    const { firstName, lastName } = model.profile
+    const name = changes.name && fullName(firstName, lastName)
+    await updateSpace(this.spaceId, { ...changes, ...place, name })
   }
 
-  /** The tab is stored whole, and another phone of the user may have changed the rest of it since the form was opened. */
-  private async saveContacts(changes: Partial<Contacts>): Promise<void> {
-    const { createTab, getSpace, model, updateTab } = appProvider.application
-    const held = (await getSpace(this.spaceId))?.tabs.getByType(TabType.Contacts)
-    const { countryCode, phone } = model.profile
-    const data = contactsData(held?.data, { ...changes, countryCode, phone })
-    const content = { type: TabType.Contacts, visible: true, data }
-    await (held ? updateTab(this.spaceId, held.id, content) : createTab(this.spaceId, content))
+  private saveContacts(changes: Partial<Contacts>): Promise<void> {
+    const { changeContacts, model } = appProvider.application
+    return changeContacts(this.spaceId, { ...changes, countryCode: model.profile.countryCode })
   }
 
   private get spaceId(): string {

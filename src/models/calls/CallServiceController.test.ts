@@ -49,7 +49,9 @@ test('a call that is placed, accepted and ended', async () => {
   // The other side was in a tunnel, which is no second call.
   others.progress(running, 'disconnected')
   expect(controller.callStatus).toBe('Finished')
+  others.progress(running, 'connecting')
   await wait(3000)
+  expect([controller.callStatus, controller.isLost]).toEqual(['Connecting...', true])
   others.progress(running, 'connected')
   expect(controller.callStatus).toBe('01:05')
   running.end(() => others.stopped(running))

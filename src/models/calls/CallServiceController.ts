@@ -128,11 +128,14 @@ export class CallServiceController {
 
   /** The other side can not be reached, and may come back. */
   get isLost(): boolean {
-    return this.callState === CallState.Finished || this.callState === CallState.Failed
+    const { callState, timer } = this
+    // Their devices look for a new way to each other, and until then nobody hears anything.
+    const isSought = callState === CallState.Connecting && timer.startDate !== undefined
+    return isSought || callState === CallState.Finished || callState === CallState.Failed
   }
 
   get callStatus(): string {
-    const isCounted = this.timer.isTimerActive && this.callState !== CallState.Finished
+    const isCounted = this.timer.isTimerActive && !this.isLost
     return isCounted ? this.timer.clock : stateTexts[this.callState]
   }
 

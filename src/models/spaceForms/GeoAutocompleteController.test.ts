@@ -1,5 +1,7 @@
+import { observable, runInAction } from 'mobx'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { startClient } from '../../api/clientForTests'
+import { deviceLocation } from '../../platform/location'
 import type { GeoAutocompleteController } from './GeoAutocompleteController'
 
 const client = await startClient()
@@ -125,4 +127,17 @@ test('zooming keeps the place, and a locked map moves nothing', async () => {
   ctrl.setMapLock(true)
   ctrl.onRegionChange(region(12.5, 55.6, 12))
   expect([ctrl.zoomLevel, ctrl.isBusy]).toEqual([17, false])
+})
+
+test('whoever has gone on to another step is asked about the address found when they are back', async () => {
+  const { app } = await bootstrapApplication(SIGNED_IN)
+  vi.spyOn(deviceLocation, 'requestPermission').mockResolvedValue(true)
+  vi.spyOn(deviceLocation, 'currentPosition').mockResolvedValue(QUAY)
+  const user = observable({ isElsewhere: true })
+  void new Controller(() => user.isElsewhere).getCurrentLocationAddress()
+  await vi.waitFor(async () => expect(await asked()).toHaveLength(1))
+  await new Promise(later => setTimeout(later, 200))
+  expect(app.modal.isVisible).toBe(false)
+  runInAction(() => Object.assign(user, { isElsewhere: false }))
+  await vi.waitFor(() => expect(app.modal.isVisible).toBe(true))
 })

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { makeAutoObservable, observableRef, runInAction, when } from 'mobx'
 import {
   fetchGoogleMapAutocomplete,
   fetchGoogleMapGeoLocation,
@@ -55,15 +55,19 @@ export class GeoAutocompleteController {
   })
   private map: MapHandle | null = null
   private latest?: object = undefined
+  /** The user is busy with something else, where no question about a place is understood. */
+  private readonly isElsewhere: () => boolean
 
-  constructor() {
-    makeAutoObservable<this, 'map' | 'latest' | 'loadPredictionsDebounced' | 'look'>(
+  constructor(isElsewhere = () => false) {
+    this.isElsewhere = isElsewhere
+    makeAutoObservable<this, 'map' | 'latest' | 'isElsewhere' | 'loadPredictionsDebounced' | 'look'>(
       this,
       {
         predictions: observableRef,
         field: false,
         map: false,
         latest: false,
+        isElsewhere: false,
         loadPredictionsDebounced: false,
         look: false,
       },
@@ -219,7 +223,12 @@ export class GeoAutocompleteController {
     const point = position?.serialize()
     // Whoever has refused it is being asked.
     if (!point) return modal.isVisible ? undefined : showGeolocationErrorModal()
-    const answer = await this.look('userIsSought', fetchGoogleMapsAddress(point))
+    const toBeAsked = async () => {
+      const found = await fetchGoogleMapsAddress(point)
+      await when(() => !this.isElsewhere())
+      return found
+    }
+    const answer = await this.look('userIsSought', toBeAsked())
     const address = answer?.results?.[0]?.formatted_address
     if (!address) return this.explain(answer)
     const apply = () => {

@@ -91,7 +91,11 @@ test('a new community is made by one request, with its contacts and its hours af
 
 test.each([
   ['creation', { method: 'POST', path: `${core}/spaces`, status: 500 }, 3],
-  ['creation, whose answer is lost,', { method: 'POST', path: `${core}/spaces`, drop: 'after' }, 3],
+  [
+    'creation, whose answer is lost with the line,',
+    { method: 'POST', path: `${core}/spaces`, drop: 'after' },
+    3,
+  ],
   ['first tab', { method: 'PATCH', path: `${core}/tabs/*`, status: 500 }, 2],
   ['first tab, whose answer is lost,', { method: 'PATCH', path: `${core}/tabs/*`, drop: 'after' }, 2],
 ])(
@@ -100,6 +104,8 @@ test.each([
     const { form, model } = await create()
     fillTeaHouse(form)
     await client.answerWith(rule)
+    // Nor can anybody look whether it is there.
+    if (rest === 3) await client.answerWith({ path: `${core}/users/me/spaces`, drop: 'before' })
     expect(await form.save()).toBe(false)
     expect(model.snacksCtrl.visible).toBe(true)
     if (rest === 2) expect(model.snacksCtrl.message).toMatch(/Not saved yet: Phone, Address, Opening hours$/)
@@ -198,6 +204,32 @@ test.each([
     expect(form.hasChanges).toBe(false)
   },
 )
+
+test('an address that only the space had when its owner gave up can still reach the contacts', async () => {
+  const { form, space } = await edit()
+  form.geoAutocompleteCtrl.setPlace({ address: 'Harbour Street 5', latitude: 55.68, longitude: 12.57 })
+  await client.answerWith({ path: `${core}/tabs/*`, method: 'PATCH', status: 500 })
+  expect(await form.save()).toBe(false)
+  const next = await edit()
+  expect(next.form.hasChanges).toBe(true)
+  expect(await next.form.save()).toBe(true)
+  const { tabs } = await client.state()
+  const contacts = tabs.find(({ space_id, type }) => space_id === space.id && type === 'contacts')
+  expect(contacts?.data).toMatchObject({ location: { value: 'Harbour Street 5', lat: 55.68 } })
+})
+
+test('contacts that were never stored get the address with the first change', async () => {
+  const { spaces, tabs } = await client.state()
+  const own = spaces.find(({ alias }) => alias?.startsWith('lantern'))
+  const isEmpty = (tab: (typeof tabs)[number]) => tab.space_id === own?.id && tab.type === 'contacts'
+  await client.setState({ tabs: tabs.map(tab => (isEmpty(tab) ? { ...tab, data: undefined } : tab)) })
+  const { form } = await edit()
+  expect(form.hasChanges).toBe(false)
+  form.phoneField.setValue('+12025550123')
+  expect(await form.save()).toBe(true)
+  const stored = (await client.state()).tabs.find(isEmpty)?.data
+  expect(stored).toMatchObject({ phone: { number: '+1 202 555 0123' }, location: { value: own?.address } })
+})
 
 test('a place is not left behind while its address is looked up', async () => {
   const { form } = await edit()

@@ -9,8 +9,7 @@ import { formatPhoneAsTyped } from '../../utils/phoneNumber'
 import { SingleCreation } from '../SingleCreation'
 import type { Space } from '../spaces/Space'
 import { zoomAtDelta } from './contactsData'
-import { type ContactsData, type SpaceData, SpaceForm } from './SpaceForm'
-import { type Week, WorkScheduleForm } from './WorkScheduleForm'
+import { type SpaceData, SpaceForm } from './SpaceForm'
 
 /** The changes of which the product's owners hear. */
 const DETAILS = ['name', 'cover', 'avatar', 'description', 'address', 'phone', 'email', 'website', 'alias']
@@ -49,7 +48,6 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     this.website = space.websiteFromContactsOrSpace
     this.isOwner = space.isOwner
     this.aliasIsFixed = space.isAdmin
-    this.tabs.syncFromApi(space.tabs.serialize())
     const { zoomLevel, latitudeDelta, longitudeDelta } = contacts?.location ?? {}
     if (zoomLevel) this.geoAutocompleteCtrl.setZoomLevel(zoomLevel)
     else if (latitudeDelta && longitudeDelta)
@@ -58,6 +56,10 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     this.categoriesField.setCategories(space.categories.list)
     this.workScheduleForm.setFromApi(space.tabs.getByType(TabType.WorkSchedule)?.data)
     for (const record of this.records) record.setHeld()
+    // An earlier save may have got no further than the space, and its guests still read the address of before.
+    const { place, ...others } = this.contacts
+    const shown = contacts?.location?.value
+    if (shown && shown !== place.address) this.contactsRecord.setHeld(others)
   }
 
   serialize(): object {
@@ -74,28 +76,8 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     else await appProvider.application.updateSpace(this.id, this.export(changes))
   }
 
-  /** A tab is stored whole, and others in charge may have changed the rest of it since the form was opened. */
-  private async readTab(type: TabType): Promise<unknown> {
-    const isStored = this.tabs.getByType(type)?.data
-    const space = isStored ? await appProvider.application.getSpace(this.id) : null
-    if (space) this.tabs.syncFromApi(space.tabs.serialize())
-    return this.tabs.getByType(type)?.data
-  }
-
-  protected async saveContacts(changes: Partial<ContactsData>): Promise<void> {
-    await this.readTab(TabType.Contacts)
-    await super.saveContacts(changes, changes)
-  }
-
-  protected async saveSchedule(changes: Partial<Week>): Promise<void> {
-    const stored = new WorkScheduleForm()
-    stored.setFromApi(await this.readTab(TabType.WorkSchedule))
-    await super.saveSchedule(changes, { ...stored.serialize(), ...changes })
-  }
-
   private async create(space: SpaceData): Promise<void> {
     const { createSpace, findCreatedSpace, getAllMySpaces, updateSpace } = appProvider.application
-    const earlier = await this.creation.find(findCreatedSpace)
     const data = {
       ...this.export(space),
       type: SpaceType.Community,
@@ -103,11 +85,19 @@ export class SpaceCreateOrEditForm extends SpaceForm {
       enabled: true,
     }
     const { name, alias, description } = space
-    const sent = { name, alias, description }
-    const created = earlier ?? (await this.creation.make(sent, () => createSpace(data)))
+    let isSent = false
+    const created = await this.creation.make(
+      findCreatedSpace,
+      () => ({ name, alias, description }),
+      () => {
+        isSent = true
+        return createSpace(data)
+      },
+    )
     this.setCreated(created)
     unattended(getAllMySpaces())
-    if (earlier) await updateSpace(this.id, this.export(space))
+    // An earlier attempt knew nothing of what was changed since.
+    if (!isSent) await updateSpace(this.id, this.export(space))
     Analytics.logSpaceCreated({ spaceType: SpaceType.Community })
   }
 
@@ -117,7 +107,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
         space_name: this.nameField.error ?? '',
         space_desc: this.descriptionField.error ?? '',
         space_location: this.addressField.error ?? '',
-        space_contacts: JSON.stringify(this.storedContacts),
+        space_contacts: JSON.stringify(appProvider.application.model.spaces.get(this.id)?.contacts),
       })
     const { isNewSpace, changed } = this
     const isSaved = await super.save()

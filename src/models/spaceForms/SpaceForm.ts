@@ -12,10 +12,8 @@ import { type AnyRecord, SavedRecord } from '../kit/SavedRecord'
 import type { FormStep } from '../kit/StepForm'
 import { CategoriesList } from '../spaces/parts/CategoriesList'
 import { Category } from '../spaces/parts/Category'
-import { Tabs } from '../spaces/parts/Tabs'
-import { contactsData } from './contactsData'
 import { GeoAutocompleteController } from './GeoAutocompleteController'
-import { hasHours, type Week, WorkScheduleForm } from './WorkScheduleForm'
+import { hasHours, type Week, WorkScheduleForm, weekOf } from './WorkScheduleForm'
 
 export const SpaceCreateOrEditSteps = {
   Name: 1,
@@ -33,7 +31,6 @@ export const MAX_NAME_LENGTH = 250
 
 const Typed = record({
   id: text,
-  tabs: list(Wire.Tab),
   avatar: text,
   cover: text,
   name: text,
@@ -48,7 +45,6 @@ const Typed = record({
 })
 
 export type SpaceData = SpaceForm['space']
-export type ContactsData = SpaceForm['contacts']
 
 /** What tells people of a place. Its forms share the fields, their checks and the requests. */
 export abstract class SpaceForm extends EditForm {
@@ -65,8 +61,9 @@ export abstract class SpaceForm extends EditForm {
   /** Only the owner can choose another nickname. */
   aliasIsFixed = false
   protected storedPhone = ''
-  protected readonly tabs = new Tabs()
-  readonly geoAutocompleteCtrl = new GeoAutocompleteController()
+  readonly geoAutocompleteCtrl = new GeoAutocompleteController(
+    () => this.sheetIsOpen && this.step !== this.addressField,
+  )
   readonly categoriesField = new CategoriesList()
   readonly workScheduleForm = new WorkScheduleForm()
 
@@ -116,7 +113,22 @@ export abstract class SpaceForm extends EditForm {
     this.workScheduleForm,
   ]
 
-  readonly records: AnyRecord[]
+  /** What the space's tab of contacts keeps. */
+  protected readonly contactsRecord = new SavedRecord(
+    () => this.contacts,
+    (changes, { place }) => appProvider.application.changeContacts(this.id, changes, place),
+  )
+  readonly records: AnyRecord[] = [
+    new SavedRecord(
+      () => this.space,
+      (changes, space) => this.saveSpace(changes, space),
+    ),
+    this.contactsRecord,
+    new SavedRecord(
+      () => this.workScheduleForm.serialize(),
+      changes => this.saveSchedule(changes),
+    ),
+  ]
 
   constructor() {
     super()
@@ -134,20 +146,6 @@ export abstract class SpaceForm extends EditForm {
       fields: computed,
       setCreated: action,
     })
-    this.records = [
-      new SavedRecord(
-        () => this.space,
-        (changes, space) => this.saveSpace(changes, space),
-      ),
-      new SavedRecord(
-        () => this.contacts,
-        (changes, contacts) => this.saveContacts(changes, contacts),
-      ),
-      new SavedRecord(
-        () => this.workScheduleForm.serialize(),
-        (changes, week) => this.saveSchedule(changes, week),
-      ),
-    ]
   }
 
   get isNewSpace(): boolean {
@@ -193,8 +191,7 @@ export abstract class SpaceForm extends EditForm {
     return { name, alias, avatar, cover, description, website, place, categories }
   }
 
-  /** What its tab of contacts keeps. */
-  get contacts() {
+  protected get contacts() {
     const { phone, email, website, place } = this
     return { phone, email, website, place: { ...place, zoom: this.geoAutocompleteCtrl.zoomLevel } }
   }
@@ -204,10 +201,6 @@ export abstract class SpaceForm extends EditForm {
     return { address, lat: location.latitude, lng: location.longitude }
   }
 
-  protected get storedContacts(): unknown {
-    return this.tabs.getByType(TabType.Contacts)?.data
-  }
-
   /** As requests name it. */
   protected export({ place, ...space }: Partial<SpaceData>): Wire.Space4Export {
     return { ...space, ...place }
@@ -215,25 +208,16 @@ export abstract class SpaceForm extends EditForm {
 
   /** All that was typed and chosen. */
   serialize(): object {
-    const { id, tabs, space, contacts, workScheduleForm } = this
-    return { id, tabs: tabs.serialize(), ...space, ...contacts, schedule: workScheduleForm.serialize() }
+    const { id, space, contacts, workScheduleForm } = this
+    return { id, ...space, ...contacts, schedule: workScheduleForm.serialize() }
   }
 
   async load(stored: unknown): Promise<void> {
-    const {
-      id = '',
-      tabs = [],
-      place,
-      categories = [],
-      schedule,
-      avatar,
-      cover,
-      ...texts
-    } = Typed(stored) ?? {}
+    const { id = '', place, categories = [], schedule, avatar, cover, ...texts } = Typed(stored) ?? {}
     const { address = '', lat = 0, lng = 0, zoom } = place ?? {}
     runInAction(() => {
       Object.assign(this, texts)
-      this.setCreated({ id, tabs })
+      this.setCreated({ id })
       this.geoAutocompleteCtrl.setPlace({ address, latitude: lat, longitude: lng })
       if (zoom) this.geoAutocompleteCtrl.setZoomLevel(zoom)
       this.categoriesField.setCategories(categories.map(category => new Category(category)))
@@ -243,24 +227,14 @@ export abstract class SpaceForm extends EditForm {
     for (const [at, field] of this.pictures.entries()) if (!field.value) field.setValue(kept[at] ?? '')
   }
 
-  setCreated({ id, tabs = [] }: Wire.Space): void {
+  setCreated({ id }: Pick<Wire.Space, 'id'>): void {
     this.id = id
-    this.tabs.syncFromApi(tabs)
   }
 
-  protected saveContacts(_changes: Partial<ContactsData>, contacts: Partial<ContactsData>): Promise<void> {
-    return this.saveTab(TabType.Contacts, contactsData(this.storedContacts, contacts))
-  }
-
-  protected saveSchedule(_changes: Partial<Week>, week: Week): Promise<void> {
-    return this.saveTab(TabType.WorkSchedule, week, hasHours(week))
-  }
-
-  private async saveTab(type: TabType, data: unknown, visible = true): Promise<void> {
-    const { createTab, updateTab } = appProvider.application
-    const held = this.tabs.getByType(type)
-    const content = { type, visible, data }
-    const tab = await (held ? updateTab(this.id, held.id, content) : createTab(this.id, content))
-    if (tab) this.tabs.addFromApi(tab)
+  private saveSchedule(changes: Partial<Week>): Promise<void> {
+    return appProvider.application.changeTab(this.id, TabType.WorkSchedule, held => {
+      const week = { ...weekOf(held), ...changes }
+      return { visible: hasHours(week), data: week }
+    })
   }
 }

@@ -73,6 +73,18 @@ test.each([
   expect(model.verificationCtrl.spaceForm.serialize()).toBeUndefined()
 })
 
+test("a person's page that becomes that of a business gives their phone away no longer", async () => {
+  const { app, form } = await start()
+  const person = await app.api.call('createSpace', { name: 'Noah', type: 'self_employed' })
+  await app.changeContacts(person.id, { phone: '+12025550103', email: 'noah@home.example' })
+  fillTeaHouse(form)
+  form.phoneField.setValue('')
+  await form.onCreate()
+  const [page, ...others] = await pages()
+  expect([page?.type, others]).toEqual(['community', []])
+  expect(page?.tabs[0]?.data).toMatchObject({ phone: { number: '' }, email: '' })
+})
+
 test('what was typed waits behind a restart', async () => {
   const { form, model } = await start()
   fillTeaHouse(form)

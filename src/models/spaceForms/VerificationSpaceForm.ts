@@ -24,7 +24,11 @@ export class VerificationSpaceForm extends SpaceForm {
     if (!this.isNewSpace) return updateSpace(this.id, this.export(changes))
     const data = { ...this.export(space), type: SpaceType.Community }
     const earlier = await findBusinessSpace()
-    if (earlier) await updateSpace(earlier.id, data)
+    if (earlier) {
+      await updateSpace(earlier.id, data)
+      // It may be a person's, whose phone is no concern of the guests of a business.
+      this.contactsRecord.setHeld({})
+    }
     this.setCreated(
       earlier ?? (await createSpace({ ...data, access_type: SpaceAccessType.Public, enabled: false })),
     )

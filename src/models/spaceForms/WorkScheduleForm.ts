@@ -30,6 +30,13 @@ const isOpen = ({ from, to }: Hours): boolean => isTime(from) && isTime(to)
 /** Whether anybody could read from it when to come. */
 export const hasHours = (week: Week): boolean => Object.values(week).some(isOpen)
 
+/** As a space's tab keeps it, whatever that lacks. */
+export const weekOf = (stored: unknown): Week => {
+  const week = TabWorkscheduleData(stored) ?? {}
+  const days = WorkscheduleDays.map(day => [day, { from: '', to: '', ...week[day] }])
+  return Object.fromEntries(days)
+}
+
 /** The opening hours of one day. */
 export class WorkScheduleItem {
   from = ''
@@ -117,11 +124,7 @@ export class WorkScheduleForm {
   }
 
   setFromApi(stored: unknown): void {
-    const week = TabWorkscheduleData(stored) ?? {}
-    for (const day of WorkscheduleDays) {
-      const { from = '', to = '' } = week[day] ?? {}
-      Object.assign(this.days[day], { from, to })
-    }
+    for (const [day, hours] of Object.entries(weekOf(stored))) Object.assign(this.days[day as Day], hours)
     // Whoever has given some is not asked whether to.
     if (!this.isEmpty) this.begin()
   }

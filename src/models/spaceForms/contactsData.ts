@@ -1,4 +1,4 @@
-interface Contacts {
+export interface Contacts {
   phone: string
   countryCode?: string
   email: string

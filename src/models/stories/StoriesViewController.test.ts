@@ -172,6 +172,18 @@ test.each([
   expect([ctrl.stories.map(({ id }) => id).join(), ctrl.currentStoryId]).toEqual([left, current])
 })
 
+test('a place whose last story goes only after its viewer has closed leaves the row', async () => {
+  const deleted = Promise.withResolvers()
+  const { app, model, start, shown } = await open({ a: '-', b: '-' }, { deleteStory: () => deleted.promise })
+  await start('a')
+  const deletion = app.deleteStory(model.highlightsList.get('a') ?? new Highlight(), 'a1')
+  shown()?.close()
+  await vi.advanceTimersByTimeAsync(0)
+  deleted.resolve(undefined)
+  await deletion
+  expect(model.highlightsList.ids).toEqual(['b'])
+})
+
 test('a picture that does not come holds the show only while the network is away', async () => {
   const { start, place, shown, app, reported } = await open({ a: '--' })
   await start('a')

@@ -27,12 +27,26 @@ const playPeer = () => {
 
 const createCall = (more = {}) => {
   const said: Signal['type'][] = []
-  const listeners = { progress: vi.fn(), closed: vi.fn(), unanswered: vi.fn() } as unknown as CallsListeners
+  const listeners = {
+    accepted: vi.fn(),
+    rejected: vi.fn(),
+    progress: vi.fn(),
+    closed: vi.fn(),
+    unanswered: vi.fn(),
+  } as unknown as CallsListeners
   const options = { id: 'a', media: 'audio' as const, initiatorId: 1, calledId: 2, iceServers: [], listeners }
   const call = new PeerCall({ ...options, say: ({ type }) => said.push(type), ...more })
-  const hear = (type: Signal['type']) =>
-    call.hear({ type, callId: 'a', media: 'audio', callerId: 1, opponentId: 2, sdp: 'theirs' })
-  return { call, said, hear }
+  const signal = (type: Signal['type']): Signal => ({
+    type,
+    callId: 'a',
+    media: 'audio',
+    callerId: 1,
+    opponentId: 2,
+    sdp: 'theirs',
+  })
+  const hear = (type: Signal['type']) => call.hear(signal(type))
+  const hearOwn = (type: Signal['type']) => call.hearOwn(signal(type))
+  return { call, said, hear, hearOwn }
 }
 
 test('whoever has missed the answer or the end of a call hears it again when going on', async () => {
@@ -95,4 +109,36 @@ test('whoever has gone by the time of the answer is not waited for without an en
   await call.accept()
   vi.advanceTimersByTime(30_000)
   expect([call.isOver, said]).toEqual([true, ['accept', 'hangUp']])
+})
+
+test('whoever answers on one phone after declining on another is not left connecting', async () => {
+  playPeer()
+  const { call, said, hear } = createCall()
+  await call.ring('Emma')
+  hear('reject')
+  hear('accept')
+  expect([call.isOver, said]).toEqual([true, ['call', 'hangUp']])
+})
+
+test('a second phone of whoever has answered, which heard of it late, does not end the call', async () => {
+  const peer = playPeer()
+  const caller = createCall()
+  await caller.call.ring('Emma')
+  caller.hear('accept')
+  caller.hear('reject')
+  expect(caller.call.isOver).toBe(false)
+  caller.call.hangUp()
+
+  for (const { isHeard, words } of [
+    { isHeard: false, words: ['accept'] },
+    { isHeard: true, words: ['accept', 'hangUp'] },
+  ]) {
+    const { call, said, hearOwn } = createCall({ offer: 'theirs' })
+    await call.accept()
+    hearOwn('accept')
+    peer.connectionState = isHeard ? 'connected' : 'connecting'
+    peer.onconnectionstatechange()
+    call.hangUp()
+    expect(said).toEqual(words)
+  }
 })

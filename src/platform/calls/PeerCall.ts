@@ -42,6 +42,8 @@ export class PeerCall implements Call {
   private silenceVoice?: () => void
   /** The two sides have agreed, so that each can make use of the other's candidates. */
   private isAgreed = false
+  /** Another device of this user has answered as well, and it may be the one that the caller hears. */
+  private isContested = false
   private readonly ownCandidates: NonNullable<Signal['candidates']> = []
   private readonly theirCandidates: NonNullable<Signal['candidates']> = []
   private lost?: ReturnType<typeof setTimeout>
@@ -98,7 +100,7 @@ export class PeerCall implements Call {
 
   hangUp(): void {
     // Nobody has heard of a call that has not rung.
-    if (this.peer || this.options.offer) this.leave('hangUp')
+    if (!this.isContested && (this.peer || this.options.offer)) this.leave('hangUp')
     else this.end()
   }
 
@@ -119,9 +121,13 @@ export class PeerCall implements Call {
       if (this.isAgreed) this.sayAccepted()
       else this.awaitRing()
     } else if (signal.type === 'accept') void this.takeAnswer(signal.sdp)
-    else if (signal.type === 'reject')
+    else if (signal.type === 'reject') {
+      // Later it comes from another device of whoever has answered, which was still ringing.
+      if (this.isAgreed) return
+      // The answer from such a device may still be on its way, and would wait for a connection.
+      this.lastWord = () => this.say('hangUp')
       this.end(() => listeners.rejected(this, signal.info?.already_on_call === 'true' ? 'busy' : 'declined'))
-    else if (signal.type === 'hangUp') this.end(() => listeners.stopped(this))
+    } else if (signal.type === 'hangUp') this.end(() => listeners.stopped(this))
     else if (signal.type === 'iceCandidates') {
       this.theirCandidates.push(...(signal.candidates ?? []))
       this.takeCandidates()
@@ -133,8 +139,9 @@ export class PeerCall implements Call {
   /** What this user has done on another device. */
   hearOwn({ type }: Signal): void {
     const { listeners } = this.options
-    if (this.isOver || !this.options.offer || this.isAgreed) return
-    if (type === 'accept') this.end(() => listeners.accepted(this, true))
+    if (this.isOver || !this.options.offer) return
+    if (this.isAgreed) this.isContested ||= type === 'accept' && this.peer?.connectionState !== 'connected'
+    else if (type === 'accept') this.end(() => listeners.accepted(this, true))
     else if (type === 'reject') this.end(() => listeners.rejected(this, 'elsewhere'))
   }
 
@@ -185,6 +192,7 @@ export class PeerCall implements Call {
       if (this.isOver) return
       const { connectionState } = peer
       if (connectionState === 'connected') {
+        this.isContested = false
         clearTimeout(this.lost)
         this.lost = undefined
       } else if (connectionState === 'disconnected' || connectionState === 'failed') {
