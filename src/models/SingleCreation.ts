@@ -8,6 +8,8 @@ import { currentTime } from '../utils/currentTime'
 const SLACK = 2000
 /** Milliseconds that a request may be on its way after its line has broken or the application has ended. */
 const LONGEST_WAY = 15_000
+/** Milliseconds that the client waits for an answer. Whoever ends the application may have waited as long. */
+const PATIENCE = 60_000
 /** Milliseconds between two looks for what is still to arrive. */
 const PAUSE = 2500
 
@@ -105,8 +107,8 @@ export class SingleCreation<Clue> {
     if (earlier) return earlier
     const clue = await clueOf()
     const { epoch, model, saveState } = appProvider.application
-    const isOffline = model.appCtrl?.isOffline
-    this.setClue(clue)
+    const isDisconnected = model.appCtrl?.isDisconnected
+    this.setClue(clue, currentTime() + PATIENCE + LONGEST_WAY)
     await epoch.guard(saveState())
     try {
       const made = await send()
@@ -115,7 +117,7 @@ export class SingleCreation<Clue> {
     } catch (error) {
       const isRefused = ApiError.isRefusal(error)
       // A line breaks also while the server is still at work, unless nothing has left the device.
-      this.setClue(isRefused ? undefined : clue, isOffline || ApiError.isAnswer(error) ? 0 : undefined)
+      this.setClue(isRefused ? undefined : clue, isDisconnected || ApiError.isAnswer(error) ? 0 : undefined)
       const made = !isRefused && (await look(clue))
       if (!made) throw error
       this.setClue()

@@ -114,6 +114,16 @@ test.each<{ change: string; make(app: Application): unknown; reads: string; answ
     reads: 'getMyAdvertisingList',
     answer: [{ id: 'a', archived: true }],
   },
+  {
+    change: 'updateSpace',
+    make(app) {
+      const form = new StatusForm(app.model.spaces.addFromApi({ id: '5', status: 'Open' }))
+      form.field.setValue('Closed')
+      return form.save()
+    },
+    reads: 'getSpace',
+    answer: { id: '5', status: 'Closed' },
+  },
 ])('$change is no failure when only its answer got lost', async ({ change, make, reads, answer }) => {
   const { app, model } = startApplication({ [change]: failure(), [reads]: answer })
   await make(app)

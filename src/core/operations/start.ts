@@ -1,4 +1,4 @@
-import { compareStructural, reaction, when } from 'mobx'
+import { reaction, when } from 'mobx'
 import type { Api } from '../../api/Api'
 import { ApiError } from '../../api/ApiError'
 import { failStatuses } from '../../api/ServerTypes'
@@ -76,10 +76,9 @@ export const startOperations = operations({
     }
     this.stopSaving()
     this.persistentDataSaveDisposers.push(
-      reaction(model.serialize, this.saveState, {
+      reaction(model.serialize, state => void (storage.holds(state) || this.saveState(state)), {
         fireImmediately: true,
         delay: SAVE_STATE_EVERY,
-        equals: compareStructural,
       }),
       reaction(model.serializeLogs, this.saveLogs, { fireImmediately: true, delay: SAVE_LOGS_EVERY }),
     )
@@ -158,8 +157,10 @@ export const startOperations = operations({
 
   /** What the first tabs show. */
   loadStartScreens(): void {
-    unattended(this.loadInitialSpaces(this.model.spacesList))
-    unattended(this.getMySpaces(this.model.mySpacesList))
+    const { mySpacesList, spacesList } = this.model
+    unattended(this.loadInitialSpaces(spacesList))
+    // The message that opened the application may have asked for all of them.
+    if (!mySpacesList.loading) unattended(this.getMySpaces(mySpacesList))
   },
 
   navigateToStartScreens(): void {

@@ -293,7 +293,7 @@ export class Space {
 
   /** The page shows the status as soon as the server has it. */
   async updateSpaceStatus(status: string): Promise<void> {
-    await appProvider.application.updateSpace(this.id, { status })
+    await appProvider.application.updateSpaceStatus(this.id, status)
     this.setStatus(status)
   }
 
