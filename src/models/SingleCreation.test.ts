@@ -63,3 +63,13 @@ test.each<{ attempts: (keyof typeof tries)[]; told: boolean[]; stored: number; s
   expect([heard, there.length - 1]).toEqual([told, stored])
   expect(Math.round((Date.now() - begun) / 1000)).toBe(seconds)
 })
+
+test('a repost that is asked for again while it is slowly on its way is made once', async () => {
+  const createRepost = vi.fn(() => new Promise(resolve => setTimeout(resolve, 30_000)))
+  const { app } = startApplication({ createRepost, getSpaceNews: [], getPost: { id: '1' } })
+  const first = app.makeRepost('1', '5')
+  await vi.advanceTimersByTimeAsync(5000)
+  const second = app.makeRepost('1', '5')
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([await first, await second, createRepost.mock.calls.length]).toEqual([true, true, 1])
+})

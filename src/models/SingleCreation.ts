@@ -35,13 +35,15 @@ export class SingleCreation<Clue> {
   clue?: Clue = undefined
   /** Of an attempt whose end nobody has seen. */
   private arrivesUntil = 0
+  /** What is on its way. */
+  private making?: Promise<unknown> = undefined
   private readonly shape: Shape<Clue>
 
   constructor(shape: Shape<Clue>) {
     this.shape = shape
-    makeAutoObservable<this, 'shape'>(
+    makeAutoObservable<this, 'making' | 'shape'>(
       this,
-      { clue: observableRef, shape: false, mayArrive: false },
+      { clue: observableRef, making: false, shape: false, mayArrive: false },
       { autoBind: true },
     )
   }
@@ -96,9 +98,20 @@ export class SingleCreation<Clue> {
   /**
    * Resolves with what the last attempt has made unheard, or else with what `send` makes. Without an answer it looks at
    * once, so that nobody has to try again because an answer got lost. The attempt is written down before it begins, so
-   * that not even the end of the application makes it forgotten.
+   * that not even the end of the application makes it forgotten. Whoever asks again meanwhile gets the same.
    */
-  async make<Sent, Found>(
+  make<Sent, Found>(
+    look: Look<Clue, Found>,
+    clueOf: () => Clue | Promise<Clue>,
+    send: () => Promise<Sent>,
+  ): Promise<Sent | NonNullable<Found>> {
+    this.making ??= this.tryOnce(look, clueOf, send).finally(() => {
+      this.making = undefined
+    })
+    return this.making as Promise<Sent | NonNullable<Found>>
+  }
+
+  private async tryOnce<Sent, Found>(
     look: Look<Clue, Found>,
     clueOf: () => Clue | Promise<Clue>,
     send: () => Promise<Sent>,

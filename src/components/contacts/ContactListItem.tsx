@@ -69,11 +69,13 @@ export const ContactListItem = observer(({ contact }: { contact: UserContact }) 
 
 const Actions = observer(({ contact }: { contact: UserContact }) => {
   const { model, startCall, onSpaceChat, inviteOverSms } = appProvider.application
+  const { contactsController, profile } = model
   const { registeredContact, phoneContact, space, displayName } = contact
   const glyph = { size: Theme.fontSize20, color: Theme.tintColor }
   const number = phoneContact?.phoneNumbers[0]
   // Many people keep their own number too.
-  if (registeredContact?.id === model.profile.id) return null
+  if (registeredContact?.id === profile.id) return null
+  if (registeredContact && contactsController.isSigningUp(registeredContact.id)) return null
   if (registeredContact)
     return (
       <>
@@ -91,7 +93,7 @@ const Actions = observer(({ contact }: { contact: UserContact }) => {
         />
       </>
     )
-  if (!number) return null
+  if (!number || contactsController.isAwaited) return null
   return (
     <Touchable
       aria-label={`${strings('common.invite')}, ${displayName}`}
