@@ -203,7 +203,7 @@ test('a repost leaves the feed where it is, and a new post is shown at its top',
   await expect(page.getByText('Fresh bread')).toBeInViewport()
 })
 
-test('whoever reads on while their post is sent keeps their place', async ({
+test('whoever reads keeps their place, below their own new post and all that others have written', async ({
   openFeed,
   asked,
   backend,
@@ -221,28 +221,15 @@ test('whoever reads on while their post is sent keeps their place', async ({
   await page.evaluate(() => window.device.back())
   await expect(page.getByRole('textbox', { name: /^Enter post text/ })).toHaveCount(0)
   const before = await places(page)
-  const readAgain = async () => {
-    const requests = await backend.control<LoggedRequest[]>('requests')
-    return requests.some(({ path, query }) => path === FEED && Number(query.$limit) > 10)
+  const expectToBeBelow = async (newest: string) => {
+    const first = () =>
+      page.evaluate(() => window.device.application.model.mainNewsList.mixedPosts[0]?.description)
+    await expect.poll(first).toBe(newest)
+    await page.waitForTimeout(1000)
+    expect(await places(page)).toEqual(before)
   }
-  expect(await readAgain()).toBe(false)
-  await expect.poll(readAgain).toBe(true)
-  await page.waitForTimeout(1000)
-  expect(await places(page)).toEqual(before)
-})
+  await expectToBeBelow('Fresh bread')
 
-test('whoever comes back to the feed finds their place, below all that is new', async ({
-  openFeed,
-  asked,
-  page,
-}) => {
-  await openFeed()
-  await expect(async () => {
-    await scroll(page, 900)
-    expect(await asked()).toContain('3')
-  }).toPass()
-  await page.waitForTimeout(1000)
-  const before = await places(page)
   await page.getByRole('tab', { name: 'Chats' }).click()
   await page.evaluate(async () => {
     const data = { date: new Date().toISOString(), type: 'posts' }
@@ -252,11 +239,7 @@ test('whoever comes back to the feed finds their place, below all that is new', 
     }
   })
   await page.getByRole('tab', { name: 'News' }).click()
-  const newest = () =>
-    page.evaluate(() => window.device.application.model.mainNewsList.mixedPosts[0]?.description)
-  await expect.poll(newest).toBe('Five')
-  await page.waitForTimeout(1000)
-  expect(await places(page)).toEqual(before)
+  await expectToBeBelow('Five')
 })
 
 test('a long text unfolds, and whoever it mentions is a tap away', async ({

@@ -293,6 +293,7 @@ test('a post whose answer was lost is there once, also when it goes out again in
   await addPhotos(page, SQUARE)
   await expect(button(page, 'Publish')).toBeEnabled()
   await backend.control('rules', { method: 'POST', path: '/core/api/v1/posts', drop: 'after' })
+  await backend.control('rules', { method: 'GET', path: '/core/api/v1/posts', drop: 'before' })
   await button(page, 'Publish').click()
   await expect(page.getByRole('alert')).toBeVisible()
   await button(page, /^Emma/).click()
@@ -343,6 +344,7 @@ test('a post that was given up after a lost answer is read by nobody, though the
   await addPhotos(page, SQUARE)
   await expect(button(page, 'Publish')).toBeEnabled()
   await backend.control('rules', { method: 'POST', path: '/core/api/v1/posts', drop: 'after' })
+  await backend.control('rules', { method: 'GET', path: '/core/api/v1/posts', drop: 'before', times: 2 })
   await button(page, 'Publish').click()
   await expect(page.getByRole('alert')).toBeVisible()
   const there = async () => {
@@ -352,7 +354,6 @@ test('a post that was given up after a lost answer is read by nobody, though the
       attachments.some(({ original }) => original?.includes('/uploads/')),
     ]
   }
-  await backend.control('rules', { method: 'GET', path: '/core/api/v1/posts', drop: 'before' })
   await button(page, 'Close').first().click()
   await button(page, 'Reset').click()
   await saved(page, '\\"withdrawals\\":[{')

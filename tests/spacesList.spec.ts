@@ -135,6 +135,12 @@ test('the list can be drawn up before what lies behind it has come, and stays up
   await expect.poll(areLoading).toBe(false)
   await page.waitForTimeout(500)
   await isUp()
+
+  // What failed there is read again by itself.
+  await page.evaluate(() => void window.device.application.getInterestingSpaces())
+  await expect.poll(areLoading).toBe(true)
+  await page.waitForTimeout(500)
+  await isUp()
 })
 
 test('three at the same place are one disc, and a tap lists them', async ({ among, page }) => {

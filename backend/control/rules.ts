@@ -15,11 +15,11 @@ export interface Rule {
   status?: number
   body?: unknown
   headers?: Record<string, string>
-  /** Breaks the connection before or after the request's change is stored. */
-  drop?: 'before' | 'after'
+  /** Breaks the connection before or after the request's change is stored, or at once while the server still works. */
+  drop?: 'before' | 'after' | 'meanwhile'
 }
 
-const When = { before: 'before', after: 'after' } as const
+const When = { before: 'before', after: 'after', meanwhile: 'meanwhile' } as const
 const members = {
   method: text,
   path: text,

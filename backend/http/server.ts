@@ -83,6 +83,7 @@ const serve = async (backend: Backend, message: IncomingMessage, url: URL): Prom
   backend.requests.push(logged)
   const rule = backend.rules.take(method, url.pathname)
   const bytes = await readBytes(message)
+  if (rule?.drop === 'meanwhile') message.socket.destroy()
   if (rule) await wait(rule.hold)
   const answer = await settle(async () => {
     const body = readBody(bytes, type)

@@ -32,6 +32,11 @@ export class ApiError extends Error {
     return ApiError.isApiError(value) && Math.trunc((value.httpStatus ?? 0) / 100) === 4
   }
 
+  /** The server is done with the request, for better or worse. What stands before it answers with higher numbers. */
+  static isAnswer(value: unknown): boolean {
+    return ApiError.isApiError(value) && value.httpStatus !== undefined && value.httpStatus <= 500
+  }
+
   /** Not a word about the request itself, which may succeed a little later. */
   static isPassing(value: unknown): boolean {
     return ApiError.isApiError(value) && (!ApiError.isRefusal(value) || value.httpStatus === 429)

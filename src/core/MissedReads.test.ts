@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { CommentedUsersList } from '../models/feed/CommentedUsersList'
 import type { AppController } from './AppController'
 import { families } from './Application'
@@ -38,6 +38,22 @@ test('what got no answer is read again once the network is back, until it comes'
   expect(await repeated()).toEqual([['getBrands', undefined]])
   expect(brandsList.ids).toEqual(['1'])
   expect(await repeated()).toEqual([])
+})
+
+test('what is missing beside a list comes by itself once the server is well again', async () => {
+  vi.useFakeTimers()
+  const { app, model, answers } = start()
+  model.geoPosition.setPosition({ latitude: 60, longitude: 24 })
+  answers.getInterestingList = failure(500)
+  answers.getWorldInterestingList = { data: [], page: {} }
+  answers.getInterestingTodayList = { data: [], page: {} }
+  await app.loadDiscoverFeeds().catch(() => {})
+  await vi.advanceTimersByTimeAsync(10_000)
+  answers.getInterestingList = { data: [{ id: '3' }], page: {} }
+  expect(model.interestingList.ids).toEqual([])
+  await vi.advanceTimersByTimeAsync(10_000)
+  vi.useRealTimers()
+  expect(model.interestingList.ids).toEqual(['3'])
 })
 
 test('an operation that fails with another one is not repeated beside it', async () => {

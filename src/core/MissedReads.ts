@@ -1,4 +1,5 @@
 import { ApiError } from '../api/ApiError'
+import type { Application } from './Application'
 import type { NavigationHandle } from './NavigationHandle'
 import { unattended } from './operations/operations'
 
@@ -19,6 +20,26 @@ const reads = (name: string): boolean => /^(get|load)[A-Z]/.test(name)
 
 /** One that tells the server what the user has seen. It may hear that twice, and after the screen has closed too. */
 const tellsOfView = (name: string): boolean => /Viewed$/.test(name)
+
+/**
+ * What stands beside something else and is simply missing when the server fails to give it. Nobody sees that, or has
+ * anything to press, so it is read again by itself.
+ */
+const besides: ReadonlySet<string> = new Set<keyof Application>([
+  'getInterestingList',
+  'getInterestingTodayList',
+  'getInterestingProfiles',
+  'getInterestingSpaces',
+  'getPostSocialStatus',
+  'getSpaceHighlight',
+  'getSpaceJoinRequests',
+  'getUserComplaints',
+  'getWorldDiscoverSpaces',
+  'loadSpacesAdsStories',
+])
+
+/** What a server needs to come to itself, in milliseconds. */
+const RECOVERY = 10_000
 
 /** What got no answer for want of a network. It is read again when the network is back. */
 export class MissedReads {
@@ -44,10 +65,14 @@ export class MissedReads {
       const work = run(...parameters)
       if (!(work instanceof Promise)) return work
       const again = () => unattended(read(...parameters) as Promise<unknown>)
-      return this.follow(work, () => {
-        this.forget(read, subject)
-        return { reads: [read], subject, screen: isForScreen ? this.screens.at(-1) : undefined, again }
-      })
+      return this.follow(
+        work,
+        () => {
+          this.forget(read, subject)
+          return { reads: [read], subject, screen: isForScreen ? this.screens.at(-1) : undefined, again }
+        },
+        besides.has(name),
+      )
     }
     return read
   }
@@ -78,15 +103,16 @@ export class MissedReads {
     return () => this.listeners.delete(listener)
   }
 
-  private async follow<T>(work: Promise<T>, miss: () => MissedRead): Promise<T> {
+  private async follow<T>(work: Promise<T>, miss: () => MissedRead, isBeside = false): Promise<T> {
     const { returns } = this
     try {
       return await work
     } catch (error) {
-      if (ApiError.isApiError(error) && !error.httpStatus) {
+      if (ApiError.isApiError(error) && (!error.httpStatus || (isBeside && ApiError.isPassing(error)))) {
         const missed = this.note(error, miss())
+        if (error.httpStatus) setTimeout(() => this.repeatMissed(missed), RECOVERY)
         // It may have been on its way since before the network came back.
-        if (returns !== this.returns) setTimeout(() => this.repeatMissed(missed))
+        else if (returns !== this.returns) setTimeout(() => this.repeatMissed(missed))
       }
       throw error
     }

@@ -183,7 +183,7 @@ const left = ({ model }: Started) => {
 }
 
 test.each([
-  ...Object.keys(makings).map(what => ({ what, lost: 'its answer', rule: { drop: 'after' } })),
+  ...Object.keys(makings).map(what => ({ what, lost: 'its answer', rule: { hold: 1000, drop: 'after' } })),
   ...['post', 'comment', 'advertisement'].map(what => ({
     ...{ what, lost: 'the application while it is on its way' },
     rule: { hold: 2000 },
@@ -195,12 +195,13 @@ test.each([
   fill?.(begun, first)
   await client.answerWith({ method: 'POST', path, ...rule })
   const sending = send(begun, first)
-  if ('drop' in rule) await sending
   await vi.waitFor(async () => {
     const asked = await client.requests()
     expect(asked.some(({ method, path: to }) => method === 'POST' && matches(path, to))).toBe(true)
   }, 5000)
+  // Whoever is told afterwards that it is there has nothing left to send.
   const [, state] = first.written.findLast(([file]) => file.endsWith('appData.json')) ?? []
+  if ('drop' in rule) await sending
   const second = await start(JSON.parse(JSON.stringify(state)))
   await send((await open(second)) as never, second)
   expect(made(await client.state())).toHaveLength(1)
@@ -208,3 +209,19 @@ test.each([
   await sending
   expect(made(await client.state())).toHaveLength(1)
 })
+
+test.each(Object.keys(makings))(
+  '%s: what the server finishes only after its line has broken is there once, though it is sent again at once',
+  async what => {
+    const { open, fill, send, path, made } = makings[what] as Making
+    const started = await start()
+    const form = (await open(started)) as never
+    fill?.(form, started)
+    await client.answerWith({ method: 'POST', path, drop: 'meanwhile', hold: 1000 })
+    await send(form, started)
+    expect(made(await client.state())).toEqual([])
+    await send(form, started)
+    expect(made(await client.state())).toHaveLength(1)
+    expect(left(started)).toEqual([])
+  },
+)

@@ -1,5 +1,6 @@
 import { autorun } from 'mobx'
 import { expect, test } from 'vitest'
+import { asOf, thisMoment } from '../core/lateAnswers'
 import { EntityList } from './EntityList'
 
 class Name {
@@ -36,4 +37,15 @@ test('whoever shows a list sees each change of it', () => {
     change()
     expect(shown).toBe(expected)
   }
+})
+
+test('what was taken away does not come back with an answer that was asked for before', () => {
+  const records = [{ id: 'a' }, { id: 'b' }]
+  const list = new EntityList(() => new Name(), records)
+  const before = thisMoment()
+  list.removeById('a')
+  asOf(before, () => list.syncFromApi(records))
+  expect(list.ids).toEqual(['b'])
+  asOf(thisMoment(), () => list.syncFromApi(records))
+  expect(list.ids).toEqual(['a', 'b'])
 })

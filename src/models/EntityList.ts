@@ -1,4 +1,5 @@
 import { action, actionBound, computed, makeObservable, observable, observableShallow, untracked } from 'mobx'
+import { isUnknown, noteChange } from '../core/lateAnswers'
 
 export interface Entity<R> {
   readonly id: string
@@ -10,6 +11,8 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
   readonly byId = observable.map<string, E>([], { deep: false })
   /** Changes with every entity that comes, goes or takes another's place. */
   ids: string[] = []
+  /** When each was taken away: answers that were asked for before that still hold it. */
+  private readonly removals = new Map<string, number>()
   protected readonly create: (record: R) => E
 
   /** `create` makes the entity of a record, or takes the one that a store of them all has. */
@@ -60,8 +63,9 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
 
   /** The list becomes exactly these records, in their order. Entities that stay keep their objects. */
   syncFromApi(records: readonly R[]): void {
-    const ids = new Set(records.map(({ id }) => id))
-    for (const record of records) this.addFromApi(record)
+    const present = records.filter(({ id }) => !isUnknown(this.removals.get(id) ?? 0))
+    const ids = new Set(present.map(({ id }) => id))
+    for (const record of present) this.addFromApi(record)
     for (const id of [...this.byId.keys()]) if (!ids.has(id)) this.byId.delete(id)
     this.ids = [...ids]
   }
@@ -75,11 +79,13 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
   }
 
   removeById(id: string): void {
+    this.removals.set(id, noteChange())
     this.byId.delete(id)
     this.ids = this.ids.filter(held => held !== id)
   }
 
   clear(): void {
+    this.removals.clear()
     this.byId.clear()
     this.ids = []
   }

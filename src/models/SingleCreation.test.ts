@@ -1,46 +1,65 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Wire } from '../api/ServerTypes'
+import type { AppController } from '../core/AppController'
 import { failure, startApplication } from '../core/applicationForTests'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-/** Each try to repost: what the server does with it, and whether it says so. */
-type Try = 'made' | 'made unheard' | 'lost on the way' | 'refused' | 'stumbled over' | 'by the next user'
+interface Try {
+  /** What the user's device hears. */
+  answer?: Error
+  /** Milliseconds until the server has made it, unless it never does. */
+  made?: number
+  isOffline?: boolean
+}
+const tries = {
+  made: { made: 0 },
+  'made unheard': { answer: failure(), made: 0 },
+  'made after its line has broken': { answer: failure(), made: 4000 },
+  'made after others have lost patience': { answer: failure(504), made: 4000 },
+  'lost on the way': { answer: failure() },
+  'lost without a network': { answer: failure(), isOffline: true },
+  'stumbled over': { answer: failure(500) },
+  refused: { answer: failure(422) },
+} satisfies Record<string, Try>
 
-test.each<{ tries: Try[]; asked: string; stored: number }>([
-  { tries: ['made', 'made'], asked: 'create create', stored: 2 },
-  { tries: ['made', 'lost on the way', 'made'], asked: 'create create look create', stored: 2 },
-  { tries: ['refused', 'made'], asked: 'create create', stored: 1 },
-  { tries: ['made unheard', 'made'], asked: 'create look', stored: 1 },
-  { tries: ['made unheard', 'made', 'made'], asked: 'create look create', stored: 2 },
-  { tries: ['lost on the way', 'made'], asked: 'create look create', stored: 1 },
-  { tries: ['stumbled over', 'made unheard', 'made'], asked: 'create look create look', stored: 1 },
-  { tries: ['lost on the way', 'refused', 'made'], asked: 'create look create create', stored: 1 },
-  { tries: ['made unheard', 'by the next user'], asked: 'create create', stored: 2 },
-])('a repost that is $tries', async ({ tries, asked, stored }) => {
+/** `seconds` is how long the last try takes, which begins as soon as the one before has failed. */
+test.each<{ attempts: (keyof typeof tries)[]; told: boolean[]; stored: number; seconds?: number }>([
+  { attempts: ['made', 'made'], told: [true, true], stored: 2 },
+  { attempts: ['refused', 'made'], told: [false, true], stored: 1 },
+  { attempts: ['made unheard', 'made'], told: [true, true], stored: 2 },
+  { attempts: ['made after its line has broken', 'made'], told: [false, true], stored: 1, seconds: 5 },
+  { attempts: ['made after others have lost patience', 'made'], told: [false, true], stored: 1, seconds: 5 },
+  { attempts: ['lost on the way', 'made'], told: [false, true], stored: 1, seconds: 15 },
+  { attempts: ['lost without a network', 'made'], told: [false, true], stored: 1 },
+  { attempts: ['stumbled over', 'made unheard', 'made'], told: [false, true, true], stored: 2 },
+])('a repost that is $attempts', async ({ attempts, told, stored, seconds = 0 }) => {
   // A repost of a repost shows the same post as that.
   const getPost = { id: '1', original_post: { id: '0' } }
-  const repost = (time: number): Wire.Post => ({
-    id: String(time),
-    original_post: getPost.original_post,
-    inserted_at: new Date(time).toISOString(),
-  })
-  const there = [repost(Date.now() - 24 * 3600 * 1000)]
-  const { app, model, answers, sent } = startApplication({ getSpaceNews: () => there, getPost })
-  for (const attempt of tries) {
-    vi.advanceTimersByTime(5000)
-    if (attempt === 'by the next user') model.clear()
-    answers.createRepost = () => {
-      if (attempt === 'refused') return failure(422)
-      if (attempt === 'stumbled over') return failure(502)
-      if (attempt === 'lost on the way') return failure()
-      there.push(repost(Date.now()))
-      return attempt === 'made unheard' ? failure() : undefined
-    }
-    expect(await app.makeRepost('1', '5')).toBe(/^made$|user$/.test(attempt))
+  const there: Wire.Post[] = []
+  const store = () => {
+    const inserted_at = new Date().toISOString()
+    there.push({ id: String(there.length), original_post: getPost.original_post, inserted_at })
   }
-  const names: Record<string, string> = { createRepost: 'create', getSpaceNews: 'look' }
-  expect(sent.flatMap(([name]) => names[name] ?? []).join(' ')).toBe(asked)
-  expect(there).toHaveLength(1 + stored)
+  store()
+  const { app, model, answers } = startApplication({ getSpaceNews: () => there, getPost })
+  const heard: boolean[] = []
+  let begun = 0
+  for (const attempt of attempts) {
+    const { answer, made, isOffline = false }: Try = tries[attempt]
+    // Whoever means the same twice takes a moment.
+    if (heard.at(-1) !== false) vi.advanceTimersByTime(5000)
+    model.appCtrl = { isOffline, destroy() {} } as unknown as AppController
+    answers.createRepost = () => {
+      if (made) setTimeout(store, made)
+      else if (made === 0) store()
+      return answer
+    }
+    begun = Date.now()
+    void app.makeRepost('1', '5').then(isMade => heard.push(isMade))
+    for (const { length } = heard; heard.length === length; ) await vi.advanceTimersByTimeAsync(50)
+  }
+  expect([heard, there.length - 1]).toEqual([told, stored])
+  expect(Math.round((Date.now() - begun) / 1000)).toBe(seconds)
 })

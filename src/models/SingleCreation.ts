@@ -14,6 +14,12 @@ const PAUSE = 2500
 const Attempt = record({ clue: anything, arrivesUntil: number })
 export type SavedAttempt = Of<typeof Attempt>
 
+/** Finds what an attempt has made, by its clue. */
+type Look<Clue, Found> = (clue: Clue) => Promise<Found | undefined>
+
+/** In place of a look, for what does no harm when it arrives twice: nobody waits before it is sent again. */
+export const mayArriveTwice = async (): Promise<undefined> => undefined
+
 /** A clue for where nobody knows what was there before: no service gives an earlier date to what is made now. */
 export const fromNowOn = (): number => appProvider.application.api.now - SLACK
 
@@ -31,7 +37,16 @@ export class SingleCreation<Clue> {
 
   constructor(shape: Shape<Clue>) {
     this.shape = shape
-    makeAutoObservable<this, 'shape'>(this, { clue: observableRef, shape: false }, { autoBind: true })
+    makeAutoObservable<this, 'shape'>(
+      this,
+      { clue: observableRef, shape: false, mayArrive: false },
+      { autoBind: true },
+    )
+  }
+
+  /** The last attempt may still be on its way. */
+  mayArrive(): boolean {
+    return this.clue !== undefined && currentTime() < this.arrivesUntil
   }
 
   /** For the draft of what is made. */
@@ -46,7 +61,7 @@ export class SingleCreation<Clue> {
     this.setClue(this.shape(clue), Math.min(arrivesUntil, currentTime() + LONGEST_WAY))
   }
 
-  setClue(clue?: Clue, arrivesUntil = 0): void {
+  setClue(clue?: Clue, arrivesUntil = currentTime() + LONGEST_WAY): void {
     this.clue = clue
     this.arrivesUntil = arrivesUntil
   }
@@ -62,13 +77,13 @@ export class SingleCreation<Clue> {
    * What the last attempt has made unheard. `look` is asked only when nobody knows how that ended, and more than once
    * when it may still be on its way.
    */
-  async find<Made>(look: (clue: Clue) => Promise<Made>): Promise<Made | undefined> {
+  async find<Found>(look: Look<Clue, Found>): Promise<Found | undefined> {
     const { clue } = this
     if (clue === undefined) return undefined
     // The next attempt begins, though it may have nothing to send.
     appProvider.application.model.snacksCtrl.hidePassing()
     let made = await look(clue)
-    while (!made && currentTime() < this.arrivesUntil) {
+    while (!made && look !== mayArriveTwice && this.mayArrive()) {
       await new Promise<void>(resolve => appProvider.application.epoch.later(resolve, PAUSE))
       made = await look(clue)
     }
@@ -76,37 +91,35 @@ export class SingleCreation<Clue> {
     return made
   }
 
-  /** The attempt is written down before it begins, so that not even the end of the application makes it forgotten. */
-  async make<Made>(clue: Clue, send: () => Promise<Made>): Promise<Made> {
-    this.setClue(clue, currentTime() + LONGEST_WAY)
-    const { epoch, saveState } = appProvider.application
+  /**
+   * Resolves with what the last attempt has made unheard, or else with what `send` makes. Without an answer it looks at
+   * once, so that nobody has to try again because an answer got lost. The attempt is written down before it begins, so
+   * that not even the end of the application makes it forgotten.
+   */
+  async make<Sent, Found>(
+    look: Look<Clue, Found>,
+    clueOf: () => Clue | Promise<Clue>,
+    send: () => Promise<Sent>,
+  ): Promise<Sent | NonNullable<Found>> {
+    const earlier = await this.find(look)
+    if (earlier) return earlier
+    const clue = await clueOf()
+    const { epoch, model, saveState } = appProvider.application
+    const isOffline = model.appCtrl?.isOffline
+    this.setClue(clue)
     await epoch.guard(saveState())
     try {
       const made = await send()
       this.setClue()
       return made
     } catch (error) {
-      this.setClue(ApiError.isRefusal(error) ? undefined : clue)
-      throw error
-    }
-  }
-
-  /**
-   * For what nobody should have to try again: without an answer `look` tells at once whether it is made. A line breaks
-   * also while the server is still at work, so the next try first waits for that.
-   */
-  async makeOrFind(
-    clue: Clue,
-    send: () => Promise<unknown>,
-    look: (clue: Clue) => Promise<boolean>,
-  ): Promise<void> {
-    try {
-      await this.make(clue, send)
-    } catch (error) {
-      if (ApiError.isRefusal(error)) throw error
-      this.setClue(clue, currentTime() + LONGEST_WAY)
-      if (!(await look(clue))) throw error
+      const isRefused = ApiError.isRefusal(error)
+      // A line breaks also while the server is still at work, unless nothing has left the device.
+      this.setClue(isRefused ? undefined : clue, isOffline || ApiError.isAnswer(error) ? 0 : undefined)
+      const made = !isRefused && (await look(clue))
+      if (!made) throw error
       this.setClue()
+      return made
     }
   }
 }

@@ -9,12 +9,7 @@ import { ChoosePlaceForRepostModal } from '../spaces/ChoosePlaceForRepostModal'
 
 export const feedModals = {
   choosePlaceForRepostModal: (ctrl: ModalController, post: News): RenderModal => {
-    let isChosen = false
-    const repost = ({ id }: Space) => {
-      if (isChosen) return
-      isChosen = true
-      void appProvider.application.makeRepost(post.id, id)
-    }
+    const repost = ({ id }: Space) => appProvider.application.makeRepost(post.id, id)
     return () => (
       <ChoosePlaceForRepostModal
         ctrl={ctrl}

@@ -64,7 +64,10 @@ const Town = ({ count = 60, zoom = 14.6, middle, selected, loading, search }: To
     spacesScreenCtrl.setViewMode(SpacesScreenViewMode.Map)
     runInAction(() => {
       for (const record of records) filteredList.records.set(record.id, record)
-      if (search) spacesFilters.searchString = search
+      if (search) {
+        spacesFilters.searchString = search
+        filteredList.processSpaces()({ data: [], page: {} })
+      }
       if (loading) filteredList.loading = true
       if (!selected) return
       for (const record of records)

@@ -44,10 +44,10 @@ const MapWithControls = observer(() => {
     return { transform: [{ translateY: isCovered ? Math.min(0, sheetPosition.value - height.value) : 0 }] }
   })
   const hasSheet = hasClusterSpaces || selectedSpaceId !== ''
-  const { emptyList4Map, failed, loading } = filteredList
+  const { emptyList4Map, failed, isAnswered, loading } = filteredList
   /** What failed is asked for again by itself, and an empty map would say that nobody is here. */
   const isWaiting = loading || (failed && emptyList4Map)
-  const isSettled = !loading && !spacesFilters.isTypingProcess
+  const isSettled = !loading && (failed || isAnswered)
   const isNothingFound = emptyList4Map && spacesFilters.hasActiveFilters && isSettled
   const [buttonsHeight, setButtonsHeight] = useState(0)
   useSnackAbove(hasSheet || isNothingFound ? 0 : TAB_BAR_HEIGHT + CONTROLS_BOTTOM + buttonsHeight)

@@ -20,7 +20,7 @@ interface ChoosePlaceForRepostModalProps {
   title: string
   centered?: boolean
   defaultId?: string
-  /** What it returns keeps the place from being tapped again. */
+  /** For as long as what it returns takes, the place shows that, and no other can be chosen. */
   onSelectSpace(space: Space): unknown
 }
 
@@ -28,6 +28,7 @@ interface ChoosePlaceForRepostModalProps {
 export const ChoosePlaceForRepostModal = observer((props: ChoosePlaceForRepostModalProps) => {
   const { ctrl, title, centered, defaultId = '', onSelectSpace } = props
   const [selectedId, select] = useState(defaultId)
+  const [sending, setSending] = useState(false)
   const paddingBottom = useSafeAreaInsets().bottom || Theme.space16
   const { getAllMySpaces, model } = appProvider.application
   const { profile, mySpacesList } = model
@@ -40,9 +41,12 @@ export const ChoosePlaceForRepostModal = observer((props: ChoosePlaceForRepostMo
     { title: 'common.owner', places: owned },
     { title: 'common.admin.one', places: administered },
   ].filter(({ places }) => places.length > 0)
-  const choose = (space: Space) => {
+  const choose = async (space: Space) => {
+    if (sending) return
     select(space.id)
-    return onSelectSpace(space)
+    setSending(true)
+    await onSelectSpace(space)
+    setSending(false)
   }
   return (
     <BottomSheetModal
@@ -62,6 +66,7 @@ export const ChoosePlaceForRepostModal = observer((props: ChoosePlaceForRepostMo
                   key={`space${space.id}`}
                   space={space}
                   checked={space.id === selectedId}
+                  busy={sending && space.id === selectedId}
                   onSelectSpace={choose}
                 />
               ))}

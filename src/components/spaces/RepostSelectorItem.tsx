@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../elements/AppText'
 import { RadioButton } from '../../elements/RadioButton'
+import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
 import type { Space } from '../../models/spaces/Space'
 import { Theme } from '../../utils/theme'
@@ -11,13 +12,15 @@ interface RepostSelectorItemProps {
   space: Space
   checked: boolean
   onSelectSpace(space: Space): unknown
+  /** What was chosen is on its way. */
+  busy?: boolean
   /** Several can be chosen. */
   checkBox?: boolean
 }
 
 /** One of the user's own places. */
 export const RepostSelectorItem = observer(
-  ({ space, checked, onSelectSpace, checkBox }: RepostSelectorItemProps) => {
+  ({ space, checked, onSelectSpace, busy, checkBox }: RepostSelectorItemProps) => {
     const select = () => onSelectSpace(space)
     if (space.isBanned) return null
     return (
@@ -31,6 +34,7 @@ export const RepostSelectorItem = observer(
             {space.professionOrType}
           </AppText>
         </View>
+        {busy && <Spinner />}
         <RadioButton
           type={checkBox ? 'withPlusIcon' : 'regular'}
           checked={checked}

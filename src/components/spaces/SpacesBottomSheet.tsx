@@ -39,11 +39,12 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   const isOpen = isPlaced && point > 0
   // The page of a space leads to another such list. The controller knows the one in view.
   useFocusEffect(useCallback(() => screenCtrl.setBottomSheetIsOpen(isOpen), [screenCtrl, isOpen]))
-  // What lies behind it is about to change. Whoever draws it up meanwhile reads on.
+  // What lies behind it is about to change. Whoever draws it up meanwhile reads on, and so does everybody who has not
+  // asked for anything new.
   useFocusEffect(
     useCallback(() => {
-      if (topListsLoading) sheet.current?.collapse()
-    }, [topListsLoading]),
+      if (topListsLoading && spacesList.pagination.awaited === 'first') sheet.current?.collapse()
+    }, [topListsLoading, spacesList]),
   )
   const isSought = spacesFilters.searchField.focused || spacesFilters.isNarrowed
   const canOpen = isPlaced && snapPoints.length > 1

@@ -136,6 +136,7 @@ tryChanges({
       posts.filter(one => one.original_post_id === OTHER_POST && one.space_id === PLACE).length,
     from: 0,
     to: 1,
+    isFound: true,
   }),
   'a like': change({
     find: ({ app }) => app.getSinglePost(OTHER_POST),
@@ -185,6 +186,7 @@ tryChanges({
     from: STORIES.length,
     to: STORIES.length + 1,
     closes: 1,
+    isFound: true,
   }),
   'the end of a story': change({
     async find({ app, model }) {

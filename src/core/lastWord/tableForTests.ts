@@ -134,8 +134,6 @@ interface Row<Thing> {
   leaves?(started: Started, thing: Thing): void
   /** After a lost answer it is looked for at once, so the user has nothing left to do. */
   isFound?: boolean
-  /** Others are not to read what was given up. */
-  isWithdrawn?: boolean
   /** Nobody can look whether it has arrived, and to lose it would be worse than to send it twice. */
   isUnknowable?: boolean
 }
@@ -250,12 +248,11 @@ const tryCell = async (row: Change, { rule, fails, isUnheard, ...then }: Column)
   stopReading()
   said.delete('')
 
-  const isGivenUp = then.finally === 'resets'
-  const result = fails || (isGivenUp && row.isWithdrawn) ? row.from : row.to
+  const result = fails ? row.from : row.to
   expect(row.held(await client.state())).toEqual(result)
   expect(shown(result)).toEqual(result)
   const isOpen = Boolean(fails || (isUnheard && !row.isFound && then.finally !== 'presses again'))
-  if (row.waits && !isGivenUp) expect(row.waits(thing)).toBe(isOpen)
+  if (row.waits && then.finally !== 'resets') expect(row.waits(thing)).toBe(isOpen)
   if (!row.isToggle && (fails || row.waits?.(thing))) expect([...said]).not.toEqual([])
 }
 

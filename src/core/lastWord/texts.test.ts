@@ -40,6 +40,7 @@ const forms = Object.entries(sentForms).map(([what, row]) => {
     leaves: ({ app }, form) => app.leaveForm(form, { question: 'form.reset' }),
     closes: 1,
     isUnknowable: what === 'a letter to the support service',
+    isFound: ['a complaint', 'a new community'].includes(what),
   })
   return [what, sent] as const
 })
@@ -56,9 +57,9 @@ const writePost = (editor: (started: Started) => Promise<InstanceType<typeof Pos
   leaves: ({ app }: Started, form: InstanceType<typeof PostCreateOrEditForm>) =>
     app.leaveForm(form, { question: 'form.reset' }),
   closes: 1,
-  isWithdrawn: true,
   from: 0,
   to: 1,
+  isFound: true,
 })
 
 const openComments = async ({ app, model }: Started) => {
@@ -74,7 +75,6 @@ const edited = change({
   request: `PATCH ${core}/posts/*`,
   held: state => Number(state.posts.find(({ id }) => id === OWN_POST)?.description === 'Tea for all'),
   shown: ({ model }) => Number(model.posts.get(OWN_POST)?.description === 'Tea for all'),
-  isFound: true,
 })
 
 tryChanges(

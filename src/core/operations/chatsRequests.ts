@@ -11,6 +11,7 @@ import type { Decision } from '../../models/chats/requestChatRules'
 import { requestDraftOf } from '../../models/chats/requestDrafts'
 import { SpaceJoinController } from '../../models/chats/SpaceJoinController'
 import { SpaceJoinForm } from '../../models/chats/SpaceJoinForm'
+import { mayArriveTwice } from '../../models/SingleCreation'
 import { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
 import type { ChatData } from '../../platform/chatService'
 import { strings } from '../../translations'
@@ -69,7 +70,11 @@ export const chatsRequestsOperations = operations({
     const creation = this.model.attempts.open(`ambassador ${chatId}`, text)
     const isUnsure = creation.clue !== undefined
     try {
-      return await creation.make(chatId, () => this.api.call('createBrandAmbassadorRequest', request))
+      return await creation.make(
+        mayArriveTwice,
+        () => chatId,
+        () => this.api.call('createBrandAmbassadorRequest', request),
+      )
     } catch (error) {
       if (isUnsure && isTaken(error)) return { getstream_chat_id: chatId }
       throw error

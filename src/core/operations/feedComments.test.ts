@@ -80,11 +80,11 @@ test.each([
   answers.sendComment = (sent: Wire.Comment4Export) => {
     const isFirst = asked('sendComment').length === 1
     if (row.isStored || !isFirst) comments.push({ ...sent, comment_id: 100, ...at(Date.now()) })
-    return isFirst ? failure() : { comments: 2 }
+    return isFirst ? failure(row.isStored ? undefined : 500) : { comments: 2 }
   }
   ctrl.setMessage('Is it fresh?')
-  expect(await ctrl.onMessageAdd()).toBe(false)
-  expect(await ctrl.onMessageAdd()).toBe(true)
+  expect(await ctrl.onMessageAdd()).toBe(row.isStored)
+  if (!row.isStored) expect(await ctrl.onMessageAdd()).toBe(true)
   expect([asked('sendComment').length, shown(), ctrl.message]).toEqual([row.sent, [9, 100], ''])
 })
 
@@ -432,14 +432,17 @@ test('a comment that seemed lost leaves its field once the list shows it, and ot
   const comments = [comment(9)]
   const { app, answers, ctrl, asked } = start({}, comments)
   await app.getEntityComments('p')
+  const { getEntityComments } = answers
   answers.sendComment = (sent: Wire.Comment4Export) => {
     comments.push({ ...sent, comment_id: 100 + comments.length })
+    answers.getEntityComments = failure()
     return failure()
   }
   for (const read of [true, false]) {
     ctrl.setMessage('Fresh?')
     await ctrl.onMessageAdd()
     expect(ctrl.message).toBe('Fresh?')
+    answers.getEntityComments = getEntityComments
     if (read) await app.getEntityComments('p')
     else {
       ctrl.setMessage('Is it fresh?')

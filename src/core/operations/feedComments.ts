@@ -119,13 +119,14 @@ export const feedCommentsOperations = operations({
     const creation = this.model.commentDrafts.creationOf(content_id)
     const sent = list.addSent(comment, creation.clue)
     try {
-      if (await creation.find(clue => this.findSentComment(comment, clue)))
-        unattended(this.getPostSocialStatus(content_id))
-      else {
-        const clue = list.clueOf(comment)
-        const answer = await creation.make(clue, () => this.api.call('sendComment', comment))
-        this.countComments(content_id, answer?.comments)
-      }
+      await creation.make(
+        clue => this.findSentComment(comment, clue),
+        () => list.clueOf(comment),
+        async () => {
+          const answer = await this.api.call('sendComment', comment)
+          this.countComments(content_id, answer?.comments)
+        },
+      )
       sent.isTaken = true
       return true
     } catch (error) {
@@ -153,6 +154,7 @@ export const feedCommentsOperations = operations({
     if (list.clueOf(comment).root !== clue.root) return undefined
     const made = list.find({ ...clue, message: text }) ?? list.find(clue)
     if (made && made.message !== text) await this.rewordComment(made, text)
+    if (made) unattended(this.getPostSocialStatus(entityId))
     return made
   },
 

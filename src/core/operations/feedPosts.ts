@@ -6,7 +6,8 @@ import { decodeDate } from '../../models/decodeDate'
 import type { News } from '../../models/feed/News'
 import type { PostCreateOrEditForm } from '../../models/feed/PostCreateOrEditForm'
 import type { PostMedia } from '../../models/feed/PostMedia'
-import { fromNowOn } from '../../models/SingleCreation'
+import type { SentPost } from '../../models/feed/SentPost'
+import { fromNowOn, mayArriveTwice } from '../../models/SingleCreation'
 import type { Space } from '../../models/spaces/Space'
 import { deepLinks } from '../../platform/deepLinks'
 import { strings } from '../../translations'
@@ -78,9 +79,14 @@ export const feedPostsOperations = operations({
     const post = form.post.export(form.hasChangeMentions ? mentionCtrl.mentions4Export : [])
     const update = (id: string) => this.updatePost({ ...post, id })
     const sent_date = form.post.insertedAt
-    if (!isNew) return creation.make({ sent_date }, () => update(form.post.id))
+    if (!isNew)
+      return creation.make(
+        mayArriveTwice,
+        () => ({ sent_date }),
+        () => update(form.post.id),
+      )
     const create = () => this.api.call('createPost', { post, spaceId, tabId })
-    const earlier = await creation.find(async ({ sent_by = [] }) => {
+    const look = async ({ sent_by = [] }: SentPost) => {
       const find = async () => (await this.findSentPosts(sent_date, { spaceId, tabId }))[0]
       const sent = await find()
       // What was changed since then is missing there.
@@ -97,10 +103,13 @@ export const feedPostsOperations = operations({
         this.forgetPost(id)
       }
       return moved
-    })
+    }
     // What seemed not to be there may only have been late.
-    const sent_by = [...new Set([...(creation.clue?.sent_by ?? []), spaceId])]
-    return earlier ?? creation.make({ sent_date, sent_by }, create)
+    const clueOf = () => ({
+      sent_date,
+      sent_by: [...new Set([...(creation.clue?.sent_by ?? []), spaceId])],
+    })
+    return creation.make(look, clueOf, create)
   },
 
   updatePost(post: Post4Export & { id: string }): Promise<Wire.Post | undefined> {
@@ -166,8 +175,11 @@ export const feedPostsOperations = operations({
     const creation = this.model.attempts.open(`repost of ${postId} by ${spaceId}`, number)
     const closePicker = this.modal.closerOfCurrent()
     try {
-      if (!(await creation.find(since => this.isReposted({ postId, spaceId, since }))))
-        await creation.make(fromNowOn(), () => this.createRepost(postId, spaceId))
+      await creation.make(
+        since => this.isReposted({ postId, spaceId, since }),
+        fromNowOn,
+        () => this.createRepost(postId, spaceId),
+      )
       this.readPostsOf(spaceId)
       // It counts its reposts.
       unattended(this.getSinglePost(postId))

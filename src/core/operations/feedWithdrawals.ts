@@ -54,17 +54,19 @@ export const feedWithdrawalsOperations = operations({
    */
   async recognisePosts(): Promise<void> {
     cancelNextLook()
+    const { unsure } = this.model.postDrafts
+    let isOver = !unsure.some(({ mayArrive }) => mayArrive)
     try {
-      for (const { clue, description, settle } of this.model.postDrafts.unsure)
+      for (const { clue, description, settle } of unsure)
         for (const spaceId of clue.sent_by ?? []) {
           const found = await this.findSentPosts(clue.sent_date ?? 0, { spaceId })
           if (found.some(post => post.description === description)) settle()
         }
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
-      if (ApiError.isPassing(error))
-        cancelNextLook = this.epoch.later(() => void this.recognisePosts(), AGAIN)
+      isOver &&= !ApiError.isPassing(error)
     }
+    if (!isOver) cancelNextLook = this.epoch.later(() => void this.recognisePosts(), AGAIN)
   },
 
   /** It may still be on its way. */

@@ -64,10 +64,7 @@ export const spacePageMembershipOperations = operations({
     if (role === SpaceMembershipRole.Admin) unattended(this.getSpaceJoinRequests())
     membership.clear()
     space.noteChange()
-    const { mySpacesList } = this.model
-    mySpacesList.removeById(id)
-    // What is on its way may still hold the space.
-    if (mySpacesList.loading) unattended(this.getAllMySpaces())
+    this.model.mySpacesList.removeById(id)
     unattended(this.getSpace(id))
     unattended(this.loadFollowed())
   },

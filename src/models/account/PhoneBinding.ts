@@ -150,8 +150,11 @@ export class PhoneBinding {
     this.setSending(true)
     try {
       const confirmation = model.attempts.open('phone number', text)
-      if (!(await confirmation.find(this.isConfirmed)))
-        await confirmation.makeOrFind(phone, () => verifyPhone(this), this.isConfirmed)
+      await confirmation.make(
+        this.isConfirmed,
+        () => phone,
+        () => verifyPhone(this),
+      )
       model.profile.setPhone(phone)
       model.profile.setPhoneVerified(true)
       this.endConfirmation()

@@ -45,18 +45,25 @@ export class AdPurchase {
     this.creation.setClue()
   }
 
-  /** `agree` is asked before anything is paid. What is found is what an earlier try has made, as it was then. */
-  async run(
-    story: Wire.CreateAdvertisingParams,
-    agree: () => Promise<boolean>,
-  ): Promise<'created' | 'found' | 'disagreed'> {
+  /**
+   * `agree` fails when the user would pay something else than they have seen. What is found is what an earlier try has
+   * made, as it was then.
+   */
+  async run(story: Wire.CreateAdvertisingParams, agree: () => Promise<void>): Promise<'created' | 'found'> {
     const { createAdsStory, findOwnAdvertising } = appProvider.application
-    const { creation } = this
-    if (await creation.find(isMade)) return 'found'
-    if (!(await agree())) return 'disagreed'
     const { name, spaceId } = story
-    const known = (await findOwnAdvertising()).map(({ id }) => id)
-    await creation.makeOrFind({ name, spaceId, known }, () => createAdsStory(story), isMade)
-    return 'created'
+    let result: 'created' | 'found' = 'found'
+    await this.creation.make(
+      isMade,
+      async () => {
+        await agree()
+        return { name, spaceId, known: (await findOwnAdvertising()).map(({ id }) => id) }
+      },
+      () => {
+        result = 'created'
+        return createAdsStory(story)
+      },
+    )
+    return result
   }
 }

@@ -285,9 +285,7 @@ export class AdsCreateOrEditForm {
   private async pay(): Promise<void> {
     const story = await this.placedStory()
     if (!story) throw new ApiError(NO_PLACE)
-    const result = await this.purchase.run(story, this.isStillAgreed)
-    if (result === 'disagreed') throw new ApiError(NEW_PRICE)
-    this.celebrate(result)
+    this.celebrate(await this.purchase.run(story, this.checkPrice))
   }
 
   private explain(error: ApiError): void {
@@ -318,9 +316,9 @@ export class AdsCreateOrEditForm {
   }
 
   /** Prices may change while the user looks at the preview. */
-  private async isStillAgreed(): Promise<boolean> {
+  private async checkPrice(): Promise<void> {
     await this.getPrice()
-    return this.isPriced && this.quote.price === this.agreedPrice
+    if (!this.isPriced || this.quote.price !== this.agreedPrice) throw new ApiError(NEW_PRICE)
   }
 
   private celebrate(result: 'created' | 'found'): void {

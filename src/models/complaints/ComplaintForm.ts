@@ -77,10 +77,8 @@ export class ComplaintForm extends SingleForm {
     const { immediatelyBlockInfo, isFromPage } = this.subject
     const { target } = this
     const creation = app.model.attempts.open(`complaint of ${JSON.stringify(target)}`, Target)
-    const send = async () => {
-      if (!(await creation.find(this.isThere)))
-        await creation.make(target, () => app.createComplaint({ type: this.selectedType, ...target }))
-    }
+    const complain = () => app.createComplaint({ type: this.selectedType, ...target })
+    const send = () => creation.make(this.isThere, () => target, complain)
     if (!(await app.sendForm(this, send, this.explain))) return
     // The user has just been told not to see that page any more.
     const leave = () => app.closeForm(this, immediatelyBlockInfo && isFromPage ? 2 : 1)

@@ -29,6 +29,7 @@ const start = (answers: Parameters<typeof startApplication>[0] = {}) => {
     }),
     deletePostAttachment: undefined,
     getPost: ({ postId }: { postId: string }) => ({ id: postId }),
+    getSpaceNews: [],
     createPost: ({ post }: { post: Wire.Post4Export }) => ({ ...post, id: '1' }),
     updatePost: ({ post }: { post: Wire.Post4Export }) => ({ ...post, attachments: undefined }),
     ...answers,
@@ -282,7 +283,7 @@ test('a post that somebody else has deleted leaves the feeds, and the editor kee
 })
 
 test('a failed save keeps everything, says so, and can be made again', async () => {
-  const { write, answers, model, deleted } = start({ createPost: failure(), getSpaceNews: [] })
+  const { write, answers, model, deleted } = start({ createPost: failure(500) })
   const form = write()
   form.descriptionField.setValue('Fresh bread')
   form.setPostMediaFromSelector([picture('a')])
@@ -305,12 +306,15 @@ test.each([
   'a post whose answers are lost is there once, with restart: $isRestarted, by $author and at last by $last',
   async ({ isRestarted, author, last }) => {
     let kept: Wire.Post[] = [{ id: '1', space: { id: '5' } }]
+    let isOffline = false
     const server = {
       createPost: ({ post, spaceId }: { post: Wire.Post4Export; spaceId: string }) => {
         kept.push({ ...JSON.parse(JSON.stringify(post)), id: `by ${spaceId}`, space: { id: spaceId } })
+        isOffline = true
         return failure()
       },
-      getSpaceNews: ({ spaceId }: { spaceId: string }) => kept.filter(({ space }) => space?.id === spaceId),
+      getSpaceNews: ({ spaceId }: { spaceId: string }) =>
+        isOffline ? failure() : kept.filter(({ space }) => space?.id === spaceId),
       deletePost: ({ id }: { id: string }) => {
         kept = kept.filter(post => post.id !== id)
       },
@@ -319,6 +323,7 @@ test.each([
     const form = write()
     form.descriptionField.setValue('Fresh bread')
     expect(await form.onSave()).toBeUndefined()
+    isOffline = false
     if (author !== '5') form.setSpace(model.spaces.addFromApi({ id: author, type: 'community' }))
     const after = start(server)
     after.model.postDrafts.load(JSON.parse(JSON.stringify(model.postDrafts.serialize())))
@@ -328,6 +333,7 @@ test.each([
     again.descriptionField.setValue('Fresh bread!')
     // The answer to this one is lost too.
     if (author !== '5') expect(await again.onSave()).toBeUndefined()
+    isOffline = false
     again.setSpace(again.model.spaces.addFromApi({ id: last, type: 'community' }))
     expect(await again.onSave()).toMatchObject({ id: `by ${last}`, description: 'Fresh bread!' })
     expect(kept.map(({ id }) => id)).toEqual(['1', `by ${last}`])
@@ -335,7 +341,7 @@ test.each([
 )
 
 test('a post that was tried for a deleted space can be published for another', async () => {
-  const { write, answers, model } = start({ createPost: failure(), getSpaceNews: failure(404) })
+  const { write, answers, model } = start({ createPost: failure(500), getSpaceNews: failure(404) })
   const form = write()
   form.descriptionField.setValue('Fresh bread')
   expect(await form.onSave()).toBeUndefined()
@@ -463,14 +469,20 @@ test('a change that was given up after a lost answer is taken back, with the pho
   expect(deleted()).toEqual(['A'])
 })
 
-test.each([true, false])(
-  'a post without an answer leaves its editor once it is found among the others, after a restart: %s',
-  async isRestarted => {
+test.each([
+  { isRestarted: false },
+  { isRestarted: true },
+  { isRestarted: false, delay: 4000 },
+  { isRestarted: true, delay: 4000 },
+])(
+  'a post without an answer leaves its editor once it is found among the others: %j',
+  async ({ isRestarted, delay = 0 }) => {
     const kept: Wire.Post[] = []
-    let isOffline = true
+    // What arrives at once is not to be found yet.
+    let isOffline = !delay
     const server = {
       createPost: ({ post }: { post: Wire.Post4Export }) => {
-        kept.push({ ...JSON.parse(JSON.stringify(post)), id: '1' })
+        setTimeout(() => kept.push({ ...JSON.parse(JSON.stringify(post)), id: '1' }), delay)
         return failure()
       },
       getSpaceNews: () => (isOffline ? failure() : kept),

@@ -33,6 +33,7 @@ export type PostDraft = Of<typeof PostDraft>
 /** A post that was sent, and nobody knows whether it has arrived. */
 interface UnsurePost {
   readonly clue: SentPost
+  readonly mayArrive: boolean
   readonly description: string
   /** It has. */
   settle(): void
@@ -80,7 +81,10 @@ export class PostDrafts {
     const written = closed.map(({ creation, description, setSaved }) => {
       return { creation, description, settle: setSaved }
     })
-    return [...left, ...written].flatMap(({ creation: { clue }, ...post }) => (clue ? { clue, ...post } : []))
+    return [...left, ...written].flatMap(({ creation, ...post }) => {
+      const { clue } = creation
+      return clue ? { clue, mayArrive: creation.mayArrive(), ...post } : []
+    })
   }
 
   /** It closes, with its post saved or given up. */

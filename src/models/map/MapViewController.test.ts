@@ -266,6 +266,25 @@ test('a search shows at once what the device knows, then what the server finds, 
   expect(drawn()).toEqual(['1', '2', '3'])
 })
 
+test('nobody hears that nothing was found before the server has looked', async () => {
+  const { map, answers, filters } = await start()
+  const { filteredList } = map
+  answers.getSpaces = () => later(answerWith(), 4000)
+  filters.setSearchString('zebra')
+  expect([filteredList.emptyList4Map, filteredList.isAnswered]).toEqual([true, false])
+  await wait(4500)
+  expect([filteredList.emptyList4Map, filteredList.isAnswered]).toEqual([true, true])
+  filters.setSearchString('zebras')
+  expect(filteredList.isAnswered).toBe(false)
+})
+
+test('a space that others have deleted takes its marker along when it is tapped', async () => {
+  const { map, drawn } = await start({ getSpace: { ...bakery, is_public: true, deleted: true } })
+  await map.onPressMapboxPoint([point('1')])
+  await wait()
+  expect([map.selectedSpaceId, drawn()]).toEqual(['', ['2']])
+})
+
 test('an answer that comes while the user types on does not move the map', async () => {
   const { answers, filters, handle } = await start()
   answers.getSpaces = () => later(answerWith(bakery), 300)

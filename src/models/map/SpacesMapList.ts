@@ -62,9 +62,14 @@ export class SpacesMapList extends SpacesFilteredList {
     return [searchString, brandsList.checkedIds, categoriesList.checkedIds].join('|')
   }
 
+  /** The server has said what it finds of what is looked for now. */
+  get isAnswered(): boolean {
+    return this.found.question === this.question
+  }
+
   /** What of all that was loaded passes the filters. What the server has just found passes a search. */
   get spacesList4Map(): Wire.SpaceShort[] {
-    const { found, question } = this
+    const { found, isAnswered } = this
     const { filter, hasActiveFilters, searchString } = this.filters
     const sought = plainText(searchString.trim())
     const { spaces, profile } = this.model
@@ -73,7 +78,7 @@ export class SpacesMapList extends SpacesFilteredList {
       if (spaces.hides(record)) return false
       if (record.id === profile.profileSpaceId && record.type === SpaceType.SelfEmployed) return false
       if (!hasActiveFilters) return true
-      return (found.question === question && found.ids.has(record.id)) || this.matches(record, sought)
+      return (isAnswered && found.ids.has(record.id)) || this.matches(record, sought)
     })
   }
 

@@ -91,7 +91,11 @@ test('a new community is made by one request, with its contacts and its hours af
 
 test.each([
   ['creation', { method: 'POST', path: `${core}/spaces`, status: 500 }, 3],
-  ['creation, whose answer is lost,', { method: 'POST', path: `${core}/spaces`, drop: 'after' }, 3],
+  [
+    'creation, whose answer is lost with the line,',
+    { method: 'POST', path: `${core}/spaces`, drop: 'after' },
+    3,
+  ],
   ['first tab', { method: 'PATCH', path: `${core}/tabs/*`, status: 500 }, 2],
   ['first tab, whose answer is lost,', { method: 'PATCH', path: `${core}/tabs/*`, drop: 'after' }, 2],
 ])(
@@ -100,6 +104,8 @@ test.each([
     const { form, model } = await create()
     fillTeaHouse(form)
     await client.answerWith(rule)
+    // Nor can anybody look whether it is there.
+    if (rest === 3) await client.answerWith({ path: `${core}/users/me/spaces`, drop: 'before' })
     expect(await form.save()).toBe(false)
     expect(model.snacksCtrl.visible).toBe(true)
     if (rest === 2) expect(model.snacksCtrl.message).toMatch(/Not saved yet: Phone, Address, Opening hours$/)

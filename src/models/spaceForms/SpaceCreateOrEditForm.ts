@@ -78,7 +78,6 @@ export class SpaceCreateOrEditForm extends SpaceForm {
 
   private async create(space: SpaceData): Promise<void> {
     const { createSpace, findCreatedSpace, getAllMySpaces, updateSpace } = appProvider.application
-    const earlier = await this.creation.find(findCreatedSpace)
     const data = {
       ...this.export(space),
       type: SpaceType.Community,
@@ -86,11 +85,19 @@ export class SpaceCreateOrEditForm extends SpaceForm {
       enabled: true,
     }
     const { name, alias, description } = space
-    const sent = { name, alias, description }
-    const created = earlier ?? (await this.creation.make(sent, () => createSpace(data)))
+    let isSent = false
+    const created = await this.creation.make(
+      findCreatedSpace,
+      () => ({ name, alias, description }),
+      () => {
+        isSent = true
+        return createSpace(data)
+      },
+    )
     this.setCreated(created)
     unattended(getAllMySpaces())
-    if (earlier) await updateSpace(this.id, this.export(space))
+    // An earlier attempt knew nothing of what was changed since.
+    if (!isSent) await updateSpace(this.id, this.export(space))
     Analytics.logSpaceCreated({ spaceType: SpaceType.Community })
   }
 

@@ -63,8 +63,6 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
       await updateMembership({ user_id: userId, status }, spaceId, id)
       this.removeById(id)
       showSnackMessage(strings(message))
-      // What is on its way may still hold the request.
-      if (this.loading) unattended(getSpaceJoinRequests())
       unattended(getSpace(spaceId))
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error

@@ -17,12 +17,13 @@ const worthKeeping = <S extends { id: string }>(people: readonly S[]): S[] => {
 
 /** Every space that has been loaded, whichever screen asked for it. */
 export class Spaces extends EntityList<Space, Wire.Space> {
-  /** Deleted by the user. What was asked for before still names them. */
+  /** Known to be deleted. What was asked for before still names them, and so do the markers of the map. */
   private readonly goneIds = observable.set<string>()
 
   constructor() {
     super(() => new Space())
     makeObservable(this, {
+      addFromApi: override,
       setGone: action,
       open: action,
       addGlimpse: action,
@@ -32,6 +33,12 @@ export class Spaces extends EntityList<Space, Wire.Space> {
       load: action,
       clear: override,
     })
+  }
+
+  addFromApi(record: Wire.Space): Space {
+    const space = super.addFromApi(record)
+    if (space.deleted) this.goneIds.add(space.id)
+    return space
   }
 
   setGone(id: string): void {

@@ -41,7 +41,7 @@ test.each([
       createSpaceHighlight: () => {
         posts += 1
         if (posts > 1 || isStored) told.push('this one')
-        return posts > 1 ? undefined : failure()
+        return posts > 1 ? undefined : failure(isStored ? undefined : 500)
       },
     })
     const form = new CreateHighlightForm(new Space({ id: '5' }))
@@ -54,9 +54,9 @@ test.each([
       size: 1000,
     })
     await form.onCreate()
-    expect([form.sending, model.snacksCtrl.message]).toEqual([false, expect.stringMatching(/Internet/)])
+    expect([form.sending, form.hasChanges]).toEqual([false, !isStored])
     await vi.waitFor(() => expect(model.highlightsList.ids).toEqual(isStored ? ['5'] : []))
-    await form.onCreate()
+    if (!isStored) await form.onCreate()
     expect([model.snacksCtrl.message, posts, told]).toEqual(['', tries, ['an older one', 'this one']])
   },
 )

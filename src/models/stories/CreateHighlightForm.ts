@@ -78,8 +78,10 @@ export class CreateHighlightForm {
 
   /** Whether the space tells more than before. */
   private async isThere(before: readonly string[]): Promise<boolean> {
-    const stories = await appProvider.application.getSpaceStories(this.space.id)
-    return stories.some(({ id }) => !before.includes(id))
+    const { getHighlightsList, getSpaceStories } = appProvider.application
+    const isThere = (await getSpaceStories(this.space.id)).some(({ id }) => !before.includes(id))
+    if (isThere) unattended(getHighlightsList())
+    return isThere
   }
 
   async selectFromCamera(kind: MediaKind): Promise<void> {
@@ -109,10 +111,12 @@ export class CreateHighlightForm {
   }
 
   private async publish(photo: FilePart): Promise<void> {
-    const { createHighlightStory, getHighlightsList, getSpaceStories } = appProvider.application
-    if (await this.creation.find(this.isThere)) return unattended(getHighlightsList())
-    const told = (await getSpaceStories(this.space.id)).map(({ id }) => id)
-    await this.creation.make(told, () => createHighlightStory(this.space.id, photo, this.setProgress))
+    const { createHighlightStory, getSpaceStories } = appProvider.application
+    await this.creation.make(
+      this.isThere,
+      async () => (await getSpaceStories(this.space.id)).map(({ id }) => id),
+      () => createHighlightStory(this.space.id, photo, this.setProgress),
+    )
   }
 
   setSending(sending: boolean): void {
