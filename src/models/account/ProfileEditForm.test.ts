@@ -124,6 +124,18 @@ test.each([
   },
 )
 
+test.each(['users/me', 'spaces/*', 'tabs/*'])(
+  'nobody hears of a failure, or saves again, because an answer from %s got lost',
+  async path => {
+    const { form, model } = await open()
+    form.firstNameField.setValue('Emmy')
+    form.emailField.setValue('emmy@lind.example')
+    await client.answerWith({ path: `${core}/${path}`, method: 'PATCH', drop: 'after' })
+    expect(await form.save()).toBe(true)
+    expect([form.hasChanges, model.snacksCtrl.visible]).toEqual([false, false])
+  },
+)
+
 const published = async () => {
   const { users, tabs } = await client.state()
   const tab = tabs.find(
