@@ -1,9 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { Comment } from '../../models/feed/Comment'
 import { MembersList } from '../../models/spacePage/MembersList'
-import { StatusForm } from '../../models/spacePage/StatusForm'
 import type { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
-import { Space } from '../../models/spaces/Space'
 import type { Application } from '../Application'
 import { failure, startApplication } from '../applicationForTests'
 
@@ -26,7 +24,7 @@ const comment = (app: Application) => new Comment(app.model)
 test.each<{ change: string; make(app: Application): unknown; reads: string }>([
   {
     change: 'updateSpace',
-    make: () => new StatusForm(new Space({ id: '7' })).save(),
+    make: app => app.updateSpace('7', {}).catch(() => {}),
     reads: 'getSpace',
   },
   {

@@ -293,7 +293,8 @@ export class Space {
 
   /** The page shows the status as soon as the server has it. */
   async updateSpaceStatus(status: string): Promise<void> {
-    await appProvider.application.updateSpace(this.id, { status })
+    const { heard, updateSpace } = appProvider.application
+    await heard(() => updateSpace(this.id, { status }))
     this.setStatus(status)
   }
 
