@@ -44,8 +44,10 @@ test('what was taken away does not come back with an answer that was asked for b
   const list = new EntityList(() => new Name(), records)
   const before = thisMoment()
   list.removeById('a')
-  asOf(before, () => list.syncFromApi(records))
-  expect(list.ids).toEqual(['b'])
+  for (const take of [list.syncFromApi, list.addAllFromApi]) {
+    asOf(before, () => take.call(list, records))
+    expect(list.ids).toEqual(['b'])
+  }
   asOf(thisMoment(), () => list.syncFromApi(records))
   expect(list.ids).toEqual(['a', 'b'])
 })

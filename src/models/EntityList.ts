@@ -23,6 +23,7 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
       list: computed,
       isEmpty: computed,
       addFromApi: action,
+      addAllFromApi: action,
       syncFromApi: action,
       put: action,
       removeById: actionBound,
@@ -61,13 +62,23 @@ export class EntityList<E extends Entity<R>, R extends { id: string }> {
     return entity
   }
 
+  /** Brings these up to date, or adds them at the end. */
+  addAllFromApi(records: readonly R[]): void {
+    for (const record of this.present(records)) this.addFromApi(record)
+  }
+
   /** The list becomes exactly these records, in their order. Entities that stay keep their objects. */
   syncFromApi(records: readonly R[]): void {
-    const present = records.filter(({ id }) => !isUnknown(this.removals.get(id) ?? 0))
+    const present = this.present(records)
     const ids = new Set(present.map(({ id }) => id))
     for (const record of present) this.addFromApi(record)
     for (const id of [...this.byId.keys()]) if (!ids.has(id)) this.byId.delete(id)
     this.ids = [...ids]
+  }
+
+  /** Without those that were taken away since they were asked for. */
+  private present(records: readonly R[]): readonly R[] {
+    return records.filter(({ id }) => !isUnknown(this.removals.get(id) ?? 0))
   }
 
   put(entity: E): void {

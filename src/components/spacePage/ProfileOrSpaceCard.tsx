@@ -72,7 +72,7 @@ const Cover = ({ uri }: { uri: string }) => (
 const About = observer(({ page: { space, isRead, refusal } }: { page: SpacePage }) => {
   const { onCreateAdvertising, addSpaceToFavorites } = appProvider.application
   const { isSelfEmployed, isOwnSpace, hasAdminRules, hasNft } = space
-  const isFollowed = isRead && seemsFollowed(space)
+  const isFollowed = isRead ? seemsFollowed(space) : space.isFollowed
   return (
     <>
       <SpacePageLabels space={space} />

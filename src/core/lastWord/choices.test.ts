@@ -277,7 +277,6 @@ tryChanges({
     shown: (_, { space }) => space.status === 'Open late',
     from: false,
     to: true,
-    tries: 2,
   }),
   'the fall of an administrator': member(
     memberWho(({ role }) => role === 'admin'),

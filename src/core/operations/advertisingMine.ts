@@ -9,7 +9,7 @@ export const advertisingMineOperations = operations({
   /** The list tells from which of the user's spaces an advertisement comes. */
   navigateToMyAds(): void {
     this.getUserBalance()
-    unattended(this.getMySpaces(this.model.mySpacesList))
+    unattended(this.getAllMySpaces())
     unattended(this.getMyAdvertisingList())
     this.navigate(AppScreens.AdvertisingScreen)
   },

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { Comment } from '../../models/feed/Comment'
 import { MembersList } from '../../models/spacePage/MembersList'
+import { StatusForm } from '../../models/spacePage/StatusForm'
 import type { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
+import { Space } from '../../models/spaces/Space'
 import type { Application } from '../Application'
 import { failure, startApplication } from '../applicationForTests'
 
@@ -24,7 +26,7 @@ const comment = (app: Application) => new Comment(app.model)
 test.each<{ change: string; make(app: Application): unknown; reads: string }>([
   {
     change: 'updateSpace',
-    make: app => app.updateSpace('7', {}).catch(() => {}),
+    make: () => new StatusForm(new Space({ id: '7' })).save(),
     reads: 'getSpace',
   },
   {
@@ -111,6 +113,16 @@ test.each<{ change: string; make(app: Application): unknown; reads: string; answ
     make: app => app.archiveAdvertising('a'),
     reads: 'getMyAdvertisingList',
     answer: [{ id: 'a', archived: true }],
+  },
+  {
+    change: 'updateSpace',
+    make(app) {
+      const form = new StatusForm(app.model.spaces.addFromApi({ id: '5', status: 'Open' }))
+      form.field.setValue('Closed')
+      return form.save()
+    },
+    reads: 'getSpace',
+    answer: { id: '5', status: 'Closed' },
   },
 ])('$change is no failure when only its answer got lost', async ({ change, make, reads, answer }) => {
   const { app, model } = startApplication({ [change]: failure(), [reads]: answer })

@@ -57,16 +57,6 @@ export const errorsOperations = operations({
     }
   },
 
-  /** For a change that does no harm when it arrives twice: nobody has to make it again because an answer got lost. */
-  async heard<T>(send: () => Promise<T>): Promise<T> {
-    try {
-      return await send()
-    } catch (error) {
-      if (!ApiError.isApiError(error) || ApiError.isAnswer(error)) throw error
-      return send()
-    }
-  },
-
   /** Tells the user why something that they asked for has not happened. */
   showRefusal(error: unknown): void {
     if (!ApiError.isApiError(error)) throw error

@@ -88,8 +88,24 @@ export const spaceFormsOperations = operations({
       avatar: changedPicture(space.avatar, held?.avatar),
       cover: changedPicture(space.cover, held?.cover),
     }
-    const record = await this.changeSpace(id, this.api.call('updateSpace', { id, space: changes }))
-    if (!record) return unattended(this.getSpace(id))
+    this.keepSpace(id, await this.changeSpace(id, this.api.call('updateSpace', { id, space: changes })))
+  },
+
+  async updateSpaceStatus(id: string, status: string): Promise<void> {
+    const record = await this.confirmed(
+      this.api.call('updateSpace', { id, space: { status } }),
+      () => this.getSpace(id),
+      space => space?.status === status,
+    )
+    this.keepSpace(id, record)
+  },
+
+  keepSpace(id: string, record?: Wire.Space): void {
+    if (!record) {
+      unattended(this.getSpace(id))
+      return
+    }
+    const held = this.model.spaces.get(id)
     held?.setFromApi(record)
     held?.noteChange()
     this.syncUserSpace(record)

@@ -114,6 +114,29 @@ test('an answer from before the user has left or followed does not undo that', a
   expect([space.isGuest, model.mySpacesList.has('5')]).toEqual([true, false])
 })
 
+test.each(['loadStartScreens', 'navigateToMyAds', 'navigateToCommunityScreen'] as const)(
+  'a community that is left while %s reads the communities of the user does not come back',
+  async open => {
+    const record = { id: '5', membership: { id: 'm', role: 'member', status: 'accepted' } }
+    const late: (() => void)[] = []
+    const { app, model, space, answers } = start(
+      {
+        getMySpaces: () => new Promise(arrive => late.push(() => arrive([record]))),
+        getSpacesBySection: [],
+        leaveSpace: undefined,
+      },
+      record,
+    )
+    app[open]()
+    expect(late).toHaveLength(1)
+    Object.assign(answers, { getMySpaces: [], getSpace: { id: '5' } })
+    await app.onLeaveSpace(space)
+    for (const arrive of late) arrive()
+    await expect.poll(() => model.mySpacesList.loading).toBe(false)
+    expect([model.mySpacesList.has('5'), space.isGuest]).toEqual([false, true])
+  },
+)
+
 test('an answer from before the user has joined does not undo that', async () => {
   const answers = [{ id: '5' }, { id: '5', membership: { id: 'm', status: 'processing' } }]
   let arrive = () => {}

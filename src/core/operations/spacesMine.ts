@@ -1,5 +1,3 @@
-import { action } from 'mobx'
-import type { Wire } from '../../api/ServerTypes'
 import { SpaceMembershipRole } from '../../api/ServerTypes'
 import type { SpacesList } from '../../models/spaces/SpacesList'
 import { strings } from '../../translations'
@@ -7,25 +5,21 @@ import { AppScreens } from '../AppScreens'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
 
-const addAll = action((list: SpacesList, records: readonly Wire.Space[]): void => {
-  for (const record of records) list.addFromApi(record)
-})
-
 export const spacesMineOperations = operations({
   navigateToCommunityScreen(): void {
     unattended(this.getAllMySpaces())
     this.navigateToTab(AppScreens.CommunityScreen)
   },
 
+  /** Adds them to what is listed, unless the list has been asked for anew meanwhile. */
   async getMySpaces(list: SpacesList): Promise<void> {
-    addAll(list, await this.api.call('getMySpaces'))
+    await loadInto(list, this.api.call('getMySpaces'), records => list.addAllFromApi(records))
   },
 
   /** Adds those in which the user has a role, whether or not their records tell of it. */
   async getSpacesBySection(list: SpacesList, role: 'admin' | 'owner'): Promise<void> {
     const records = await this.api.call('getSpacesBySection', { section: role })
-    addAll(
-      list,
+    list.addAllFromApi(
       records.map(record => ({ ...record, membership: { id: '', ...record.membership, role } })),
     )
   },

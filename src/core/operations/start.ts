@@ -158,8 +158,10 @@ export const startOperations = operations({
 
   /** What the first tabs show. */
   loadStartScreens(): void {
-    unattended(this.loadInitialSpaces(this.model.spacesList))
-    unattended(this.getMySpaces(this.model.mySpacesList))
+    const { mySpacesList, spacesList } = this.model
+    unattended(this.loadInitialSpaces(spacesList))
+    // The message that opened the application may have asked for all of them.
+    if (!mySpacesList.loading) unattended(this.getMySpaces(mySpacesList))
   },
 
   navigateToStartScreens(): void {

@@ -293,8 +293,7 @@ export class Space {
 
   /** The page shows the status as soon as the server has it. */
   async updateSpaceStatus(status: string): Promise<void> {
-    const { heard, updateSpace } = appProvider.application
-    await heard(() => updateSpace(this.id, { status }))
+    await appProvider.application.updateSpaceStatus(this.id, status)
     this.setStatus(status)
   }
 
