@@ -1,3 +1,5 @@
+import type { Locator } from '@playwright/test'
+import type { State } from '../backend/state.ts'
 import { curtainLifted, expect, inTown, saved, test } from './application'
 
 test.use(inTown)
@@ -56,7 +58,12 @@ test('after a start without a network the whole first screen comes back with it'
   await expect(page.getByRole('tab', { name: /Business\s*7/ })).toBeVisible()
 })
 
-test('pictures that a lost network has kept back come with it', async ({ expectErrors, open, page }) => {
+test('pictures that a lost network has kept back come with it', async ({
+  expectErrors,
+  backend,
+  open,
+  page,
+}) => {
   expectErrors(/ERR_INTERNET_DISCONNECTED/)
   await open()
   await page.route(/\/media\//, route => route.abort('internetdisconnected'))
@@ -64,8 +71,17 @@ test('pictures that a lost network has kept back come with it', async ({ expectE
   const row = page.getByRole('button', { name: /The Slow Readers/ })
   await expect(row).toBeVisible()
   await expect(row.locator('img')).toHaveCount(0)
+  const { posts } = await backend.control<State>('state')
+  const post = posts.find(({ attachment_ids }) => attachment_ids?.length)
+  await page.evaluate(id => window.device.push({ screen: 'SingleNews', post_id: id }, 'opened'), post?.id)
+  await expect(page.getByRole('heading', { name: 'Publication' })).toBeVisible()
+  const photo = page.locator('img[src*="/media/posts/"]').last()
+  await expect(photo).toHaveCount(0)
   await page.unroute(/\/media\//)
   await page.evaluate(() => window.device.online())
-  const width = () => row.locator('img').evaluate((picture: HTMLImageElement) => picture.naturalWidth)
-  await expect.poll(width).toBeGreaterThan(0)
+  const isDrawn = (picture: Locator) =>
+    expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
+  await isDrawn(photo)
+  await page.evaluate(() => window.device.back())
+  await isDrawn(row.locator('img'))
 })

@@ -149,6 +149,29 @@ test('one video plays at a time, without sound until that is wanted, and none be
   await expect.poll(() => videos(page)).toEqual([])
 })
 
+test('a video that a lost network has kept back is started by another tap', async ({
+  openFeed,
+  expectErrors,
+  backend,
+  page,
+}) => {
+  expectErrors(/ERR_INTERNET_DISCONNECTED/)
+  const original = `http://localhost:${backend.port}/media/videos/ride.mp4`
+  const video = { id: 'ride', original, mime_type: 'video/mp4', duration: 6, width: 720, height: 720 }
+  await page.route(original, route => route.abort('internetdisconnected'))
+  await openFeed([post(1, { attachments: [video] })])
+  const control = page.getByRole('button', { name: 'Video', exact: true })
+  const tried = page.waitForEvent('requestfailed')
+  await control.click()
+  await tried
+  await expect(control).toHaveAttribute('aria-pressed', 'false')
+  await page.unroute(original)
+  // Two quick taps would like the post.
+  await page.waitForTimeout(1000)
+  await control.click()
+  await expect.poll(() => videos(page)).toEqual([{ muted: true }])
+})
+
 test('photos are turned by a swipe, and the feed keeps its place', async ({ openFeed, backend, page }) => {
   const attachments = ['01', '02', '03'].map(name => ({
     id: name,

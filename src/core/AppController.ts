@@ -39,6 +39,8 @@ export class AppController {
   handleInactiveState = true
   /** The network was lost and is not back yet. */
   isOffline = false
+  /** The device is in no network at all, and nothing leaves it. Otherwise it may reach our services, whatever it says. */
+  isDisconnected = false
   readonly startAnimationCtrl = new StartAnimationController()
   readonly channel: Channel
   navigationRef: NavigationReference = { current: null }
@@ -199,6 +201,7 @@ export class AppController {
   private onConnectivity({ type, reachable }: Connectivity): void {
     const app = appProvider.application
     const notice = strings('common.internet_connection.error')
+    this.isDisconnected = type === 'none'
     if (!reachable) {
       this.model.snacksCtrl.showAlways(notice)
       this.isOffline ||= reachable === false

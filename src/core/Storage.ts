@@ -1,3 +1,5 @@
+import { compareStructural } from 'mobx'
+
 /** File access as the state files need it. */
 export interface IFs {
   readonly ApplicationDataDir: string
@@ -16,6 +18,7 @@ export interface IFs {
 /** The two files that outlive the process. */
 export class Storage {
   private readonly fs: IFs
+  private stored?: unknown
 
   constructor(fs: IFs) {
     this.fs = fs
@@ -29,7 +32,12 @@ export class Storage {
     return `${this.fs.ApplicationDataDir}/appLogs.json`
   }
 
-  store = (state: unknown): Promise<void> => this.fs.saveJsonFile(this.AppDataFile, state)
+  store = (state: unknown): Promise<void> => {
+    this.stored = state
+    return this.fs.saveJsonFile(this.AppDataFile, state)
+  }
+  /** Whether that is what was stored last, by whomever. */
+  holds = (state: unknown): boolean => compareStructural(this.stored, state)
   load = (): Promise<unknown> => this.fs.loadJsonFile(this.AppDataFile)
   setAside = (): Promise<void> => this.fs.setAside(this.AppDataFile)
   forgetAside = (): void => {

@@ -2,6 +2,7 @@ import { Image } from 'expo-image'
 import { useMemo } from 'react'
 import type { ImageRequireSource, ImageStyle, StyleProp } from 'react-native'
 import { pictureAddress } from '../utils/publicAddress'
+import { useMissedPicture } from './useMissedPicture'
 
 export type PictureSource = { uri?: string } | ImageRequireSource
 
@@ -14,14 +15,18 @@ export interface CachedPictureProps {
   blurRadius?: number
   /** No frame shows its place without it: a browser would draw it a little later, which keeps lists smooth. */
   isAwaited?: boolean
+  /** May come after `onError`, once there is a network. */
   onLoad?: () => void
   onError?: () => void
 }
 
 /** A picture alone, which fills its box. */
-export const CachedPicture = ({ source, fit, label, style, isAwaited, ...rest }: CachedPictureProps) => {
+export const CachedPicture = (props: CachedPictureProps) => {
+  const { source, fit, label, style, isAwaited, onError, ...rest } = props
   const written = typeof source === 'object' ? source.uri : undefined
   const uri = useMemo(() => written && pictureAddress(written), [written])
+  const { isMissing, miss } = useMissedPicture(uri, onError)
+  if (isMissing) return null
   return (
     <Image
       source={typeof source === 'object' ? { ...source, uri } : source}
@@ -30,6 +35,7 @@ export const CachedPicture = ({ source, fit, label, style, isAwaited, ...rest }:
       contentFit={fit}
       accessibilityLabel={label}
       style={[FILL, style]}
+      onError={miss}
       {...rest}
     />
   )

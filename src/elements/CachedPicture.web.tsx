@@ -2,12 +2,15 @@ import { useMemo } from 'react'
 import { StyleSheet } from 'react-native'
 import { pictureAddress } from '../utils/publicAddress'
 import type { CachedPictureProps } from './CachedPicture'
+import { useMissedPicture } from './useMissedPicture'
 
 /** A browser keeps pictures by itself. */
 export const CachedPicture = (props: CachedPictureProps) => {
   const { source, fit, label, style, blurRadius, isAwaited, onLoad, onError } = props
   const { uri } = source as { uri?: string }
   const address = useMemo(() => uri && pictureAddress(uri), [uri])
+  const { isMissing, miss } = useMissedPicture(address, onError)
+  if (isMissing) return null
   return (
     <img
       // A row that is used again must not show whom it has shown before.
@@ -17,7 +20,7 @@ export const CachedPicture = (props: CachedPictureProps) => {
       draggable={false}
       decoding={isAwaited ? 'sync' : 'async'}
       onLoad={onLoad}
-      onError={onError}
+      onError={miss}
       style={{
         ...FILL,
         objectFit: fit,

@@ -7,7 +7,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { appProvider } from '../core/appProvider'
 import { Theme } from '../utils/theme'
 import { CachedPicture, type PictureSource } from './CachedPicture'
 import { Icon } from './Icon'
@@ -63,15 +62,9 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
     return () => clearTimeout(timer.current)
   }, [address])
 
-  const isMissing = state === 'broken' && Boolean(address)
-  useEffect(
-    () => (isMissing ? appProvider.application.missedReads.onRepeat(() => setShown(undefined)) : undefined),
-    [isMissing],
-  )
-
   return (
     <View style={[styles.box, style]}>
-      {state !== 'broken' && (
+      {!!address && (
         <CachedPicture
           source={source}
           fit={fits[resizeMode]}

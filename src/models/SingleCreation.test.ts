@@ -11,7 +11,7 @@ interface Try {
   answer?: Error
   /** Milliseconds until the server has made it, unless it never does. */
   made?: number
-  isOffline?: boolean
+  isDisconnected?: boolean
 }
 const tries = {
   made: { made: 0 },
@@ -19,7 +19,7 @@ const tries = {
   'made after its line has broken': { answer: failure(), made: 4000 },
   'made after others have lost patience': { answer: failure(504), made: 4000 },
   'lost on the way': { answer: failure() },
-  'lost without a network': { answer: failure(), isOffline: true },
+  'lost without a network': { answer: failure(), isDisconnected: true },
   'stumbled over': { answer: failure(500) },
   refused: { answer: failure(422) },
 } satisfies Record<string, Try>
@@ -47,10 +47,10 @@ test.each<{ attempts: (keyof typeof tries)[]; told: boolean[]; stored: number; s
   const heard: boolean[] = []
   let begun = 0
   for (const attempt of attempts) {
-    const { answer, made, isOffline = false }: Try = tries[attempt]
+    const { answer, made, isDisconnected = false }: Try = tries[attempt]
     // Whoever means the same twice takes a moment.
     if (heard.at(-1) !== false) vi.advanceTimersByTime(5000)
-    model.appCtrl = { isOffline, destroy() {} } as unknown as AppController
+    model.appCtrl = { isDisconnected, destroy() {} } as unknown as AppController
     answers.createRepost = () => {
       if (made) setTimeout(store, made)
       else if (made === 0) store()
@@ -62,4 +62,14 @@ test.each<{ attempts: (keyof typeof tries)[]; told: boolean[]; stored: number; s
   }
   expect([heard, there.length - 1]).toEqual([told, stored])
   expect(Math.round((Date.now() - begun) / 1000)).toBe(seconds)
+})
+
+test('a repost that is asked for again while it is slowly on its way is made once', async () => {
+  const createRepost = vi.fn(() => new Promise(resolve => setTimeout(resolve, 30_000)))
+  const { app } = startApplication({ createRepost, getSpaceNews: [], getPost: { id: '1' } })
+  const first = app.makeRepost('1', '5')
+  await vi.advanceTimersByTimeAsync(5000)
+  const second = app.makeRepost('1', '5')
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([await first, await second, createRepost.mock.calls.length]).toEqual([true, true, 1])
 })

@@ -8,6 +8,8 @@ import { currentTime } from '../utils/currentTime'
 const SLACK = 2000
 /** Milliseconds that a request may be on its way after its line has broken or the application has ended. */
 const LONGEST_WAY = 15_000
+/** Milliseconds that the client waits for an answer. Whoever ends the application may have waited as long. */
+const PATIENCE = 60_000
 /** Milliseconds between two looks for what is still to arrive. */
 const PAUSE = 2500
 
@@ -33,13 +35,15 @@ export class SingleCreation<Clue> {
   clue?: Clue = undefined
   /** Of an attempt whose end nobody has seen. */
   private arrivesUntil = 0
+  /** What is on its way. */
+  private making?: Promise<unknown> = undefined
   private readonly shape: Shape<Clue>
 
   constructor(shape: Shape<Clue>) {
     this.shape = shape
-    makeAutoObservable<this, 'shape'>(
+    makeAutoObservable<this, 'making' | 'shape'>(
       this,
-      { clue: observableRef, shape: false, mayArrive: false },
+      { clue: observableRef, making: false, shape: false, mayArrive: false },
       { autoBind: true },
     )
   }
@@ -94,9 +98,20 @@ export class SingleCreation<Clue> {
   /**
    * Resolves with what the last attempt has made unheard, or else with what `send` makes. Without an answer it looks at
    * once, so that nobody has to try again because an answer got lost. The attempt is written down before it begins, so
-   * that not even the end of the application makes it forgotten.
+   * that not even the end of the application makes it forgotten. Whoever asks again meanwhile gets the same.
    */
-  async make<Sent, Found>(
+  make<Sent, Found>(
+    look: Look<Clue, Found>,
+    clueOf: () => Clue | Promise<Clue>,
+    send: () => Promise<Sent>,
+  ): Promise<Sent | NonNullable<Found>> {
+    this.making ??= this.tryOnce(look, clueOf, send).finally(() => {
+      this.making = undefined
+    })
+    return this.making as Promise<Sent | NonNullable<Found>>
+  }
+
+  private async tryOnce<Sent, Found>(
     look: Look<Clue, Found>,
     clueOf: () => Clue | Promise<Clue>,
     send: () => Promise<Sent>,
@@ -105,8 +120,8 @@ export class SingleCreation<Clue> {
     if (earlier) return earlier
     const clue = await clueOf()
     const { epoch, model, saveState } = appProvider.application
-    const isOffline = model.appCtrl?.isOffline
-    this.setClue(clue)
+    const isDisconnected = model.appCtrl?.isDisconnected
+    this.setClue(clue, currentTime() + PATIENCE + LONGEST_WAY)
     await epoch.guard(saveState())
     try {
       const made = await send()
@@ -115,7 +130,7 @@ export class SingleCreation<Clue> {
     } catch (error) {
       const isRefused = ApiError.isRefusal(error)
       // A line breaks also while the server is still at work, unless nothing has left the device.
-      this.setClue(isRefused ? undefined : clue, isOffline || ApiError.isAnswer(error) ? 0 : undefined)
+      this.setClue(isRefused ? undefined : clue, isDisconnected || ApiError.isAnswer(error) ? 0 : undefined)
       const made = !isRefused && (await look(clue))
       if (!made) throw error
       this.setClue()

@@ -454,6 +454,21 @@ test('a comment that seemed lost leaves its field once the list shows it, and ot
   expect(asked('updateComment')).toEqual([{ comment: 'Is it fresh?', comment_id: '102' }])
 })
 
+test('words that were lost become an answer to somebody without a wait', async () => {
+  const { app, answers, ctrl, asked } = start()
+  await app.getEntityComments('p')
+  const { sendComment } = answers
+  answers.sendComment = failure()
+  ctrl.setMessage('Fresh?')
+  await ctrl.onMessageAdd()
+  answers.sendComment = sendComment
+  const [first] = ctrl.list.rootComments
+  if (first) ctrl.onReply(first)
+  void ctrl.onMessageAdd()
+  const answer = { comment: 'Fresh?', root_comment_id: 9 }
+  await vi.waitFor(() => expect(asked('sendComment')).toMatchObject([{}, answer]))
+})
+
 test('other words that seemed lost leave their field once the list shows them', async () => {
   const comments = [comment(9)]
   const { app, answers, ctrl } = start({}, comments)

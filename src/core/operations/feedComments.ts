@@ -117,6 +117,8 @@ export const feedCommentsOperations = operations({
     const { content_id } = comment
     const list = this.model.entityComments.open(content_id)
     const creation = this.model.commentDrafts.creationOf(content_id)
+    // Whoever answers somebody else now says something else, and waits for nothing.
+    if (creation.clue?.root !== list.clueOf(comment).root) creation.setClue()
     const sent = list.addSent(comment, creation.clue)
     try {
       await creation.make(
@@ -150,8 +152,6 @@ export const feedCommentsOperations = operations({
     const list = this.model.entityComments.open(entityId)
     const { comments = [] } = await this.api.call('getEntityComments', { entityId })
     list.setFromApi(comments)
-    // Whoever answers somebody else now says something else.
-    if (list.clueOf(comment).root !== clue.root) return undefined
     const made = list.find({ ...clue, message: text }) ?? list.find(clue)
     if (made && made.message !== text) await this.rewordComment(made, text)
     if (made) unattended(this.getPostSocialStatus(entityId))

@@ -58,6 +58,24 @@ test('whoever has no account yet has no points, and nothing is said before the a
   expect(cash.balanceText).toBe('…')
 })
 
+test.each([
+  { what: 'paid unheard', balance: 60_000, told: 'payment.accepted' },
+  { what: 'not paid', balance: 10_000 },
+  { what: 'not paid while others gave points', balance: 13_000 },
+  { what: 'paid unheard, and nobody knew the balance before', isUnknown: true, balance: 60_000 },
+])('whoever leaves a checkout that was $what hears $told', async ({ balance, told, isUnknown }) => {
+  const account = { id: 1, currency: 'POINT' }
+  const { app, model } = startApplication({
+    createNewPayment: { iframeUrl: home },
+    getUserCash4Ads: { ...account, balance },
+  })
+  if (!isUnknown) model.profile.cash.setFromApi({ ...account, balance: 10_000 })
+  await app.startNewPayment({ id: '2', amountTo: 50_000 })
+  for (const _ of ['return', 'another']) await app.recognisePayment()
+  expect(model.snacksCtrl.message).toBe(told ? strings(told) : '')
+  expect(model.profile.cash.balance).toBe(balance / 100)
+})
+
 test('one payment begins at a time, and a refused one says so', async () => {
   const { app, model, answers, sent } = startApplication({ createNewPayment: failure(500) })
   const sold = { id: '2' }

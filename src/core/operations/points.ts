@@ -57,14 +57,18 @@ export const pointsOperations = operations({
   },
 
   /** Opens the checkout of a package. One payment begins at a time, however often the user taps. */
-  async startNewPayment({ id }: Wire.PaymentPackage): Promise<void> {
-    const { paymentController } = this.model
+  async startNewPayment({ id, amountTo = 0 }: Wire.PaymentPackage): Promise<void> {
+    const { paymentController, profile } = this.model
     if (paymentController.chosenId) return
     paymentController.setChosenId(id)
     try {
       const open = ({ iframeUrl }: Partial<Wire.Payment>) => {
-        if (iframeUrl) this.navigate(AppScreens.Payment, { checkout: new Checkout(iframeUrl) })
-        else this.showSnackMessageWithCloseIcon(strings('create_password.alert.description'))
+        if (!iframeUrl)
+          return this.showSnackMessageWithCloseIcon(strings('create_password.alert.description'))
+        const { balance, isTold } = profile.cash
+        const checkout = new Checkout(iframeUrl, isTold ? balance + amountTo / 100 : undefined)
+        paymentController.setCheckout(checkout)
+        this.navigate(AppScreens.Payment, { checkout })
       }
       await this.openAfter(this.api.call('createNewPayment', { paymentPackageId: id }), open, true)
     } catch (error) {
@@ -81,6 +85,17 @@ export const pointsOperations = operations({
     if (end === 'success') await this.getUserCash4Ads().catch(ofService())
     this.showSnackMessageWithCloseIcon(strings(end === 'success' ? 'payment.accepted' : 'payment.declined'))
     checkout.setOver()
+  },
+
+  /** Whoever has left a checkout before its end was heard may have paid all the same, and is not to pay again. */
+  async recognisePayment(): Promise<void> {
+    const { paymentController, profile } = this.model
+    const { checkout } = paymentController
+    paymentController.setCheckout()
+    if (!checkout || checkout.hasEnded) return
+    await this.getUserCash4Ads()
+    if (profile.cash.balance === checkout.paidBalance)
+      this.showSnackMessageWithCloseIcon(strings('payment.accepted'))
   },
 
   navigateToTransactionsScreen(): void {

@@ -157,6 +157,19 @@ test('the state is written at once, then every 500 ms while it changes', async (
   expect(writes()).toBe(0)
 })
 
+test('what was written down in between is taken back with the change', async () => {
+  const { app, model, written } = await bootstrapApplication()
+  const last = () => written.findLast(([file]) => file === '/data/appData.json')
+  await settled()
+  const before = last()
+  model.profile.setPhone('+12025550101')
+  await app.saveState()
+  expect(last()).not.toEqual(before)
+  model.profile.setPhone('')
+  await vi.advanceTimersByTimeAsync(500)
+  expect(last()).toEqual(before)
+})
+
 test('a second bootstrap fails and changes nothing', async () => {
   const { app } = await bootstrapApplication()
   const { api, modalRenderers: modals } = app

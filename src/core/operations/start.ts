@@ -1,4 +1,4 @@
-import { compareStructural, reaction, when } from 'mobx'
+import { reaction, when } from 'mobx'
 import type { Api } from '../../api/Api'
 import { ApiError } from '../../api/ApiError'
 import { failStatuses } from '../../api/ServerTypes'
@@ -76,10 +76,9 @@ export const startOperations = operations({
     }
     this.stopSaving()
     this.persistentDataSaveDisposers.push(
-      reaction(model.serialize, this.saveState, {
+      reaction(model.serialize, state => void (storage.holds(state) || this.saveState(state)), {
         fireImmediately: true,
         delay: SAVE_STATE_EVERY,
-        equals: compareStructural,
       }),
       reaction(model.serializeLogs, this.saveLogs, { fireImmediately: true, delay: SAVE_LOGS_EVERY }),
     )

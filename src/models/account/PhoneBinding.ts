@@ -149,7 +149,7 @@ export class PhoneBinding {
     const phone = this.unmaskedNewPhoneNumber
     this.setSending(true)
     try {
-      const confirmation = model.attempts.open('phone number', text)
+      const confirmation = model.attempts.open(`phone number ${phone}`, text)
       await confirmation.make(
         this.isConfirmed,
         () => phone,
@@ -170,7 +170,7 @@ export class PhoneBinding {
   /** A code counts once, so after a lost answer the right one would be refused. */
   private async isConfirmed(sent: string): Promise<boolean> {
     const { phone, phone_verified } = await appProvider.application.getProfile()
-    return Boolean(phone_verified) && phone === sent && phone === this.unmaskedNewPhoneNumber
+    return Boolean(phone_verified) && phone === sent
   }
 
   /** No other code would help: the number belongs to somebody else. */

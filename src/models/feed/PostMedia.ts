@@ -30,6 +30,8 @@ export class PostMedia {
   filename = ''
   /** The file on this device, or the server's once it has it. */
   url = ''
+  /** What was picked in this editor, which need not come back from the server to be seen there. */
+  private picked = ''
   /** In pixels, as it is shown. */
   width = 0
   height = 0
@@ -85,6 +87,11 @@ export class PostMedia {
     return this.isWaiting || (this.isVideo && this.uploading)
   }
 
+  /** Where its picture is at hand. */
+  get photoUrl(): string {
+    return this.picked || this.url
+  }
+
   get previewCover(): string {
     return this.cover ?? ''
   }
@@ -107,6 +114,7 @@ export class PostMedia {
   setFromSelector(media: PickedMedia, timestamp: number): void {
     this.id = `picked-${timestamp}`
     this.url = media.url
+    this.picked = media.url
     this.filename = media.filename || 'media'
     this.mimeType = media.mime
     this.duration = (media.duration ?? 0) / 1000

@@ -5,13 +5,16 @@ const END = /\/payment\/robokassa\/(success|fail)(\/|$)/
 /** The page where a package is paid for. Its address alone tells how it ends. */
 export class Checkout {
   readonly address: string
-  private hasEnded = false
+  /** The user's points once it is paid, if anybody knew how many they had. */
+  readonly paidBalance?: number
+  hasEnded = false
   /** All has been done that follows from the end: nothing is left to see. */
   isOver = false
 
-  constructor(address: string) {
+  constructor(address: string, paidBalance?: number) {
     this.address = address
-    makeAutoObservable(this, { address: false }, { autoBind: true })
+    this.paidBalance = paidBalance
+    makeAutoObservable(this, { address: false, paidBalance: false }, { autoBind: true })
   }
 
   /** What is typed on the page stays unseen, so it counts as unsaved until the end. */

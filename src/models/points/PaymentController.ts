@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import { forgetLoad } from '../../core/operations/loadInto'
+import type { Checkout } from './Checkout'
 
 /** The packages of points for sale. */
 export class PaymentController {
@@ -11,11 +12,13 @@ export class PaymentController {
   failed = false
   /** The package whose checkout is about to open. */
   chosenId = ''
+  /** The last one that was opened, until somebody knows how it has ended. */
+  checkout?: Checkout = undefined
 
   constructor() {
     makeAutoObservable<this, 'packages'>(
       this,
-      { packages: observableRef, availableGateways: observableRef },
+      { packages: observableRef, availableGateways: observableRef, checkout: observableRef },
       { autoBind: true },
     )
   }
@@ -45,8 +48,13 @@ export class PaymentController {
     this.chosenId = id
   }
 
+  setCheckout(checkout?: Checkout): void {
+    this.checkout = checkout
+  }
+
   clear(): void {
     forgetLoad(this)
+    this.setCheckout()
     this.setOffer([])
     this.failed = false
     this.chosenId = ''

@@ -9,7 +9,7 @@ export class UserCash {
   balance = 0
   currency = ''
   /** The service has answered, be it that there is no account yet. */
-  private isTold = false
+  isTold = false
   loading = false
 
   constructor() {

@@ -17,11 +17,14 @@ import { Theme } from '../../utils/theme'
 
 /** Where points are bought, and the way to their history. */
 export const PointsScreen = observer(() => {
-  const { model, showPointsInfoModal, navigateToTransactionsScreen, loadPaymentPackages } =
+  const { model, showPointsInfoModal, navigateToTransactionsScreen, loadPaymentPackages, recognisePayment } =
     appProvider.application
   const { availableGateways } = model.paymentController
   // What was bought is no longer for sale, even if nobody heard how the checkout ended.
-  useReturn(() => unattended(loadPaymentPackages()))
+  useReturn(() => {
+    unattended(loadPaymentPackages())
+    unattended(recognisePayment())
+  })
   return (
     <TitledScreen
       title={strings('common.points')}

@@ -4,7 +4,7 @@ export const advertising: Texts = {
   'ads.show': 'عرض الإعلانات',
   'advertisements.places': 'أماكن الإعلانات',
   'advertising.active': 'الإعلانات النشطة',
-  'advertising.add.found': 'إعلانك منشور بالفعل كما أرسلته أول مرة',
+  'advertising.add.found': 'تم إنشاء إعلانك بالفعل كما أرسلته أول مرة',
   'advertising.add.from': 'إنشاء إعلان باسم',
   'advertising.add.success': 'تم نشر إعلانك',
   'advertising.budget': 'الميزانية',

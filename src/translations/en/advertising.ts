@@ -4,7 +4,7 @@ export const advertising: Texts = {
   'ads.show': 'Show ads',
   'advertisements.places': 'Places for ads',
   'advertising.active': 'Active ads',
-  'advertising.add.found': 'Your ad is already live, as you first sent it',
+  'advertising.add.found': 'Your ad was created, as you first sent it',
   'advertising.add.from': 'Create ad from',
   'advertising.add.success': 'Your ad is live',
   'advertising.budget': 'Budget',

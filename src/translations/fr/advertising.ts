@@ -4,7 +4,7 @@ export const advertising: Texts = {
   'ads.show': 'Afficher les publicités',
   'advertisements.places': 'Emplacements publicitaires',
   'advertising.active': 'Publicités en cours',
-  'advertising.add.found': 'Votre publicité est déjà en ligne, telle que vous l’avez d’abord envoyée',
+  'advertising.add.found': 'Votre publicité a déjà été créée, telle que vous l’avez d’abord envoyée',
   'advertising.add.from': 'Créer une publicité en tant que',
   'advertising.add.success': 'Votre publicité est en ligne',
   'advertising.budget': 'Budget',

@@ -4,7 +4,7 @@ export const advertising: Texts = {
   'ads.show': 'Показывать рекламу',
   'advertisements.places': 'Места для рекламы',
   'advertising.active': 'Активная реклама',
-  'advertising.add.found': 'Реклама уже запущена в\u00a0том виде, в\u00a0каком вы отправили её сначала',
+  'advertising.add.found': 'Реклама уже создана в\u00a0том виде, в\u00a0каком вы отправили её сначала',
   'advertising.add.from': 'Создать рекламу от имени',
   'advertising.add.success': 'Реклама запущена',
   'advertising.budget': 'Бюджет',

@@ -4,7 +4,7 @@ export const advertising: Texts = {
   'ads.show': 'Reklamları göster',
   'advertisements.places': 'Reklam alanları',
   'advertising.active': 'Aktif reklamlar',
-  'advertising.add.found': 'Reklamınız ilk gönderdiğiniz haliyle zaten yayında',
+  'advertising.add.found': 'Reklamınız ilk gönderdiğiniz haliyle zaten oluşturuldu',
   'advertising.add.from': 'Reklam kimin adına verilsin?',
   'advertising.add.success': 'Reklamınız yayında',
   'advertising.budget': 'Bütçe',

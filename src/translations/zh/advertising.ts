@@ -4,7 +4,7 @@ export const advertising: Texts = {
   'ads.show': '显示广告',
   'advertisements.places': '广告位',
   'advertising.active': '进行中的广告',
-  'advertising.add.found': '您的广告已上线，内容为您首次提交的版本',
+  'advertising.add.found': '您的广告已创建，内容为您首次提交的版本',
   'advertising.add.from': '以谁的身份投放广告？',
   'advertising.add.success': '您的广告已上线',
   'advertising.budget': '预算',

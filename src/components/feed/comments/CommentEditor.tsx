@@ -5,6 +5,7 @@ import { appProvider } from '../../../core/appProvider'
 import { AppText, textScale } from '../../../elements/AppText'
 import { FormInputBlock } from '../../../elements/forms/FormInputBlock'
 import { Icon } from '../../../elements/Icon'
+import { Spinner } from '../../../elements/Spinner'
 import { Touchable } from '../../../elements/Touchable'
 import { type CommentsController, MAX_MESSAGE_LENGTH } from '../../../models/feed/CommentsController'
 import { focusInput, keepsFocus } from '../../../platform/keyboard'
@@ -26,6 +27,8 @@ export const CommentEditor = observer(({ ctrl, onAdded }: CommentEditorProps) =>
     if (comment) focusInput(messageField.inputRef)
   }, [comment, messageField])
   const isIdle = sending || !messageField.isValid
+  // The next words are ready before the last ones have arrived.
+  const isWaiting = sending && messageField.isValid
   const send = async () => {
     if (isEdit) await onCommentUpdate()
     else {
@@ -65,7 +68,11 @@ export const CommentEditor = observer(({ ctrl, onAdded }: CommentEditorProps) =>
             onPress={send}
             style={[styles.send, isIdle && styles.idle]}
           >
-            <Icon name="send" size={Theme.fontSize18} color={Theme.bgColor} />
+            {isWaiting ? (
+              <Spinner aria-hidden color={Theme.bgColor} />
+            ) : (
+              <Icon name="send" size={Theme.fontSize18} color={Theme.bgColor} />
+            )}
           </Touchable>
         </View>
       </View>

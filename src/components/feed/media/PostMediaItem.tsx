@@ -35,24 +35,28 @@ export const PostMediaItem = observer(({ item, isSeen = true, ...video }: PostMe
 })
 
 const Photo = observer(({ photo, isSeen }: { photo: PostMedia; isSeen: boolean }) => {
-  const { url, width, height } = photo
+  const { photoUrl: uri, width, height } = photo
   const [isBroken, setBroken] = useState(false)
-  if (isBroken)
-    return (
-      <View style={[mediaBox.square, styles.centred]}>
-        <Icon name="image" size={Theme.aligned(40)} color={Theme.textSecondaryGray} />
-      </View>
-    )
   return (
     <View style={mediaBox.square}>
       {isSeen && width !== height && (
         <View style={mediaBox.blurred}>
-          <CachedPicture source={{ uri: url }} fit="cover" blurRadius={BLUR} />
+          <CachedPicture source={{ uri }} fit="cover" blurRadius={BLUR} />
         </View>
       )}
       <PinchZoom style={StyleSheet.absoluteFill}>
-        <CachedPicture source={{ uri: url }} fit="contain" onError={() => setBroken(true)} />
+        <CachedPicture
+          source={{ uri }}
+          fit="contain"
+          onLoad={() => setBroken(false)}
+          onError={() => setBroken(true)}
+        />
       </PinchZoom>
+      {isBroken && (
+        <View style={[StyleSheet.absoluteFill, styles.centred]}>
+          <Icon name="image" size={Theme.aligned(40)} color={Theme.textSecondaryGray} />
+        </View>
+      )}
     </View>
   )
 })

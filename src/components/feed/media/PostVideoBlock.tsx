@@ -112,6 +112,8 @@ const Player = observer(({ video, place, controls }: VideoPartProps) => {
         video.stop(place)
         video.setProgressTime(0)
       }}
+      // The next tap asks for it anew.
+      onError={() => videoStage.leave(video, place)}
     />
   )
 })

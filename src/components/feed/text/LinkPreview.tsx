@@ -21,10 +21,18 @@ export const LinkPreview = observer(({ link, onPress }: LinkPreviewProps) => {
   return (
     <Touchable accessibilityRole="link" onPress={() => onPress(url)} style={styles.card}>
       <View style={styles.picture}>
-        {image && !errorImageLoading ? (
-          <CachedPicture source={{ uri: image }} fit="cover" onError={() => setErrorImageLoading(true)} />
-        ) : (
-          <Icon name="network" size={aligned(20)} color={Theme.blueGrayIconColor} />
+        {(!image || errorImageLoading) && (
+          <View style={styles.sign}>
+            <Icon name="network" size={aligned(20)} color={Theme.blueGrayIconColor} />
+          </View>
+        )}
+        {!!image && (
+          <CachedPicture
+            source={{ uri: image }}
+            fit="cover"
+            onLoad={() => setErrorImageLoading(false)}
+            onError={() => setErrorImageLoading(true)}
+          />
         )}
       </View>
       <View style={styles.texts}>
@@ -50,12 +58,11 @@ const styles = StyleSheet.create({
   picture: {
     width: aligned(50),
     minHeight: aligned(50),
-    alignItems: 'center',
-    justifyContent: 'center',
     borderEndWidth: 1,
     borderEndColor: Theme.bgColorLightGray,
     backgroundColor: Theme.lightGrayColor,
   },
+  sign: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   texts: {
     flex: 1,
     justifyContent: 'center',
