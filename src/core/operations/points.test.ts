@@ -104,3 +104,14 @@ test('an advertisement that cannot be read is not taken for a post', async () =>
   expect(sent.map(([name]) => name)).toEqual(['getMyAdvertisingList'])
   expect(model.snacksCtrl.visible).toBe(true)
 })
+
+test('whoever opens the statistics of an advertisement sees how it is doing now', async () => {
+  const { app, model } = startApplication({
+    getMyAdvertisingList: [{ id: '7', currentViews: 200, archived: true }],
+  })
+  const { myAdsList, transactionsList } = model
+  myAdsList.syncFromApi([{ id: '7', currentViews: 1 }])
+  transactionsList.syncFromApi([{ id: '1', amount: -240, advertising: { post: { id: '7' } } }])
+  for (const spent of transactionsList.list) await app.openTransaction(spent)
+  await expect.poll(() => myAdsList.get('7')).toMatchObject({ currentViews: 200, archived: true })
+})
