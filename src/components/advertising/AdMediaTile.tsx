@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
@@ -25,14 +26,16 @@ const chooseAdMedia = ({ kind, selectFromCamera, selectFromGallery }: AdUpload) 
 
 interface AdMediaTileProps {
   upload: AdUpload
-  /** The picture of what the advertisement has; empty when it has none. */
+  /** What the advertisement has. */
+  file?: Wire.AdvertisingMediaFile
+  /** Its picture, if there is one. */
   url: string
   onOpen: () => void
   onClear: () => void
 }
 
 /** The place of the photo or the video in the form. */
-export const AdMediaTile = observer(({ upload, url, onOpen, onClear }: AdMediaTileProps) => {
+export const AdMediaTile = observer(({ upload, file, url, onOpen, onClear }: AdMediaTileProps) => {
   const { kind, progress, unsent, send, setUnsent } = upload
   const name = strings(looks[kind].name)
   if (progress !== undefined)
@@ -47,7 +50,7 @@ export const AdMediaTile = observer(({ upload, url, onOpen, onClear }: AdMediaTi
         <AppText size={12} color={Theme.darkGrayIconColor}>{`${Math.round(progress * 100)}%`}</AppText>
       </View>
     )
-  if (url)
+  if (file)
     return (
       <Filled
         name={name}
@@ -86,7 +89,7 @@ export const AddMediaButton = ({ upload, style }: AddMediaButtonProps) => {
   )
 }
 
-interface FilledProps extends Omit<AdMediaTileProps, 'upload'> {
+interface FilledProps extends Omit<AdMediaTileProps, 'upload' | 'file'> {
   name: string
   glyph?: GlyphName
 }
