@@ -60,6 +60,7 @@ test('whoever has no account yet has no points, and nothing is said before the a
 
 test.each([
   { what: 'paid unheard', balance: 60_000, told: 'payment.accepted' },
+  { what: 'paid unheard while others gave points', balance: 60_100, told: 'payment.accepted' },
   { what: 'not paid', balance: 10_000 },
   { what: 'not paid while others gave points', balance: 13_000 },
   { what: 'paid unheard, and nobody knew the balance before', isUnknown: true, balance: 60_000 },

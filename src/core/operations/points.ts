@@ -94,7 +94,8 @@ export const pointsOperations = operations({
     paymentController.setCheckout()
     if (!checkout || checkout.hasEnded) return
     await this.getUserCash4Ads()
-    if (profile.cash.balance === checkout.paidBalance)
+    // Others may have given points meanwhile, though hardly as many as a package has.
+    if (profile.cash.balance >= checkout.paidBalance)
       this.showSnackMessageWithCloseIcon(strings('payment.accepted'))
   },
 
