@@ -77,6 +77,21 @@ test.each([
   expect(model.profile.cash.balance).toBe(balance / 100)
 })
 
+test('whoever leaves a checkout without a network hears that it was paid once the network is back', async () => {
+  const account = { id: 1, currency: 'POINT' }
+  const { app, model, answers } = startApplication({
+    createNewPayment: { iframeUrl: home },
+    getUserCash4Ads: failure(),
+  })
+  model.profile.cash.setFromApi({ ...account, balance: 10_000 })
+  await app.startNewPayment({ id: '2', amountTo: 50_000 })
+  await expect(app.recognisePayment()).rejects.toThrow()
+  model.snacksCtrl.hide()
+  answers.getUserCash4Ads = { ...account, balance: 60_000 }
+  app.missedReads.repeat()
+  await expect.poll(() => model.snacksCtrl.message).toBe(strings('payment.accepted'))
+})
+
 test('one payment begins at a time, and a refused one says so', async () => {
   const { app, model, answers, sent } = startApplication({ createNewPayment: failure(500) })
   const sold = { id: '2' }

@@ -14,6 +14,15 @@ const readTransactions = async (app: Application): Promise<readonly Wire.Transac
   return id && currency ? app.api.call('getTransactions', { id: String(id) }) : []
 }
 
+/** Tells whoever has paid, and after a lost network as soon as it is back. */
+const tellWhetherPaid = async (app: Application, checkout: Checkout): Promise<void> => {
+  const again = () => unattended(tellWhetherPaid(app, checkout))
+  await app.missedReads.orAgain(app.getUserCash4Ads(), again)
+  // Others may have given points meanwhile, though hardly as many as a package has.
+  if (app.model.profile.cash.balance >= checkout.paidBalance)
+    app.showSnackMessageWithCloseIcon(strings('payment.accepted'))
+}
+
 export const pointsOperations = operations({
   /** The points that pay for advertising. An answer from before a purchase never hides what was bought. */
   async getUserCash4Ads(): Promise<void> {
@@ -89,14 +98,10 @@ export const pointsOperations = operations({
 
   /** Whoever has left a checkout before its end was heard may have paid all the same, and is not to pay again. */
   async recognisePayment(): Promise<void> {
-    const { paymentController, profile } = this.model
+    const { paymentController } = this.model
     const { checkout } = paymentController
     paymentController.setCheckout()
-    if (!checkout || checkout.hasEnded) return
-    await this.getUserCash4Ads()
-    // Others may have given points meanwhile, though hardly as many as a package has.
-    if (profile.cash.balance >= checkout.paidBalance)
-      this.showSnackMessageWithCloseIcon(strings('payment.accepted'))
+    if (checkout && !checkout.hasEnded) await tellWhetherPaid(this, checkout)
   },
 
   navigateToTransactionsScreen(): void {
