@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { Checkout } from '../../models/points/Checkout'
 import { strings } from '../../translations'
 import { failure, startApplication } from '../applicationForTests'
+import { ofService } from '../failures'
 
 const home = 'https://pay.test/payment/robokassa'
 
@@ -77,19 +78,24 @@ test.each([
   expect(model.profile.cash.balance).toBe(balance / 100)
 })
 
-test('whoever leaves a checkout without a network hears that it was paid once the network is back', async () => {
-  const account = { id: 1, currency: 'POINT' }
+test.each([
+  { what: 'without a network', first: failure() },
+  { what: 'before the payment has arrived', first: { id: 1, currency: 'POINT', balance: 10_000 } },
+])('whoever leaves a checkout $what hears of it later', async ({ first }) => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
   const { app, model, answers } = startApplication({
     createNewPayment: { iframeUrl: home },
-    getUserCash4Ads: failure(),
+    getUserCash4Ads: first,
   })
-  model.profile.cash.setFromApi({ ...account, balance: 10_000 })
+  model.profile.cash.setFromApi({ id: 1, currency: 'POINT', balance: 10_000 })
   await app.startNewPayment({ id: '2', amountTo: 50_000 })
-  await expect(app.recognisePayment()).rejects.toThrow()
+  await app.recognisePayment().catch(ofService())
   model.snacksCtrl.hide()
-  answers.getUserCash4Ads = { ...account, balance: 60_000 }
+  answers.getUserCash4Ads = { id: 1, currency: 'POINT', balance: 60_000 }
   app.missedReads.repeat()
-  await expect.poll(() => model.snacksCtrl.message).toBe(strings('payment.accepted'))
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(model.snacksCtrl.message).toBe(strings('payment.accepted'))
 })
 
 test('one payment begins at a time, and a refused one says so', async () => {

@@ -14,13 +14,19 @@ const readTransactions = async (app: Application): Promise<readonly Wire.Transac
   return id && currency ? app.api.call('getTransactions', { id: String(id) }) : []
 }
 
-/** Tells whoever has paid, and after a lost network as soon as it is back. */
-const tellWhetherPaid = async (app: Application, checkout: Checkout): Promise<void> => {
-  const again = () => unattended(tellWhetherPaid(app, checkout))
+/** Milliseconds that a payment may still be on its way when its page has been left. */
+const LONGEST_WAY = 15_000
+/** Milliseconds between two looks for it. */
+const PAUSE = 2500
+
+/** Tells whoever has paid as soon as the points are there, and after a lost network once it is back. */
+const awaitPayment = async (app: Application, paidBalance: number, until: number): Promise<void> => {
+  const again = () => unattended(awaitPayment(app, paidBalance, until))
   await app.missedReads.orAgain(app.getUserCash4Ads(), again)
   // Others may have given points meanwhile, though hardly as many as a package has.
-  if (app.model.profile.cash.balance >= checkout.paidBalance)
+  if (app.model.profile.cash.balance >= paidBalance)
     app.showSnackMessageWithCloseIcon(strings('payment.accepted'))
+  else if (performance.now() < until) app.epoch.later(again, PAUSE)
 }
 
 export const pointsOperations = operations({
@@ -101,7 +107,8 @@ export const pointsOperations = operations({
     const { paymentController } = this.model
     const { checkout } = paymentController
     paymentController.setCheckout()
-    if (checkout && !checkout.hasEnded) await tellWhetherPaid(this, checkout)
+    if (checkout && !checkout.hasEnded)
+      await awaitPayment(this, checkout.paidBalance, performance.now() + LONGEST_WAY)
   },
 
   navigateToTransactionsScreen(): void {
