@@ -139,35 +139,6 @@ test('whoever leaves while it is paid for pays once, and hears what came of it',
   expect(ads.filter(({ name }) => name === 'Fresh buns')).toHaveLength(1)
 })
 
-test('an advertisement that runs again shows the video that it had, and can do without it', async ({
-  open,
-  backend,
-  page,
-}) => {
-  const { ads } = await backend.control<State>('state')
-  const film = ads.find(({ name }) => name === 'Monday is cinema day')
-  const earlier = ads.find(({ authorId, archived }) => authorId === '1' && archived)
-  await backend.reset({ ads: [{ ...earlier, mediaFileIds: film?.mediaFileIds }] })
-  await open()
-  await signIn(page, 'owner')
-  await page.evaluate(() => window.device.application.navigateToMyAds())
-  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
-  await page.getByRole('tab', { name: 'Ended' }).click()
-  await button(page, 'More').click()
-  await page.getByRole('menuitem', { name: 'Run again' }).click()
-  await expect(button(page, 'Video')).toBeVisible()
-  await button(page, 'Delete, Video').click()
-  await expect(button(page, 'Add video')).toBeVisible()
-  await addPhoto(page)
-  await button(page, 'Continue').click()
-  await page.waitForTimeout(1000)
-  await button(page, 'Create an ad').click()
-  await expect(page.getByText('Your ad is live')).toBeVisible()
-  const { ads: own, media_files } = await backend.control<State>('state')
-  const shown = own.at(-1)?.mediaFileIds?.map(id => media_files.find(file => file.id === id)?.filename)
-  expect(shown).toEqual([expect.stringMatching(/jpg$/)])
-})
-
 test('a point too few keeps the button off and leads to support', async ({ begin, backend, page }) => {
   await begin()
   const account = { id: 1, balance: 12_399, currency: 'POINT' }

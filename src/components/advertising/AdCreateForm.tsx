@@ -35,16 +35,13 @@ export const AdCreateForm = observer(({ form }: { form: AdsCreateOrEditForm }) =
         <View style={styles.tiles}>
           <AdMediaTile
             upload={form.photo}
-            file={advertising.thumbnailMediaFile}
             url={advertising.thumbnailUrl}
             onOpen={() => showAdvertisingMediaPreviewModal(form)}
             onClear={form.clearThumbnail}
           />
           <AdMediaTile
             upload={form.video}
-            file={advertising.videoFile}
-            // The video of an earlier advertisement comes without a frame.
-            url={advertising.tempThumbnailUrl || advertising.thumbnailUrl}
+            url={advertising.tempThumbnailUrl}
             onOpen={() => showAdvertisingMediaPreviewModal(form, true)}
             onClear={form.clearVideo}
           />

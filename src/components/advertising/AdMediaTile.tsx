@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
@@ -26,16 +25,14 @@ const chooseAdMedia = ({ kind, selectFromCamera, selectFromGallery }: AdUpload) 
 
 interface AdMediaTileProps {
   upload: AdUpload
-  /** What the advertisement has. */
-  file?: Wire.AdvertisingMediaFile
-  /** Its picture, if there is one. */
+  /** The picture of what the advertisement has; empty when it has none. */
   url: string
   onOpen: () => void
   onClear: () => void
 }
 
 /** The place of the photo or the video in the form. */
-export const AdMediaTile = observer(({ upload, file, url, onOpen, onClear }: AdMediaTileProps) => {
+export const AdMediaTile = observer(({ upload, url, onOpen, onClear }: AdMediaTileProps) => {
   const { kind, progress, unsent, send, setUnsent } = upload
   const name = strings(looks[kind].name)
   if (progress !== undefined)
@@ -50,7 +47,7 @@ export const AdMediaTile = observer(({ upload, file, url, onOpen, onClear }: AdM
         <AppText size={12} color={Theme.darkGrayIconColor}>{`${Math.round(progress * 100)}%`}</AppText>
       </View>
     )
-  if (file)
+  if (url)
     return (
       <Filled
         name={name}
@@ -89,7 +86,7 @@ export const AddMediaButton = ({ upload, style }: AddMediaButtonProps) => {
   )
 }
 
-interface FilledProps extends Omit<AdMediaTileProps, 'upload' | 'file'> {
+interface FilledProps extends Omit<AdMediaTileProps, 'upload'> {
   name: string
   glyph?: GlyphName
 }
