@@ -73,12 +73,8 @@ export class PushNotificationsService {
   }
 
   private async route(payload: PushPayload, opened: boolean): Promise<void> {
-    const app = appProvider.application
-    try {
-      await app.restored
-      await app.processNotification(payload, opened)
-    } catch (error) {
-      app.logger.error('Can not process notification', error)
-    }
+    const { openMessage, restored } = appProvider.application
+    await restored
+    await openMessage(payload, opened)
   }
 }

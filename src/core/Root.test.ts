@@ -88,7 +88,7 @@ const live = async (model: Root): Promise<void> => {
   model.spacePages.open('7')
   void model.deletions.run('space 7', () => new Promise(() => {}))
   const { contactsController } = model
-  contactsController.setAccess(true)
+  contactsController.setPermission('granted')
   contactsController.setSearchString('em')
   contactsController.setPhoneContacts([
     { id: 'e', firstName: 'Emma', lastName: '', phoneNumbers: ['1'], emailAddresses: [] },

@@ -5,6 +5,7 @@ import { InterruptedWork } from '../models/account/InterruptedWork'
 import { Profile } from '../models/account/Profile'
 import { Session } from '../models/account/Session'
 import { eraseSecrets, readSecrets, type Secrets } from '../models/account/secrets'
+import { TappedMessage } from '../models/account/TappedMessage'
 import { UserState } from '../models/account/UserState'
 import { AdvertisingList } from '../models/advertising/AdvertisingList'
 import { CallHistoryList } from '../models/calls/CallHistoryList'
@@ -113,6 +114,7 @@ export class Root implements UserStores {
   appCtrl: AppController | undefined = undefined
   readonly device = new Device()
   readonly interruptedWork = new InterruptedWork()
+  readonly tappedMessage = new TappedMessage()
   readonly inviteCtrl = new InviteController(this)
   readonly geoPosition = new GeoPosition(this)
   readonly getStreamClient = new GetStreamClient(this)

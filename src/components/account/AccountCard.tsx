@@ -26,7 +26,7 @@ export const AccountCard = observer(() => {
     <View style={styles.card}>
       <View style={styles.person}>
         <AvatarBlock
-          image={avatar}
+          image={space ? space.avatar : avatar}
           size="medium"
           renderDummy={size =>
             space ? <SpaceAvatarDummy space={space} size={size} /> : <AvatarDummy icon="user" size={size} />

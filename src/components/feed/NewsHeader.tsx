@@ -14,10 +14,11 @@ import { runSpaces, writePost } from './writePost'
 export const NewsHeader = observer(() => {
   const { model, showNewsFiltersModal } = appProvider.application
   const { space } = model.profile
+  const shown = space && !space.deleted ? space : runSpaces()[0]
   return (
     <View style={styles.row}>
       <AvatarBlock
-        image={(space ?? runSpaces()[0])?.avatar}
+        image={shown?.avatar}
         size="default"
         squared={!space}
         renderDummy={size => <SpaceAvatarDummy space={space} size={size} />}

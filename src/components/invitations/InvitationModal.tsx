@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { Button } from '../../elements/buttons/Button'
@@ -8,26 +7,20 @@ import { SheetText } from '../../elements/infoSheet/SheetText'
 import { SheetTitle } from '../../elements/infoSheet/SheetTitle'
 import { useModalEntry } from '../../elements/modals/ModalEntryView'
 import type { ModalController } from '../../models/kit/ModalController'
+import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 import { SpaceAvatar } from '../spaces/SpaceAvatar'
 
 interface InvitationModalProps {
   ctrl: ModalController
-  spaceId: string
+  space: Space
 }
 
 /** Asks whoever followed an invitation to join the space. */
-export const InvitationModal = observer(({ ctrl, spaceId }: InvitationModalProps) => {
-  const { model, joinSpace } = appProvider.application
+export const InvitationModal = observer(({ ctrl, space }: InvitationModalProps) => {
+  const { joinSpace } = appProvider.application
   const entry = useModalEntry()
-  const space = model.spaces.get(spaceId)
-  const isKnown = space !== undefined
-  // A modal without content would keep every touch from the screen.
-  useEffect(() => {
-    if (!isKnown) ctrl.hide(entry.id)
-  }, [isKnown, ctrl, entry])
-  if (!space) return null
   return (
     <InfoSheet ctrl={ctrl} card>
       <View style={styles.avatar}>

@@ -51,7 +51,7 @@ export const samples: Samples = {
   'InfoSheet invitation': {
     full: opening(app => {
       app.model.spaces.addFromApi(bakery)
-      app.showInvitationModal(bakery.id)
+      app.showInvitationModal(app.model.spacePages.open(bakery.id))
     }),
   },
   'InfoSheet brand': {

@@ -134,6 +134,8 @@ interface Row<Thing> {
   leaves?(started: Started, thing: Thing): void
   /** After a lost answer it is looked for at once, so the user has nothing left to do. */
   isFound?: boolean
+  /** So many requests have to get lost before the user hears of it. */
+  tries?: number
   /** Nobody can look whether it has arrived, and to lose it would be worse than to send it twice. */
   isUnknowable?: boolean
 }
@@ -178,7 +180,7 @@ const matches = (pattern: string, path: string): boolean =>
 /** Presses, and resolves when the request is on its way. */
 const send = async (row: Change, started: Started, thing: unknown, rule: object) => {
   const [method, path = ''] = row.request.split(' ')
-  await client.answerWith({ method, path, ...rule })
+  await client.answerWith({ method, path, ...rule, ...('drop' in rule && { times: row.tries }) })
   const press = () => void Promise.resolve(row.press(started, thing)).catch(ofService())
   press()
   await vi.waitFor(async () => {

@@ -41,6 +41,7 @@ const forms = Object.entries(sentForms).map(([what, row]) => {
     closes: 1,
     isUnknowable: what === 'a letter to the support service',
     isFound: ['a complaint', 'a new community'].includes(what),
+    tries: page ? 2 : 1,
   })
   return [what, sent] as const
 })

@@ -40,6 +40,20 @@ test('the page of a friend counts nobody before it has been read, and calls reac
   expect(space).toMatchObject({ isWhole: true, followersCount: 3 })
 })
 
+test('a friend can be reached as soon as they have signed up', async () => {
+  setPhoneContacts([{ firstName: 'Emma' }])
+  const { app, model, answers } = startApplication({
+    saveUserContacts: [{ id: 'u1', recordId: '1' }],
+    getUsersById: [{ id: 'u1' }],
+  })
+  await app.loadContacts()
+  expect(model.contactsController.isSigningUp('u1')).toBe(true)
+  answers.getUsersById = people
+  await app.loadContacts()
+  expect(model.contactsController.isSigningUp('u1')).toBe(false)
+  expect(model.contactsController.contacts[0]?.space?.professionOrType).toBe('Baker u1')
+})
+
 test('users stand under their initials by the best name that is known, all others at the end', async () => {
   setPhoneContacts([
     { firstName: 'anna', lastName: 'Brown' },
@@ -78,7 +92,12 @@ test('users stand under their initials by the best name that is known, all other
 
 test('the phone book shows although nobody can be found in it, and not once it is refused', async () => {
   setPhoneContacts([{ firstName: 'Emma' }])
-  const { app, model } = startApplication({ saveUserContacts: failure(), getReferralCode: failure() })
+  const { app, model } = startApplication({
+    saveUserContacts: failure(),
+    getUserContacts: [{ id: 'u1', recordId: '1' }],
+    getUsersById: people,
+    getReferralCode: failure(),
+  })
   await expect(app.loadContacts()).rejects.toThrow()
   const { contactsController } = model
   expect([contactsController.hasAccess, contactsController.loading]).toEqual([true, false])
@@ -89,8 +108,31 @@ test('the phone book shows although nobody can be found in it, and not once it i
 
   permitPhoneContacts('refused')
   await app.loadContacts()
+  // The service still knows who was found before, and tells it at every return to the application.
+  await app.getUserContacts()
   expect([contactsController.hasAccess, contactsController.loading]).toEqual([false, false])
   permitPhoneContacts('granted')
+})
+
+test('nobody is to be invited before it is known who is here', async () => {
+  setPhoneContacts([{ firstName: 'Emma' }, { firstName: 'Zoe' }])
+  let answer = (_: unknown) => {}
+  const { app, model } = startApplication({
+    saveUserContacts: () =>
+      new Promise(resolve => {
+        answer = resolve
+      }),
+    getUsersById: people,
+  })
+  const { contactsController } = model
+  const loaded = app.loadContacts()
+  await expect.poll(() => namesOf(contactsController).at(-1)).toEqual(['Contacts', 'Emma', 'Zoe'])
+  answer([{ id: 'u1', recordId: '1' }])
+  await loaded
+  expect(namesOf(contactsController).slice(1)).toEqual([
+    ['E', 'Emma'],
+    ['Invite to Borvanite', 'Zoe'],
+  ])
 })
 
 test('a phone book that is on its way belongs to the user who has shared it', async () => {

@@ -18,7 +18,7 @@ import { operations, unattended } from './operations'
 const findUsers = async (app: Application): Promise<Wire.MatchedContact[]> => {
   const { contactsController } = app.model
   const permission = await app.visitSystemScreen(phoneContacts.requestPermission)
-  contactsController.setAccess(permission === 'granted', permission === 'refusedForGood')
+  contactsController.setPermission(permission)
   if (permission !== 'granted') return []
   const entries = await app.epoch.guard(phoneContacts.read())
   contactsController.setPhoneContacts(entries)
@@ -45,9 +45,7 @@ export const contactsOperations = operations({
     // The phone book itself is being read, and knows more.
     if (contactsController.loading) return
     await loadInto(contactsController, this.api.call('getUserContacts'), contacts => {
-      if (contacts.length === 0) return
-      contactsController.setAccess(true)
-      contactsController.setRegisteredContacts(contacts)
+      if (contacts.length > 0) contactsController.setRegisteredContacts(contacts)
     })
     await this.getContactPages()
   },

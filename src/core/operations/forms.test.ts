@@ -98,7 +98,7 @@ test.each(Object.entries(sentForms))(
 )
 
 test('only what was typed since a form was sent is asked about, and only that is lost', async () => {
-  const { app, place, screens, show } = await begin(sentForms['a changed community'])
+  const { app, model, place, screens, show } = await begin(sentForms['a changed community'])
   let giveUp = () => {}
   const confirmRenderer = (_modal: unknown, { onConfirm }: ConfirmModalConfig) => {
     giveUp = () => onConfirm?.()
@@ -117,9 +117,11 @@ test('only what was typed since a form was sent is asked about, and only that is
   type('Coffee')
   expect(app.modal.isVisible).toBe(false)
   type('Coffee and tea')
+  app.tellRefusal(form, 'Not saved yet')
   leave()
   giveUp()
   expect([app.modal.isVisible, screens()]).toEqual([false, [AppScreens.BottomBar]])
+  expect(model.snacksCtrl.visible).toBe(false)
   await saving
   const { spaces } = await client.state()
   expect(spaces.find(({ id }) => id === place.own)?.description).toBe('Coffee')

@@ -57,6 +57,8 @@ export const formsOperations = operations({
     }
     const giveUp = () => {
       this.modal.hide()
+      // What was said against it is no concern of the next screen.
+      this.model.snacksCtrl.hidePassing()
       // What is on its way stays until its answer has come.
       if (!form.sending) this.finishForm(form)
       leave()

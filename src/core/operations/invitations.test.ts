@@ -126,6 +126,24 @@ test('a link opened twice while the application runs leads there twice and count
   expect(sent.filter(([name]) => name === 'sendReferralOnStartApp')).toHaveLength(1)
 })
 
+test.each([
+  { place: 'is there', record: {}, isAsked: true },
+  { place: 'has been deleted', record: { deleted: true }, isAsked: false },
+  { place: 'has been banned', record: { is_banned: true }, isAsked: false },
+  { place: 'has the user as a member', record: { membership: { status: 'accepted' } }, isAsked: false },
+])('a guest is asked to join as long as the place $place: $isAsked', async ({ record, isAsked }) => {
+  const server = { ...answers, getSpace: { ...answers.getSpace, ...record } }
+  const { app, model } = await bootstrapApplication(SIGNED_IN, server)
+  model.setNavigationReady()
+  model.processInitialAppMessage()
+  await settled()
+  model.inviteCtrl.processBranchParams({ ...opened, ...toSpace })
+  await settled()
+  expect(app.modal.isVisible).toBe(isAsked)
+  model.spaces.setGone('5')
+  expect(app.modal.isVisible).toBe(false)
+})
+
 test("the user's own link is made once, again after a failure, and shared as soon as it is there", async () => {
   const { model, answers: server, sent } = startApplication({ getReferralCode: failure(500) })
   model.profile.setFromApi({ id: '7', profile_space_id: '70' })

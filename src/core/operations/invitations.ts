@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { InviteGenerator } from '../../models/invitations/InviteGenerator'
+import type { SpacePage } from '../../models/spacePage/SpacePage'
 import type { Space } from '../../models/spaces/Space'
 import { deepLinks } from '../../platform/deepLinks'
 import { strings } from '../../translations'
@@ -24,6 +25,9 @@ const isAtHome = ({ model: { session, profile, appCtrl } }: Application): boolea
   return session.isAuthorized && profile.isSignedUp && Boolean(screen) && screen !== AppScreens.LoadingScreen
 }
 
+/** A guest may join, unless the place is gone or closed by now. */
+const canJoin = ({ bar, space }: SpacePage): boolean => bar === 'place' && space.isGuest && !space.isFavorite
+
 export const invitationsOperations = operations({
   /** A guest who followed an invitation sees the space, and is asked to join it once that has come. */
   navigateToInviteSpace(): void {
@@ -34,10 +38,7 @@ export const invitationsOperations = operations({
     const setSeen = inviteCtrl.follow(invitation)
     this.navigateToSpaceScreen(spaceId)
     const page = spacePages.open(spaceId)
-    const invite = () => {
-      const { isGuest, isFavorite, isSelfEmployed } = page.space
-      if (isGuest && !isFavorite && !isSelfEmployed) this.showInvitationModal(spaceId)
-    }
+    const invite = () => canJoin(page) && this.showInvitationModal(page)
     // Without a network the page is read as soon as there is one.
     void this.openAfter(this.epoch.guard(when(() => page.isUpToDate)), invite, true).then(setSeen)
   },
@@ -86,8 +87,9 @@ export const invitationsOperations = operations({
     if (invitation) void this.openPost(invitation.newsId).then(inviteCtrl.follow(invitation))
   },
 
-  showInvitationModal(spaceId: string): void {
-    this.modal.show(this.modalRenderers.invitationModal(this.modal, spaceId))
+  showInvitationModal(page: SpacePage): void {
+    const sheet = this.modalRenderers.invitationModal(this.modal, page.space)
+    this.modal.show(sheet, { holds: () => canJoin(page) })
   },
 
   /** Whoever still has to sign in sees there what they are invited to, as far as everybody may see it. */

@@ -101,3 +101,40 @@ test.each(Object.entries(leads))(
     expect(shown()).toEqual(before)
   },
 )
+
+const toPoints = { screen: 'PointsScreen' }
+
+test.each([
+  { end: 'access', when: 'before', next: '7', onward: [], last: 'PointsScreen' },
+  { end: 'access', when: 'before', next: '9', onward: [], last: 'Spaces' },
+  { end: 'access', when: 'before', next: '7', onward: ['navigateToSupport'], last: 'Spaces' },
+  { end: 'access', when: 'after', next: '7', onward: [], last: 'PointsScreen' },
+  { end: 'access', when: 'after', next: '9', onward: [], last: 'Spaces' },
+  { end: 'user', when: 'after', next: '7', onward: [], last: 'Spaces' },
+] as const)(
+  'a message tapped $when the $end has ended the session, and then $onward, leads user $next to $last',
+  async ({ end, when, next, onward, last }) => {
+    const started = await bootstrapApplication(SIGNED_IN, answers)
+    const { app, model, screens } = started
+    model.setNavigationReady()
+    await settled()
+    if (when === 'before') message(toPoints)()
+    await settled()
+    for (const name of onward) app[name]()
+    if (end === 'access') app.endAccess()
+    else app.signOut()
+    if (when === 'after') message(toPoints)()
+    await settled()
+    Object.assign(started.answers, {
+      signInWithSocial: { access_token: 'another' },
+      getProfile: { id: next, verified: true, profile_space_id: '70' },
+    })
+    await app.authWithGoogle()
+    await settled()
+    expect(screens().at(-1)).toBe(last)
+    // Once is enough.
+    app.navigateToStartScreens()
+    await settled()
+    expect(screens().at(-1)).toBe('Spaces')
+  },
+)

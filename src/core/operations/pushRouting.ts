@@ -118,6 +118,21 @@ const openBrandRequests = (app: Application, type: string, channelId: string): v
 }
 
 export const pushRoutingOperations = operations({
+  /** Opens what the user has tapped. Should it turn out that they have to sign in first, they get there afterwards. */
+  async openMessage(payload: PushPayload, opened = false): Promise<void> {
+    const { interruptedWork, session, tappedMessage } = this.model
+    try {
+      await this.processNotification(payload, opened)
+    } catch (error) {
+      this.logger.error('Can not process notification', error)
+    }
+    // A call is over by then.
+    if (payload.callType) return
+    const { place } = this
+    if (session.isAuthorized) tappedMessage.setOpened(payload, () => this.place === place)
+    else interruptedWork.add('tappedMessage', payload)
+  },
+
   /**
    * Opens what a push message is about. `opened` says that the user tapped it in the running application; at
    * launch the way back has to be built first.

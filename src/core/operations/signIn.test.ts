@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { LoginController } from '../../models/signIn/LoginController'
 import { setAppleAccount } from '../../platform/appleSignIn/index.web'
 import { googleSignIn } from '../../platform/googleSignIn'
 import { setGoogleAccount } from '../../platform/googleSignIn/index.web'
@@ -44,6 +45,18 @@ test.each([
   expect(JSON.stringify(model.logsCtrl.serialize())).not.toContain(token)
 })
 
+test('a new profile is offered its name, also when it comes only after the network was gone', async () => {
+  const { app, model, answers, screens } = await start({ getProfile: failure() })
+  await app.authWithGoogle()
+  answers.getProfile = { id: '8', verified: false }
+  app.missedReads.repeat()
+  await settled()
+  expect([screens().at(-1), model.userState.temporaryLoginUserData?.name]).toEqual([
+    'SignUpTypeScreen',
+    'Grace Hopper',
+  ])
+})
+
 test.each([
   { end: 'a blocked account', answer: failure(423), message: '', screen: 'BannedProfileScreen' },
   { end: 'a refusal', answer: failure(500), message: 'An error has occurred', screen: 'Welcome' },
@@ -53,6 +66,22 @@ test.each([
   await app.authWithGoogle()
   expect([model.session.isAuthorized, model.verificationCtrl.loading]).toEqual([false, false])
   expect([model.snacksCtrl.message, screens().at(-1)]).toEqual([message, screen])
+})
+
+test.each([
+  { late: 'tokens', answer: { access_token: 'of the first' } },
+  { late: 'a refusal', answer: failure(422) },
+  { late: 'no answer', answer: failure() },
+])('whoever has given up one sign-in for another is not disturbed by $late', async ({ answer }) => {
+  const { app, model, screens } = await start({
+    checkOtp: () => new Promise(resolve => setTimeout(resolve, 9000, answer)),
+  })
+  new LoginController().setConfirmCode('1234')
+  await app.authWithGoogle()
+  const before = screens()
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect([model.session.accessToken, model.snacksCtrl.message]).toEqual(['token', ''])
+  expect(screens()).toEqual(before)
 })
 
 test('whoever thinks better of it, or has no Google, is left where they are', async () => {

@@ -28,6 +28,10 @@ export interface CodeRequester {
   setRecaptchaToken(token: string): void
 }
 
+/** How often anybody has tried to sign in, and the last of the attempts that has let them in. */
+let attempts = 0
+let lastSuccess = 0
+
 /** What a user has begun, and nobody else may go on with. */
 const begun = [
   'attempts',
@@ -37,6 +41,7 @@ const begun = [
   'editDrafts',
   'newSpace',
   'postDrafts',
+  'tappedMessage',
   'verificationCtrl',
 ] as const
 
@@ -124,9 +129,17 @@ export const signInOperations = operations({
 
   async confirmLoginCode(ctrl: LoginController): Promise<void> {
     const { uuid } = this.model.session
-    this.startSession(await this.api.call('checkOtp', { uuid, password: ctrl.confirmCode }))
+    await this.signInWith(this.api.call('checkOtp', { uuid, password: ctrl.confirmCode }))
     // Known since the code was asked for, but forgotten with a user who was signed in until now.
     Analytics.setUserId(ctrl.unmaskedPhoneNumber)
+  },
+
+  /** Whoever waits too long begins anew. When they are in, the late answer to what they gave up never comes. */
+  async signInWith(tokens: Promise<Wire.AccessTokens>): Promise<void> {
+    const attempt = ++attempts
+    const unlessOvertaken = () => (attempt < lastSuccess ? new Promise<never>(() => {}) : undefined)
+    this.startSession(await tokens.finally(unlessOvertaken))
+    lastSuccess = attempt
   },
 
   /** From here on the user is signed in. */
@@ -173,6 +186,15 @@ export const signInOperations = operations({
     for (const name of begun) if (stores[name]) model[name].load(stores[name])
   },
 
+  /** For whoever has just been let in. If the network goes before their account has come, they get there with it. */
+  async enterAccount(): Promise<void> {
+    const { profile, verificationCtrl } = this.model
+    const isStillHere = this.watcherOfCurrent()
+    const isWanted = () => isStillHere() && !profile.isValid && !verificationCtrl.loading
+    const again = () => isWanted() && this.enterAccount().catch(error => this.showRefusal(error))
+    await this.missedReads.orAgain(this.openAccount(), again)
+  },
+
   async openAccount(): Promise<void> {
     const { verificationCtrl } = this.model
     verificationCtrl.setLoading(true)
@@ -200,8 +222,10 @@ export const signInOperations = operations({
       const available = await googleSignIn.hasPlayServices()
       logsCtrl.saveLog('hasPlayServices', 'GoogleSignin', 'GoogleSignin.hasPlayServices', String(available))
       const account = await googleSignIn.signIn()
-      if (account && (await this.authWithSocial(account.idToken, IdentityProviders.Google)))
-        userState.setTemporaryUserDataGoogle(account)
+      if (account)
+        await this.authWithSocial(account.idToken, IdentityProviders.Google, () =>
+          userState.setTemporaryUserDataGoogle(account),
+        )
     } catch (error) {
       logsCtrl.saveFailure('signInWithGoogleSignin', 'GoogleSignin', 'auth error', error)
     }
@@ -221,26 +245,24 @@ export const signInOperations = operations({
     verificationCtrl.setLoading(true)
     try {
       const account = await ask?.()
-      if (
-        account?.identityToken &&
-        (await this.authWithSocial(account.identityToken, IdentityProviders.Apple))
-      )
-        userState.setTemporaryUserDataApple(account)
+      if (account?.identityToken)
+        await this.authWithSocial(account.identityToken, IdentityProviders.Apple, () =>
+          userState.setTemporaryUserDataApple(account),
+        )
     } catch (error) {
       this.logger.error('Sign in with Apple failed', error)
     }
     verificationCtrl.setLoading(false)
   },
 
-  /** Tells whether the account that a provider vouches for is open. */
-  async authWithSocial(accessToken: string, provider: IdentityProviders): Promise<boolean> {
+  /** Opens the account that a provider vouches for. What else the provider has told is kept as soon as the user is in. */
+  async authWithSocial(accessToken: string, provider: IdentityProviders, keep: () => void): Promise<void> {
     try {
-      this.startSession(await this.api.call('signInWithSocial', { accessToken, provider }))
-      await this.openAccount()
-      return true
+      await this.signInWith(this.api.call('signInWithSocial', { accessToken, provider }))
+      keep()
+      await this.enterAccount()
     } catch (error) {
       this.explainRefusal(error)
-      return false
     }
   },
 })

@@ -108,6 +108,7 @@ export const startOperations = operations({
   processAppStart(): void {
     const { session, profile, initialMessage } = this.model
     if (!session.isAuthorized) {
+      if (initialMessage) void this.openMessage(initialMessage)
       this.navigateToWelcome()
       return
     }
@@ -145,11 +146,7 @@ export const startOperations = operations({
 
   /** A message that leads nowhere must not leave the user waiting. */
   async openLaunchMessage(payload: PushPayload): Promise<void> {
-    try {
-      await this.processNotification(payload)
-    } catch (error) {
-      this.logger.error('Can not process notification', error)
-    }
+    await this.openMessage(payload)
     this.model.processInitialAppMessage()
     if (this.model.appCtrl?.currentScreen === AppScreens.LoadingScreen) this.navigateToStartScreens()
     else this.loadStartScreens()
@@ -164,7 +161,7 @@ export const startOperations = operations({
   },
 
   navigateToStartScreens(): void {
-    const { profile, inviteCtrl } = this.model
+    const { profile, inviteCtrl, tappedMessage } = this.model
     if (!profile.isSignedUp) {
       this.navigateToWelcome()
       this.navigateToSignInScreen()
@@ -173,8 +170,10 @@ export const startOperations = operations({
     }
     this.loadStartScreens()
     this.navigateToSpaces()
+    const message = tappedMessage.takeWaiting()
     if (inviteCtrl.spaceInviteData) this.navigateToInviteSpace()
     else if (inviteCtrl.newsInviteData) this.navigateToSharedPost()
+    else if (message) void this.openMessage(message)
   },
 
   navigateToLoadingScreen(): void {

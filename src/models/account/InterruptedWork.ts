@@ -18,6 +18,11 @@ export class InterruptedWork {
     this.stores = stores
   }
 
+  /** What they turn to before they have signed in again. */
+  add(name: string, stored: unknown): void {
+    if (this.userId) this.stores = { ...this.stores, [name]: stored }
+  }
+
   /** Whoever has signed in now. */
   takeFor(userId: string): Record<string, unknown> {
     const stores = userId === this.userId ? this.stores : {}

@@ -81,6 +81,15 @@ test('a name that only the account had when its user gave up can still reach the
   expect((await client.state()).spaces.find(({ id }) => id === '101')?.name).toBe('Emmy Lind')
 })
 
+test('the form shows the photo that people see, whatever the account has', async () => {
+  const { users, spaces } = await client.state()
+  const avatar = 'http://backend/media/places/bakery_avatar.jpg'
+  await client.setState({ users: users.map(user => (user.id === '1' ? { ...user, avatar } : user)) })
+  const { form } = await open()
+  expect(form.avatar).toBe(spaces.find(({ id }) => id === '101')?.avatar)
+  expect(form.hasChanges).toBe(false)
+})
+
 test.each([
   [1, 'First name, Nickname, E-mail'],
   [2, 'First name, Nickname, E-mail'],
@@ -112,6 +121,18 @@ test.each([
       ({ space_id, type }) => space_id === user?.profile_space_id && type === 'contacts',
     )
     expect(contacts?.data).toMatchObject({ email: 'emmy@lind.example' })
+  },
+)
+
+test.each(['users/me', 'spaces/*', 'tabs/*'])(
+  'nobody hears of a failure, or saves again, because an answer from %s got lost',
+  async path => {
+    const { form, model } = await open()
+    form.firstNameField.setValue('Emmy')
+    form.emailField.setValue('emmy@lind.example')
+    await client.answerWith({ path: `${core}/${path}`, method: 'PATCH', drop: 'after' })
+    expect(await form.save()).toBe(true)
+    expect([form.hasChanges, model.snacksCtrl.visible]).toEqual([false, false])
   },
 )
 

@@ -167,8 +167,9 @@ export class ProfileEditForm extends EditForm {
   }
 
   /** Takes a copy: what is stored changes only when the server has accepted it. */
-  setSource({ avatar, firstName, lastName, interestGroups }: Profile, space: Space): void {
-    const { alias, profession, description } = space
+  setSource({ firstName, lastName, interestGroups }: Profile, space: Space): void {
+    // The account may have another photo: that of a business, or one that got no further when it was changed.
+    const { avatar, alias, profession, description } = space
     this.space = space
     Object.assign(this, { avatar, firstName, lastName, alias, profession, description })
     this.email = space.contacts?.email ?? ''

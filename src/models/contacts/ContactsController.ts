@@ -2,7 +2,7 @@ import { makeAutoObservable, observable, observableRef } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import { forgetLoad } from '../../core/operations/loadInto'
 import type { Root } from '../../core/Root'
-import type { PhoneContact } from '../../platform/contacts/types'
+import type { ContactsPermission, PhoneContact } from '../../platform/contacts/types'
 import { locale, strings } from '../../translations'
 import { plainText } from '../../utils/plainText'
 import { ProxyField } from '../kit/ProxyField'
@@ -19,12 +19,10 @@ export interface ContactsSection {
 export class ContactsController {
   readonly model: Root
   phoneContacts: readonly PhoneContact[] = []
-  /** The users found among them. */
-  registeredContacts: readonly Wire.MatchedContact[] = []
-  /** There are contacts that may be shown. */
-  hasAccess = false
-  /** Only the system's settings can change that. */
-  isRefusedForGood = false
+  /** The users found among them, as soon as the service has told of any. */
+  registeredContacts?: readonly Wire.MatchedContact[] = undefined
+  /** What the user has last said to it in this run. */
+  permission?: ContactsPermission = undefined
   loading = false
   /** Who of the phone book is here could not be asked. */
   failed = false
@@ -45,9 +43,24 @@ export class ContactsController {
     )
   }
 
+  /** There are contacts that may be shown: those of the phone, or who was found on another one. */
+  get hasAccess(): boolean {
+    return this.permission ? this.permission === 'granted' : Boolean(this.registeredContacts?.length)
+  }
+
+  /** Only the system's settings can change that. */
+  get isRefusedForGood(): boolean {
+    return this.permission === 'refusedForGood'
+  }
+
+  /** Nobody can tell yet who is still to be invited. */
+  get isAwaited(): boolean {
+    return this.loading && !this.registeredContacts
+  }
+
   /** In the order of the phone book. Whoever was found on another phone of the user follows. */
   get contacts(): UserContact[] {
-    const found = new Map(this.registeredContacts.map(contact => [contact.recordId ?? '', contact]))
+    const found = new Map(this.registeredContacts?.map(contact => [contact.recordId ?? '', contact]))
     const known = this.phoneContacts.map(entry => {
       const registered = found.get(entry.id)
       found.delete(entry.id)
@@ -78,7 +91,9 @@ export class ContactsController {
     return [
       { key: strings('common.invite'), data: [new InviteUserContact()] },
       ...users.sort((one, other) => compare(one.key, other.key)),
-      ...(others.length ? [{ key: strings('invite.borvanite'), data: others }] : []),
+      ...(others.length
+        ? [{ key: strings(this.isAwaited ? 'contacts.title' : 'invite.borvanite'), data: others }]
+        : []),
     ]
   }
 
@@ -91,9 +106,14 @@ export class ContactsController {
     })
   }
 
-  /** Whose pages are still to be read. */
+  /** Whose pages are still to be read. Whoever had none may have signed up since. */
   get usersWithoutPage(): string[] {
-    return [...new Set(this.registeredContacts.map(({ id }) => id))].filter(id => !this.pages.has(id))
+    return [...new Set(this.registeredContacts?.map(({ id }) => id))].filter(id => !this.pages.get(id))
+  }
+
+  /** Before the end of their sign-up users have no page, and nobody can call them or write to them. */
+  isSigningUp(userId: string): boolean {
+    return this.pages.get(userId) === ''
   }
 
   private pageOf(userId: string): Space | undefined {
@@ -104,9 +124,8 @@ export class ContactsController {
     this.searchString = text
   }
 
-  setAccess(hasAccess: boolean, isRefusedForGood = false): void {
-    this.hasAccess = hasAccess
-    this.isRefusedForGood = isRefusedForGood
+  setPermission(permission: ContactsPermission): void {
+    this.permission = permission
   }
 
   setPhoneContacts(contacts: readonly PhoneContact[]): void {
@@ -133,9 +152,9 @@ export class ContactsController {
     forgetLoad(this)
     this.failed = false
     this.phoneContacts = []
-    this.registeredContacts = []
+    this.registeredContacts = undefined
     this.pages.clear()
-    this.hasAccess = false
+    this.permission = undefined
     this.searchString = ''
   }
 }

@@ -1,4 +1,5 @@
 import { action, computed, makeObservable, observable } from 'mobx'
+import { ApiError } from '../../api/ApiError'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { followedBy, listed } from '../../translations/withMark'
@@ -120,10 +121,25 @@ export abstract class EditForm extends StepForm {
     this.markIsDirty()
     const { explainUnsaved, sendForm } = appProvider.application
     const send = async () => {
-      for (const record of this.records) await record.save()
+      for (const record of this.records) await this.store(record)
     }
     const isSaved = this.isValid && (await sendForm(this, send, error => explainUnsaved(this, error)))
     if (!isSaved) this.scrollToError()
     return isSaved
+  }
+
+  /** What is still to be made must not be made twice, and has a way of its own to be found. */
+  protected get isNew(): boolean {
+    return false
+  }
+
+  /** The same change does no harm when it arrives twice, so nobody has to save again because an answer got lost. */
+  private async store(record: AnyRecord): Promise<void> {
+    try {
+      await record.save()
+    } catch (error) {
+      if (!ApiError.isApiError(error) || ApiError.isAnswer(error) || this.isNew) throw error
+      await record.save()
+    }
   }
 }

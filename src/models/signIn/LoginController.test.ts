@@ -191,6 +191,14 @@ describe('the code', () => {
     expect([ctrl.isError, ctrl.confirmCode]).toEqual([false, '12'])
   })
 
+  test('for a number that was mended begins anew', async () => {
+    const { app, ctrl, screens } = await atCode()
+    ctrl.setConfirmCode(RIGHT.slice(0, 2))
+    app.navigateBack()
+    await ctrl.onLogIn()
+    expect([screens().at(-1), ctrl.confirmCode]).toEqual(['ConfirmationCodeScreen', ''])
+  })
+
   test('that is being typed stays when another one has been sent', async () => {
     const resendOtp = () => new Promise(resolve => setTimeout(() => resolve({ uuid: 'u1' }), 500))
     const { ctrl } = await atCode({ resendOtp })
@@ -245,6 +253,24 @@ describe('the code', () => {
     await settled()
     expect([requests('checkOtp').length, screens().at(-1)]).toEqual([1, 'Spaces'])
   })
+
+  test.each([
+    { next: 'waits', isHere: true },
+    { next: 'goes back to the number', isHere: false },
+  ])(
+    'that was taken leads to the account when the network is back, if its user $next',
+    async ({ isHere }) => {
+      const { app, answers, ctrl, screens } = await atCode({ getProfile: failure() })
+      ctrl.setConfirmCode(RIGHT)
+      await settled()
+      if (!isHere) app.navigateBack()
+      const before = screens().at(-1)
+      answers.getProfile = { id: '7', verified: true, profile_space_id: '70' }
+      app.missedReads.repeat()
+      await settled()
+      expect(screens().at(-1)).toBe(isHere ? 'Spaces' : before)
+    },
+  )
 })
 
 describe('the countdown', () => {

@@ -128,6 +128,8 @@ export class LoginController {
     if (!this.isValid || this.sending) return
     this.phoneNumber = formatPhoneAsTyped(this.phoneNumber)
     this.cleanError()
+    // Whoever has come back to the number may have left half of the last code.
+    this.resetConfirmCode()
     this.setSending(true)
     dismissKeyboard()
     try {
@@ -176,7 +178,7 @@ export class LoginController {
 
   /** A user whose account does not load is signed in already, so the next code typed only loads it again. */
   async processProfile(): Promise<void> {
-    await appProvider.application.openAccount().catch(this.refuseCode)
+    await appProvider.application.enterAccount().catch(this.refuseCode)
   }
 
   async onResendCode(): Promise<void> {

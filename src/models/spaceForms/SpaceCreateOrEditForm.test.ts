@@ -97,7 +97,11 @@ test.each([
     3,
   ],
   ['first tab', { method: 'PATCH', path: `${core}/tabs/*`, status: 500 }, 2],
-  ['first tab, whose answer is lost,', { method: 'PATCH', path: `${core}/tabs/*`, drop: 'after' }, 2],
+  [
+    'first tab, whose answer is lost twice,',
+    { method: 'PATCH', path: `${core}/tabs/*`, drop: 'after', times: 2 },
+    2,
+  ],
 ])(
   'after a failed %s the next press sends what is missing, and makes no second space',
   async (_what, rule, rest) => {
@@ -189,13 +193,13 @@ test.each([
   ['name', 'spaces', 'name'],
   ['e-mail', 'tabs', 'email'],
 ] as const)(
-  'whoever takes back a new %s whose answer was lost has that sent too',
+  'whoever takes back a new %s whose answers were lost has that sent too',
   async (_what, kind, name) => {
     const { form } = await edit()
     const field = form[`${name}Field`]
     const before = field.value
     field.setValue('new@lantern.example')
-    await client.answerWith({ method: 'PATCH', path: `${core}/${kind}/*`, drop: 'after' })
+    await client.answerWith({ method: 'PATCH', path: `${core}/${kind}/*`, drop: 'after', times: 2 })
     expect(await form.save()).toBe(false)
     field.setValue(before)
     expect(form.hasChanges).toBe(true)

@@ -156,6 +156,10 @@ export abstract class SpaceForm extends EditForm {
     return super.isValid && this.geoAutocompleteCtrl.location.defined
   }
 
+  protected override get isNew(): boolean {
+    return this.isNewSpace
+  }
+
   /** A place that was chosen counts as soon as it is looked up, and nothing is sent without it. */
   get isWaiting(): boolean {
     return super.isWaiting || this.geoAutocompleteCtrl.mapIsLoading

@@ -24,7 +24,7 @@ const professions: Record<string, string> = {
 /** So many entries, of which some use the application. */
 const fill = (contacts: ContactsController, entries: number, users: number) => {
   const known = names[locale] ?? names.en ?? []
-  contacts.setAccess(true)
+  contacts.setPermission('granted')
   contacts.setPhoneContacts(
     Array.from({ length: entries }, (_, at) => ({
       id: `${at}`,
@@ -73,7 +73,7 @@ export const samples: Samples = {
   Contacts: {
     empty: contacts(),
     loading: contacts(controller => controller.setLoading(true)),
-    failed: contacts(controller => controller.setAccess(false, true)),
+    failed: contacts(controller => controller.setPermission('refusedForGood')),
     full: contacts(controller => fill(controller, 12, 4)),
   },
   'Contacts without an answer': {
