@@ -150,7 +150,7 @@ test.each([
 ])(
   'an account deletion that ends with $answer.httpStatus leaves the user signed in: $signedIn',
   async ({ answer, signedIn }) => {
-    const { app, model, screens } = await start({ deleteProfile: answer })
+    const { app, model, screens } = await start({ deleteProfile: answer, getProfile: failure() })
     void app.deleteProfile()
     await vi.advanceTimersByTimeAsync(10)
     expect(model.session.isAuthorized).toBe(signedIn)
