@@ -168,9 +168,9 @@ test.each([
 })
 
 test.each([
-  { first: 'onMakePrivateProfile', then: 'onMakePublicProfile' },
-  { first: 'onMakeProfileInvisible', then: 'onMakeProfilePublicAlways' },
-] as const)('$then counts, also after $first got lost', async row => {
+  { first: 'onMakePrivateProfile', last: 'onMakePublicProfile' },
+  { first: 'onMakeProfileInvisible', last: 'onMakeProfilePublicAlways' },
+] as const)('$last counts, also after $first got lost', async row => {
   const { server, answers } = holding(true, ['never arrives'])
   const { getSpace } = answers
   const { app, model, answers: given } = start(undefined, answers)
@@ -179,7 +179,7 @@ test.each([
   void app[row.first]()
   await vi.advanceTimersByTimeAsync(1000)
   given.getSpace = getSpace
-  void app[row.then]()
+  void app[row.last]()
   await vi.advanceTimersByTimeAsync(20_000)
   const { isPublic, isVisibleInMap } = model.profile
   expect([server.is_public, server.enabled, isPublic, isVisibleInMap]).toEqual([true, true, true, true])
