@@ -182,6 +182,32 @@ test('a chat opens at the first new message, however many there are', async ({ p
   await expect(page.getByText('119. Is it free?')).not.toBeInViewport()
 })
 
+test('whoever searches from further down in a list of chats can pause while typing', async ({
+  page,
+  open,
+  backend,
+}) => {
+  await open()
+  for (let at = 0; at < 30; at++) {
+    const chat = { id: `more-${at}`, type: 'space_admins', author: '2', moderators: ['1'] }
+    const data = { name: `Place ${at}`, space_name: `Place ${at}` }
+    await backend.control('chats', { ...chat, data, messages: [{ user_id: '2', text: 'Hello' }] })
+  }
+  await signIn(page, 'owner')
+  await page.evaluate(() => window.device.application.navigateToMembershipChatsScreen(true))
+  const row = (at: number) => page.getByText(`“Place ${at}”`)
+  await expect(row(29)).toBeInViewport()
+  await page.mouse.move(180, 500)
+  await page.mouse.wheel(0, 900)
+  await expect(row(29)).not.toBeInViewport()
+  await page.getByRole('textbox', { name: 'Search' }).click()
+  await page.keyboard.type('Place 1')
+  await expect(row(19)).toBeInViewport()
+  await page.keyboard.type('7')
+  await expect(row(19)).toHaveCount(0)
+  await expect(row(17)).toBeInViewport()
+})
+
 test('a letter to administrators outlives a refusal, a lost network and a restart, and arrives once', async ({
   page,
   open,

@@ -23,7 +23,13 @@ export const ChannelGallery = ({ pictures, onPress, onLongPress, ...surroundings
     {galleryLayout(pictures, surroundings).map(column => (
       <View key={column[0]?.index} style={[styles.column, pictures.length === 2 && styles.pair]}>
         {column.map(tile => (
-          <Tile key={tile.index} tile={tile} onPress={() => onPress(tile.index)} onLongPress={onLongPress} />
+          <Tile
+            key={tile.index}
+            tile={tile}
+            isHalf={pictures.length === 2}
+            onPress={() => onPress(tile.index)}
+            onLongPress={onLongPress}
+          />
         ))}
       </View>
     ))}
@@ -32,17 +38,19 @@ export const ChannelGallery = ({ pictures, onPress, onLongPress, ...surroundings
 
 interface TileProps {
   tile: GalleryTile
+  /** Two stand side by side. */
+  isHalf: boolean
   onPress(): void
   onLongPress?: () => void
 }
 
-const Tile = ({ tile: { index, url, height, corners, more }, ...presses }: TileProps) => (
+const Tile = ({ tile: { index, url, height, corners, more }, isHalf, ...presses }: TileProps) => (
   <Touchable
     aria-label={`${strings('message.image')} ${index + 1}${more > 0 ? `, +${more}` : ''}`}
     activeOpacity={0.8}
     hitSlop={NONE}
     {...presses}
-    style={styles.tile}
+    style={[styles.tile, isHalf && styles.half]}
   >
     <FastImageWithIndicator
       source={{ uri: url }}
@@ -71,6 +79,8 @@ const styles = StyleSheet.create({
   column: { flex: 1 },
   pair: { flexDirection: 'row' },
   tile: { flexGrow: 1, flexBasis: 'auto', flexShrink: 1, padding: 1 },
+  /** However wide its picture is: a browser would give the larger one more room. */
+  half: { width: 0 },
   more: {
     ...StyleSheet.absoluteFill,
     margin: 1,

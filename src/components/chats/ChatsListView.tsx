@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactElement, useEffect } from 'react'
-import { StyleSheet } from 'react-native'
+import { Platform, StyleSheet } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { EmptyContentBlock } from '../../elements/lists/EmptyContentBlock'
 import { ScrollListWithShadow } from '../../elements/lists/ScrollListWithShadow'
@@ -14,6 +14,9 @@ interface Props {
   empty: ReactElement
   onPress: (chat: ChatChannel) => unknown
 }
+
+/** A browser takes every movement for a drag, also that to the first row of another answer. It would end the typing. */
+const keyboardDismissMode = Platform.OS === 'web' ? 'none' : 'on-drag'
 
 /** The chats of a list, the latest first. It follows them while it is on the screen. */
 export const ChatsListView = observer(({ list, empty, onPress }: Props) => {
@@ -29,7 +32,7 @@ export const ChatsListView = observer(({ list, empty, onPress }: Props) => {
         onRefresh: () => appProvider.application.loadChats(list),
         keyExtractor: ({ id }) => id,
         renderItem: ({ item }) => <ChatRowView chat={item} onPress={onPress} />,
-        keyboardDismissMode: 'on-drag',
+        keyboardDismissMode,
         showsVerticalScrollIndicator: false,
         ListEmptyComponent: list.searchInput ? <EmptyContentBlock /> : empty,
       }}

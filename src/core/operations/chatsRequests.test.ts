@@ -198,3 +198,37 @@ test('an archived letter that cannot be reopened says why, and asks again when t
   expect(sent.filter(([name]) => name === 'createSpaceAdministrationRequest')).toHaveLength(2)
   expect(model.snacksCtrl.message).toBe('')
 })
+
+test('an archived letter that found no network is reopened once there is one', async () => {
+  const answers = { createSpaceAdministrationRequest: failure() as unknown }
+  const { app, model } = enter(daniel, answers)
+  await control('chats', { id: 'admins-1', frozen: true })
+  const ctrl = app.getChatController({ channelId: 'admins-1', reopens: '5' }, 'space_admins')
+  void app.reopenChat(ctrl)
+  await expect.poll(() => model.snacksCtrl.message).toBeTruthy()
+  answers.createSpaceAdministrationRequest = () => control('chats', { id: 'admins-1', frozen: false })
+  app.missedReads.repeat()
+  await expect.poll(() => [ctrl.reopens, ctrl.channel?.isFrozen]).toEqual(['', false])
+})
+
+test('whoever leaves a chat while their decision is on its way finds it there, and makes no other', async () => {
+  let arrive = () => {}
+  const decided = new Promise<void>(resolve => {
+    arrive = resolve
+  })
+  const { app, sent } = enter(emma, { acceptBrandAmbassadorRequest: () => decided })
+  const open = async () => {
+    const ctrl = app.getChatController({ channelId: '1-102' }, 'brand_ambassador_request')
+    await expect.poll(() => ctrl.channel?.isWatched).toBe(true)
+    return ctrl
+  }
+  const approving = app.decideRequest(await open(), 'approve')
+  const again = await open()
+  expect(again.isDeciding).toBe(true)
+  await app.decideRequest(again, 'decline')
+  arrive()
+  await approving
+  expect(again.isDeciding).toBe(false)
+  expect(sent.map(([name]) => name)).not.toContain('rejectBrandAmbassadorRequest')
+  expect(await textsIn('1-102')).not.toContain('The request has been declined')
+})

@@ -170,18 +170,17 @@ export const chatsRequestsOperations = operations({
 
   /**
    * Takes a chat out of the archive to which the user writes once more, as soon as it is known to be there. The user
-   * hears why that fails, and whenever they ask again for the chat it is tried again.
+   * hears why that fails. It is tried again whenever they ask again for the chat, and once there is a network.
    */
   async reopenChat(ctrl: SpaceJoinController): Promise<void> {
-    const { getStreamClient } = this.model
-    const read = async () =>
-      getStreamClient.put(await getStreamClient.ask('openChat', { type: ctrl.type, id: ctrl.channelId }))
+    const read = () => this.model.getStreamClient.openChat({ type: ctrl.type, id: ctrl.channelId })
     while (ctrl.reopens) {
       await this.epoch.guard(when(() => !ctrl.reopens || (ctrl.isReopening && ctrl.hasAsked)))
       if (!ctrl.reopens) return
       try {
         const request = this.createSpaceAdministrationRequest(ctrl.reopens)
-        await this.confirmed(request, read, chat => !chat?.isFrozen)
+        const reopening = this.confirmed(request, read, chat => !chat?.isFrozen)
+        await this.missedReads.orAgain(reopening, () => ctrl.setFailed(false))
         ctrl.setReopens('')
       } catch (error) {
         ctrl.setFailed(true)
@@ -237,9 +236,9 @@ export const chatsRequestsOperations = operations({
 
   /** One decision at a time. Afterwards the chat closes. */
   async decideRequest(ctrl: SpaceJoinController, decision: Decision): Promise<void> {
-    const { channel, isDeciding } = ctrl
-    if (!channel || isDeciding) return
-    ctrl.setDeciding(true)
+    const { channel } = ctrl
+    if (!channel || channel.isDeciding) return
+    channel.setDeciding(true)
     try {
       if (decision === 'accept') return await ctrl.acceptBrandRequest()
       const { message, idOf, decide } = toldDecisions[decision]
@@ -251,7 +250,7 @@ export const chatsRequestsOperations = operations({
     } catch (error) {
       this.showUndecided(channel, error)
     } finally {
-      ctrl.setDeciding(false)
+      channel.setDeciding(false)
     }
   },
 })

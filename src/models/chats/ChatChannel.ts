@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import { isUnknown, noteChange } from '../../core/lateAnswers'
 import {
   type ChatAddress,
   type ChatData,
@@ -31,15 +32,20 @@ export class ChatChannel implements ChatAddress {
   unread = 0
   /** The badges count it. What only a list has found is no news, or they would climb with every page of that. */
   isCounted = false
+  /** A decision of the user is on its way, whatever screen it was made on. */
+  isDeciding = false
   /** Everything that happens here is told, since the connection stands. */
   isWatched = false
+  /** When the user last read it, and when it was last said to have changed, for answers that come later. */
+  private lastReading = 0
+  private lastChange = 0
 
   constructor({ id, type, within }: ChatAddress) {
     this.id = id
     this.type = type
     this.within = within
     this.data = { id, type }
-    makeAutoObservable<this, 'held'>(
+    makeAutoObservable<this, 'held' | 'lastReading' | 'lastChange'>(
       this,
       {
         id: false,
@@ -48,6 +54,8 @@ export class ChatChannel implements ChatAddress {
         data: observableRef,
         members: observableRef,
         held: observableRef,
+        lastReading: false,
+        lastChange: false,
       },
       { autoBind: true },
     )
@@ -91,7 +99,7 @@ export class ChatChannel implements ChatAddress {
   /** The chat as the service says it is. Whatever has been heard since that was written stays. */
   setFromApi(state: ChatState, ownId: string): void {
     const { channel, members, membership, read, messages = [] } = state
-    if (channel) this.data = channel
+    if (channel && !isUnknown(this.lastChange)) this.data = channel
     if (members) this.members = members
     this.isModerator = membership?.is_moderator ?? false
 
@@ -111,18 +119,19 @@ export class ChatChannel implements ChatAddress {
 
     const own = read?.find(({ user }) => user?.id === ownId)
     const since = newer.filter(({ user, deleted_at }) => user?.id !== ownId && !deleted_at)
-    if (own) this.unread = (own.unread_messages ?? 0) + since.length
+    if (own && !isUnknown(this.lastReading)) this.unread = (own.unread_messages ?? 0) + since.length
     this.isWatched = true
   }
 
   setData(data: ChatData): void {
     this.data = { ...this.data, ...data }
+    this.lastChange = noteChange()
   }
 
   /** Somebody has written, here or on another of the user's devices. */
   receive(message: ChatMessage, ownId: string): void {
     const isOwn = message.user?.id === ownId
-    if (isOwn) this.unread = 0
+    if (isOwn) this.setRead()
     else if (!this.has(message.id) && !message.parent_id) {
       this.unread++
       this.isCounted = true
@@ -153,6 +162,10 @@ export class ChatChannel implements ChatAddress {
     if (newest.includes(message)) this.unread--
   }
 
+  setDeciding(isDeciding: boolean): void {
+    this.isDeciding = isDeciding
+  }
+
   setCounted(isCounted: boolean): void {
     this.isCounted = isCounted
   }
@@ -173,6 +186,7 @@ export class ChatChannel implements ChatAddress {
 
   setRead(): void {
     this.unread = 0
+    this.lastReading = noteChange()
   }
 
   setUnwatched(): void {

@@ -132,10 +132,9 @@ export class ChatsFilteredList implements Pages {
   }
 
   private async ask(part: { filter: object; limit: number; offset: number }): Promise<string[]> {
-    const client = this.model.getStreamClient
     const sort = [{ field: 'last_message_at', direction: -1 } as const]
-    const { channels = [] } = await client.ask('findChats', { ...part, sort })
-    return channels.flatMap(state => client.put(state)?.id ?? [])
+    const channels = await this.model.getStreamClient.findChats({ ...part, sort })
+    return channels.map(({ id }) => id)
   }
 
   setFilter(filter: ChannelFilter): void {

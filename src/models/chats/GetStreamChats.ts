@@ -1,4 +1,5 @@
 import { makeAutoObservable, observable } from 'mobx'
+import { isUnknown, noteChange } from '../../core/lateAnswers'
 import type { ChatAddress, ChatState } from '../../platform/chatService'
 import { ChatChannel } from './ChatChannel'
 import { GetStreamChannelType } from './chatKinds'
@@ -6,8 +7,8 @@ import { GetStreamChannelType } from './chatKinds'
 /** Every chat that has been read, each one once. All lists and screens show these. */
 export class GetStreamChats {
   private readonly byId = observable.map<string, ChatChannel>([], { deep: false })
-  /** Chats that were taken from the user, or taken away altogether. */
-  private readonly gone = observable.set<string>()
+  /** Chats that were taken from the user, or taken away altogether, and when. */
+  private readonly gone = observable.map<string, number>()
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
@@ -30,6 +31,8 @@ export class GetStreamChats {
     if (!id) return undefined
     const channel = this.byId.get(id) ?? new ChatChannel({ id, type })
     channel.setFromApi(state, ownId)
+    // It has been taken away since, though it still counts in the page that names it.
+    if (isUnknown(this.gone.get(id) ?? 0)) return channel
     this.byId.set(id, channel)
     this.gone.delete(id)
     return channel
@@ -37,7 +40,7 @@ export class GetStreamChats {
 
   remove({ id }: Pick<ChatAddress, 'id'>): void {
     this.byId.delete(id)
-    this.gone.add(id)
+    this.gone.set(id, noteChange())
   }
 
   /** Whoever turns to a chat again asks again: it may have been given back unheard. */

@@ -76,6 +76,25 @@ test.each([
   await expect.poll(() => counts(client)).toEqual([0, 1, 0])
 })
 
+test('an answer that comes late undoes nothing that has happened in a chat since', async () => {
+  const { app, model } = enter(emma)
+  const client = model.getStreamClient
+  await client.connect()
+  const [brand] = (await state()).chats.filter(({ type }) => type === 'brand_ambassador_request')
+  await control('chats', { id: 'taken', type: 'space_admins', author: daniel, moderators: [emma] })
+  await expect.poll(() => model.getStreamChats.get('taken')).toBeTruthy()
+  await expect.poll(() => counts(client)).toEqual([1, 1, 0])
+  await control('rules', { path: '/getstream/channels', delay: 500 })
+  const late = client.findChats({ filter: { members: { $in: [emma] } }, sort: [], limit: 30 })
+  await new Promise(resolve => setTimeout(resolve, 100))
+  app.markChatRead(await client.getChannel('space_admins', 'admins-1'))
+  await control('chats', { id: brand?.id, frozen: true })
+  await control('chats', { id: 'taken', remove: emma })
+  await expect.poll(() => [counts(client), model.getStreamChats.isGone('taken')]).toEqual([[0, 1, 1], true])
+  expect((await late).map(({ id }) => id)).toContain('taken')
+  expect([counts(client), model.getStreamChats.isGone('taken')]).toEqual([[0, 1, 1], true])
+})
+
 test('a request to join that arrives under the eyes of the user is counted once they look away', async () => {
   const { model, sent } = enter(emma, { getSpaceJoinRequests: [{ id: '1' }] })
   await model.getStreamClient.connect()

@@ -2,6 +2,7 @@ import { makeAutoObservable, observable, runInAction, when } from 'mobx'
 import { ApiError } from '../../api/ApiError'
 import { appProvider } from '../../core/appProvider'
 import { CHAT_SERVICE_URL, GETSTREAM_API_KEY } from '../../core/config'
+import { asOf, thisMoment } from '../../core/lateAnswers'
 import { unattended } from '../../core/operations/operations'
 import type { Root } from '../../core/Root'
 import {
@@ -9,6 +10,7 @@ import {
   type ChatEvent,
   ChatService,
   type ChatState,
+  type ChatsQuestion,
   type Credentials,
 } from '../../platform/chatService'
 import type { ChatChannel } from './ChatChannel'
@@ -204,12 +206,12 @@ export class GetStreamClient {
     const asked = new Map(channelList.map(channel => [channel, channel.lastMessage]))
     const sort = [{ field: 'has_unread', direction: -1 } as const]
     const question = { filter: { ...filter, members: { $in: [this.userId] } }, sort, limit: CHATS_AT_ONCE }
-    const { channels = [] } = await this.ask('findChats', question)
+    const channels = await this.findChats(question)
     runInAction(() => {
-      const read = new Set(channels.map(state => this.put(state)))
-      for (const channel of read) channel?.setCounted(true)
+      const read = new Set(channels)
+      for (const channel of channels) channel.setCounted(true)
       // The unread ones come first, and there may be more of them.
-      const mayHaveMore = channels.length === CHATS_AT_ONCE && [...read].every(channel => channel?.unread)
+      const mayHaveMore = channels.length === CHATS_AT_ONCE && channels.every(({ unread }) => unread)
       // The others have been read elsewhere or have ended, unless somebody has just written there.
       for (const [channel, last] of asked)
         if (filter.type.$in.includes(channel.type) && !read.has(channel) && channel.lastMessage === last)
@@ -235,8 +237,24 @@ export class GetStreamClient {
     })
   }
 
-  put(state: ChatState): ChatChannel | undefined {
-    return this.model.getStreamChats.addFromApi(state, this.userId)
+  /** Takes chats in as they were when they were asked for. Whatever has been heard of them since stays. */
+  private async read(ask: () => Promise<ChatState[]>): Promise<ChatChannel[]> {
+    const { getStreamChats } = this.model
+    if (!this.connected) await appProvider.application.epoch.guard(this.connect())
+    const moment = thisMoment()
+    const states = await ask()
+    const take = () => states.flatMap(state => getStreamChats.addFromApi(state, this.userId) ?? [])
+    return runInAction(() => asOf(moment, take))
+  }
+
+  findChats(question: ChatsQuestion): Promise<ChatChannel[]> {
+    return this.read(async () => (await this.ask('findChats', question)).channels ?? [])
+  }
+
+  /** Reads a chat anew. */
+  async openChat(chat: ChatAddress): Promise<ChatChannel | undefined> {
+    const [channel] = await this.read(async () => [await this.ask('openChat', chat)])
+    return channel
   }
 
   /** A chat with everything that is said in it from now on. */
@@ -246,7 +264,7 @@ export class GetStreamClient {
     if (known?.isWatched) return known
     const chat = { type: type.toLowerCase(), id }
     try {
-      const channel = this.put(await this.ask('openChat', chat))
+      const channel = await this.openChat(chat)
       if (channel) return channel
     } catch (error) {
       if (ApiError.isApiError(error) && CLOSED_TO_USER.includes(error.httpStatus ?? 0))
@@ -259,7 +277,9 @@ export class GetStreamClient {
   /** The conversation of the user with another, which begins now if there is none. */
   async createDirectChannel(userId: string): Promise<ChatChannel | undefined> {
     const members = [this.userId, userId].filter(Boolean)
-    return this.put(await this.ask('openChatOf', { type: GetStreamChannelType.Direct, members }))
+    const question = { type: GetStreamChannelType.Direct, members }
+    const [channel] = await this.read(async () => [await this.ask('openChatOf', question)])
+    return channel
   }
 
   setActiveChannel(id: string, type: string): void {

@@ -24,8 +24,6 @@ export class SpaceJoinController {
   hasAsked = false
   /** The space to whose administrators the user writes once more, until it is known that their chat is open. */
   reopens = ''
-  /** A decision is on its way. */
-  isDeciding = false
   private readonly model: Root
 
   constructor(model: Root, { type, id }: ChatAddress) {
@@ -64,6 +62,10 @@ export class SpaceJoinController {
 
   get imAuthor(): boolean {
     return this.channelData?.created_by?.id === this.model.profile.id
+  }
+
+  get isDeciding(): boolean {
+    return this.channel?.isDeciding ?? false
   }
 
   get isChannelModerator(): boolean {
@@ -136,10 +138,6 @@ export class SpaceJoinController {
 
   setHasAsked(): void {
     this.hasAsked = true
-  }
-
-  setDeciding(isDeciding: boolean): void {
-    this.isDeciding = isDeciding
   }
 
   async acceptBrandRequest(): Promise<void> {

@@ -230,7 +230,7 @@ interface NewChatMessage {
   attachments: ChatAttachment[]
 }
 
-interface ChatsQuestion {
+export interface ChatsQuestion {
   filter: object
   sort: { field: 'last_message_at' | 'has_unread'; direction: 1 | -1 }[]
   /** 30 at most. */
