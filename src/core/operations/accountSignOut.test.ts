@@ -172,3 +172,14 @@ test('whoever has deleted their account is not asked back, also when they never 
   expect([screens().at(-1), model.interruptedWork.userId]).toEqual(['Welcome', ''])
   expect(model.deletions.has('account')).toBe(false)
 })
+
+test('whoever signs out while a lost choice of theirs is looked for hears nothing of it', async () => {
+  const { app, model } = await start({ updateSpaceEnabled: failure(), getSpace: () => new Promise(() => {}) })
+  app.syncUserSpace({ id: model.profile.profileSpaceId, type: 'self_employed', enabled: true })
+  void app.onMakeProfileInvisible()
+  await vi.advanceTimersByTimeAsync(10)
+  expect(model.profile.isVisibilityOpen).toBe(true)
+  app.logout()
+  await vi.advanceTimersByTimeAsync(10)
+  expect(model.snacksCtrl.visible).toBe(false)
+})

@@ -118,14 +118,14 @@ export const accountVisibilityOperations = operations({
       if (ApiError.isRefusal(error)) tell()
       void this.loadOwnSpace().then(() => profile.isVisibilityOpen && tell())
       await when(() => !profile.isVisibilityOpen)
-      // The next choice brings this one along, and tells what becomes of both.
-      if (profile.isVisibilityChanging) return
       const held = profile.space?.visibility
-      const isSeen = wanted?.enabled === false && held?.enabled && !profile.isVisibilityAwaited
-      const isRead = wanted?.isPublic === false && held?.isPublic
+      // The next choice brings this one along, and tells what becomes of both. Whoever has signed out needs neither.
+      if (profile.isVisibilityChanging || !held) return
+      const isSeen = wanted?.enabled === false && held.enabled && !profile.isVisibilityAwaited
+      const isRead = wanted?.isPublic === false && held.isPublic
       const less = { ...(isSeen && { enabled: false, enabledUntil: '' }), ...(isRead && { isPublic: false }) }
       if ((isSeen || isRead) && !error.httpStatus && !isRepeated) await this.changeVisibility(less, true)
-      else if (wanted?.enabled !== held?.enabled || wanted?.isPublic !== held?.isPublic) tell()
+      else if (wanted?.enabled !== held.enabled || wanted.isPublic !== held.isPublic) tell()
     }
   },
 
