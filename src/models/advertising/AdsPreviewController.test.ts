@@ -14,15 +14,11 @@ const record = (id: string, kind: 'image' | 'video') => ({
 })
 
 /** Several advertisements nearby, of which the user has pressed one. */
-const start = (kind: 'image' | 'video' | 'both' = 'image', setAdvertisingViewed: unknown = undefined) => {
+const start = (kind: 'image' | 'video' = 'image', setAdvertisingViewed: unknown = undefined) => {
   const { app, model, sent } = startApplication({ setAdvertisingViewed })
   const goBack = vi.fn()
   vi.spyOn(app, 'navigation', 'get').mockReturnValue({ canGoBack: () => true, goBack } as never)
-  model.ads.syncFromApi(
-    ['50', '9', '30', '100'].map((id, at) =>
-      record(id, kind === 'both' ? (at % 2 ? 'image' : 'video') : kind),
-    ),
-  )
+  model.ads.syncFromApi(['50', '9', '30', '100'].map(id => record(id, kind)))
   const play = (id: string) => {
     const ad = model.ads.get(id)
     if (!ad) throw new Error('No advertisement')
@@ -83,26 +79,6 @@ test('a video counts at three quarters, and the next follows soon after its end,
   ctrl.onVideoEnd()
   await vi.advanceTimersByTimeAsync(300)
   expect(ctrl.ad.id).toBe('30')
-})
-
-test('whoever skips a video does not meet it again, unless they go back to it', () => {
-  const { goBack, play } = start('both')
-  const ctrl = play('100')
-  const seen: string[] = []
-  const look = () => {
-    ctrl.onPicture(ctrl.ad.id, true)
-    seen.push(ctrl.ad.id)
-  }
-  look()
-  for (const move of [ctrl.moveToNextAds, ctrl.moveToNextAds, ctrl.moveToPreviousAds, ctrl.moveToNextAds]) {
-    move()
-    look()
-  }
-  ctrl.moveToNextAds()
-  look()
-  expect(seen).toEqual(['100', '50', '30', '50', '30', '9'])
-  ctrl.moveToNextAds()
-  expect(goBack).toHaveBeenCalledOnce()
 })
 
 test('whatever holds the player holds a video and the step after it', async () => {

@@ -39,8 +39,6 @@ export class AdsPreviewController {
   descriptionVisible = false
   private isOpen = false
   private readonly counted = observable.set<string>()
-  /** Those from which the user has gone on, whether they had seen enough or not. */
-  private readonly passed = observable.set<string>()
 
   constructor(ad: AdvertisingNew) {
     this.ad = ad
@@ -52,10 +50,9 @@ export class AdsPreviewController {
     return appProvider.application.model.ads.unviewed.filter(({ id }) => !this.counted.has(id))
   }
 
-  /** After one that has been seen comes the first of those that have not. What was skipped does not come again. */
+  /** After one that has been seen comes the first of those that have not. */
   get nextAd(): AdvertisingNew | undefined {
-    if (this.singleAdsMode) return undefined
-    return this.order.slice(this.order.indexOf(this.ad) + 1).find(({ id }) => !this.passed.has(id))
+    return this.singleAdsMode ? undefined : this.order[this.order.indexOf(this.ad) + 1]
   }
 
   get previousAd(): AdvertisingNew | undefined {
@@ -100,15 +97,12 @@ export class AdsPreviewController {
 
   moveToNextAds(): void {
     if (!this.isOpen || !this.fullScreen) return
-    this.passed.add(this.ad.id)
     if (this.nextAd) this.show(this.nextAd)
     else this.leave()
   }
 
   moveToPreviousAds(): void {
-    if (!this.isOpen || !this.fullScreen || !this.previousAd) return
-    this.passed.delete(this.previousAd.id)
-    this.show(this.previousAd)
+    if (this.isOpen && this.fullScreen && this.previousAd) this.show(this.previousAd)
   }
 
   /** The user closes the player. */
