@@ -88,8 +88,7 @@ test.each([
     message => told.push(message),
   )
   void app[row.choice]()
-  await vi.advanceTimersByTimeAsync(1500)
-  await vi.advanceTimersByTimeAsync(10_000)
+  await vi.advanceTimersByTimeAsync(11_500)
   // Whoever has what they wanted needs no excuse.
   expect(told.some(Boolean)).toBe(row.seen !== (row.choice === 'onMakeProfilePublicAlways'))
   const { isVisibleInMap, isVisibilityAwaited } = model.profile

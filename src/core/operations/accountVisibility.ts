@@ -126,6 +126,7 @@ export const accountVisibilityOperations = operations({
       const less = { ...(isSeen && { enabled: false, enabledUntil: '' }), ...(isRead && { isPublic: false }) }
       if ((isSeen || isRead) && !error.httpStatus && !isRepeated) await this.changeVisibility(less, true)
       else if (wanted?.enabled !== held.enabled || wanted.isPublic !== held.isPublic) tell()
+      else if (!ApiError.isRefusal(error)) this.model.snacksCtrl.hide(this.reasonOf(error))
     }
   },
 
