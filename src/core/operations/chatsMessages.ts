@@ -78,7 +78,8 @@ export const chatsMessagesOperations = operations({
     const own = attachments.filter(({ og_scrape_url }) => !og_scrape_url)
     const change = this.model.getStreamClient.ask('editMessage', { id, text, attachments: own })
     const isMade = await this.changeChatMessage(chat, id, change, now => now?.text === text)
-    if (!isMade) this.model.chatDrafts.open(chat.id).editAgain(message, text)
+    // A message that was deleted meanwhile may take the change as well, and nobody would ever read it.
+    if (!isMade || chat.isDeleted(id)) this.model.chatDrafts.open(chat.id).editAgain(message, text)
   },
 
   deleteChatMessage(chat: ChatChannel, { id }: ChatMessage): Promise<boolean> {
