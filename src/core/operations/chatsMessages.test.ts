@@ -227,12 +227,31 @@ test.each([
   expect([draft.edited, draft.text]).toEqual([undefined, left])
 })
 
+test.each([
+  ['arrives', { delay: 200 }, ''],
+  ['gets lost', { hold: 200, drop: 'before' }, 'Corrected'],
+])(
+  'a change that %s while the process ends is asked for again only if it is missing',
+  async (_name, rule, left) => {
+    const { app, model, chat } = await open()
+    await control('rules', { path: '/getstream/messages/*', ...rule })
+    const change = app.editChatMessage(chat, chat.messages[0] ?? { id: '' }, 'Corrected')
+    const saved = JSON.parse(JSON.stringify(model.chatDrafts.serialize()))
+    await change
+    model.chatDrafts.clear()
+    model.chatDrafts.load(saved)
+    expect(model.chatDrafts.open(id).text).toBe('Corrected')
+    app.openRequestChat(address.type, { channelId: id })
+    await expect.poll(() => model.chatDrafts.open(id).text).toBe(left)
+  },
+)
+
 test('a change that arrives after its message was deleted comes back to its writer', async () => {
   const { app, model, chat } = await open()
   const [message] = chat.messages
   if (!message) throw new Error('Daniel has written nothing')
   const deletion = app.deleteChatMessage(chat, message)
-  await control('rules', { path: '/getstream/messages/*', hold: 200 })
+  await control('rules', { path: '/getstream/messages/*', method: 'POST', hold: 200 })
   await Promise.all([deletion, app.editChatMessage(chat, message, 'Corrected')])
   expect(model.chatDrafts.open(id).text).toBe('Corrected')
 })

@@ -70,17 +70,30 @@ const SavedDraft = record({
 
 type SavedFile = NonNullable<Of<typeof SavedDraft>['files']>[number]
 
+/** Another text for a message that the service has. */
+interface Change {
+  edited: ChatMessage
+  text: string
+}
+
 /** What is being written in one chat. */
 export class ChatDraft implements Written {
   text = ''
   attachments: DraftAttachment[] = []
   edited?: ChatMessage = undefined
   aside?: Written = undefined
+  /** On their way to the service. Should the process end before they arrive, the user goes on with them. */
+  private sent: Change[] = []
 
   constructor() {
-    makeAutoObservable(
+    makeAutoObservable<this, 'sent'>(
       this,
-      { edited: observableRef, attachments: observableShallow, aside: observableRef },
+      {
+        edited: observableRef,
+        attachments: observableShallow,
+        aside: observableRef,
+        sent: observableShallow,
+      },
       { autoBind: true },
     )
   }
@@ -122,6 +135,21 @@ export class ChatDraft implements Written {
     Object.assign(this, { text: edited.text ?? '', attachments: [], edited, aside })
   }
 
+  send(change: Change): void {
+    this.sent.push(change)
+  }
+
+  settle(change: Change): void {
+    this.sent = this.sent.filter(other => other !== change)
+  }
+
+  /** What was on its way when the process ended has arrived after all. */
+  recognise(messages: readonly ChatMessage[]): void {
+    const { edited, text: written } = this
+    const now = messages.find(({ id }) => id === edited?.id)
+    if (now && now.text === written && edited?.text !== written) this.clear()
+  }
+
   /** A change that could not be made goes on, after the one that the user is at by now. */
   editAgain(edited: ChatMessage, written: string): void {
     if (this.edited) this.aside = setAside({ text: written, attachments: [], edited, aside: this.aside })
@@ -152,11 +180,11 @@ export class ChatDraft implements Written {
     return letter
   }
 
-  private get changes(): NonNullable<Of<typeof SavedDraft>['changes']> {
-    const changes = []
+  private get changes(): Change[] {
+    const changes: Change[] = []
     for (let at: Written = this; at.aside; at = at.aside)
       if (at.edited && at.text !== at.edited.text) changes.unshift({ edited: at.edited, text: at.text })
-    return changes
+    return [...this.sent, ...changes]
   }
 
   get isWorthKeeping(): boolean {
