@@ -79,3 +79,27 @@ test('people find their friends in the phone book, call, write, invite and add o
   await expect(button('Invite by link')).toBeVisible()
   await expect(page.getByText(/^(Emmy|Friend)/)).toHaveCount(0)
 })
+
+test('whoever is found in the phone book can be called and written to before their page has come', async ({
+  open,
+  page,
+  backend,
+}) => {
+  await open()
+  await backend.control('rules', { path: '/core/api/v1/users', delay: 3000, times: 0 })
+  await page.evaluate(async () => {
+    const { contacts, signIn, application } = window.device
+    contacts.set([{ firstName: 'Emmy', phoneNumbers: ['202 555 0101'] }])
+    contacts.permit('granted')
+    await signIn('member')
+    application.navigateToContactsScreen()
+  })
+  await expect
+    .poll(() => page.evaluate(() => window.device.application.model.connectyCubeAuthController.isConnected))
+    .toBe(true)
+  await page.getByRole('button', { name: 'Call, Emmy' }).click()
+  // This browser has none.
+  await expect(page.getByText('The microphone is needed')).toBeVisible()
+  await page.getByRole('button', { name: 'Chat, Emmy' }).click()
+  await expect(page.getByRole('heading', { name: 'Chat', exact: true })).toBeVisible()
+})

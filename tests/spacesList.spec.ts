@@ -124,7 +124,7 @@ test('the list can be drawn up before what lies behind it has come, and stays up
   })
   await page.getByRole('tab', { name: 'Location' }).click()
   const areLoading = () =>
-    page.evaluate(() => window.device.application.model.spacesScreenCtrl.topListsLoading)
+    page.evaluate(() => window.device.application.model.spacesScreenCtrl.topListsExpected)
   const row = rows(page, /^Bakery$/)
   const isUp = () => expect.poll(async () => (await row.boundingBox())?.y).toBeLessThan(200)
   await expect(row).toBeVisible()

@@ -86,6 +86,16 @@ test('a closed screen is not filled any more, and one that is covered is', async
   expect(await repeated()).toEqual([['getSpace', { id: '5' }]])
 })
 
+test('what the screen below had asked for is read for that, though it failed under another one', async () => {
+  const { app, screens, brandsList, repeated } = start()
+  const read = app.getBrands(brandsList).catch(() => {})
+  await Promise.resolve()
+  screens.push('page')
+  await read
+  screens.pop()
+  expect(await repeated()).toEqual([['getBrands', undefined]])
+})
+
 test('that somebody has seen something is told later, whatever is open', async () => {
   const { app, answers, screens, repeated } = start()
   answers.setAdvertisingViewed = failure()

@@ -10,8 +10,8 @@ interface MissedRead {
   reads?: Operation[]
   /** What it reads into or about: its first parameter. */
   subject?: unknown
-  /** The screen on top when it failed, if it is read for that. */
-  screen?: string
+  /** Those that it may be read for: on top when it began, and when it failed. Without any it is read whatever is open. */
+  screens?: ReadonlySet<string>
   again(): void
 }
 
@@ -31,6 +31,7 @@ const besides: ReadonlySet<string> = new Set<keyof Application>([
   'getInterestingProfiles',
   'getInterestingSpaces',
   'getPostSocialStatus',
+  'getSelectedSpace',
   'getSpaceHighlight',
   'getSpaceJoinRequests',
   'getUserComplaints',
@@ -65,11 +66,18 @@ export class MissedReads {
       const work = run(...parameters)
       if (!(work instanceof Promise)) return work
       const again = () => unattended(read(...parameters) as Promise<unknown>)
+      const screens = new Set<string>()
+      const addScreen = () => {
+        for (const top of isForScreen ? this.screens.slice(-1) : []) screens.add(top)
+      }
+      // Whoever opens a screen may ask for what it shows just before.
+      queueMicrotask(addScreen)
       return this.follow(
         work,
         () => {
           this.forget(read, subject)
-          return { reads: [read], subject, screen: isForScreen ? this.screens.at(-1) : undefined, again }
+          addScreen()
+          return { reads: [read], subject, screens, again }
         },
         besides.has(name),
       )
@@ -127,11 +135,11 @@ export class MissedReads {
     return missed
   }
 
-  /** Unless another one has read it by now, or its screen has closed. */
+  /** Unless another one has read it by now, or its screens have closed. */
   private repeatMissed(missed: MissedRead): void {
     if (!this.missed.includes(missed)) return
     this.missed = this.missed.filter(other => other !== missed)
-    if (!missed.screen || this.screens.includes(missed.screen)) missed.again()
+    if (!missed.screens?.size || this.screens.some(screen => missed.screens?.has(screen))) missed.again()
   }
 
   /** A newer read of the same makes up for it. */

@@ -7,6 +7,7 @@ import { AvatarDummy } from '../../elements/avatars/AvatarDummy'
 import { Icon } from '../../elements/Icon'
 import { Touchable } from '../../elements/Touchable'
 import { InviteUserContact, type UserContact } from '../../models/contacts/UserContact'
+import { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { avatarDummyOf } from '../../utils/avatarDummies'
 import { Theme } from '../../utils/theme'
@@ -68,31 +69,35 @@ export const ContactListItem = observer(({ contact }: { contact: UserContact }) 
 })
 
 const Actions = observer(({ contact }: { contact: UserContact }) => {
-  const { model, startCall, onSpaceChat, inviteOverSms } = appProvider.application
+  const { model, startCall, onChatWithUserId, inviteOverSms } = appProvider.application
   const { contactsController, profile } = model
   const { registeredContact, phoneContact, space, displayName } = contact
   const glyph = { size: Theme.fontSize20, color: Theme.tintColor }
   const number = phoneContact?.phoneNumbers[0]
   // Many people keep their own number too.
   if (registeredContact?.id === profile.id) return null
-  if (registeredContact && contactsController.isSigningUp(registeredContact.id)) return null
-  if (registeredContact)
+  if (registeredContact) {
+    const { id } = registeredContact
+    if (contactsController.isSigningUp(id)) return null
+    // Nobody has to wait for their page.
+    const person = space ?? new Space({ id: '', user_id: id, name: displayName })
     return (
       <>
         <Icon
           {...glyph}
           name="phone"
           aria-label={`${strings('common.call')}, ${displayName}`}
-          onPress={() => space && startCall(space)}
+          onPress={() => startCall(person)}
         />
         <Icon
           {...glyph}
           name="chat"
           aria-label={`${strings('common.chat')}, ${displayName}`}
-          onPress={() => space && onSpaceChat(space)}
+          onPress={() => onChatWithUserId(id)}
         />
       </>
     )
+  }
   if (!number || contactsController.isAwaited) return null
   return (
     <Touchable

@@ -110,11 +110,8 @@ const stage = (prepare: () => void) => (): ReactNode => <MapStage prepare={prepa
 
 export const samples: Samples = {
   'Map sheet': {
-    empty: stage(() => select(bakery)),
-    loading: stage(() => {
-      select(tailor, { loading: true })
-      appProvider.application.model.spaces.get(tailor.id)?.setLoading(true)
-    }),
+    empty: stage(() => select(bakery, { isTold: true })),
+    loading: stage(() => select(tailor, { loading: true })),
     full: stage(() => select(bakeryInFull)),
   },
   'Map sheet of a gallery': { full: stage(() => select(gallery)) },

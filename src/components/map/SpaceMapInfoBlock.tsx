@@ -54,11 +54,11 @@ export const SpaceMapInfoBlock = observer(({ space, handleContentLayout }: Space
 
 const Contacts = observer(({ space }: { space: Space }) => {
   const { hasNft, contacts, websiteFromContactsOrSpace: website, workScheduleTab } = space
-  const { loading } = appProvider.application.model.mapController.directionCtrl
+  const { isTold, loading } = appProvider.application.model.mapController.directionCtrl
   const { phone } = contacts ?? {}
   const email = contacts?.email
   const visit = () => openWebsite(website)
-  if (space.loading && space.tabs.isEmpty) return <Spinner />
+  if (!isTold && space.tabs.isEmpty) return <Spinner />
   return (
     <>
       {hasNft && <NftLinkBlock useGestureHandler onPress={visit} />}

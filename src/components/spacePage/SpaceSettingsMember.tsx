@@ -7,7 +7,7 @@ import { iconLabel } from '../../elements/iconLabel'
 import { Spinner } from '../../elements/Spinner'
 import { Touchable } from '../../elements/Touchable'
 import type { SpaceMember } from '../../models/spaces/parts/SpaceMembers'
-import { fullName } from '../../utils/fullName'
+import { personName } from '../../utils/fullName'
 import { Theme } from '../../utils/theme'
 
 interface SpaceSettingsMemberProps {
@@ -23,7 +23,7 @@ export const SpaceSettingsMember = observer((props: SpaceSettingsMemberProps) =>
   const { user, isChanging } = item
   if (!user) return null
   const { profile_space: page, avatar, is_banned } = user
-  const name = fullName(user.first_name, user.last_name)
+  const name = personName(user)
   return (
     <View style={styles.row}>
       <Touchable disabled={!page} onPress={() => page && onMemberPress(page.id)} style={styles.person}>

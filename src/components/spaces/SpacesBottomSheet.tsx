@@ -30,7 +30,7 @@ const TAKES_HEIGHTS = 50
 export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesScreenController }) => {
   const { model, loadInitialSpaces, showRefusal } = appProvider.application
   const { spacesList, spacesFilters } = model
-  const { showRefreshButton, snapPoints, topListsLoading } = screenCtrl
+  const { showRefreshButton, snapPoints, topListsExpected } = screenCtrl
   const { spacesList: spaces } = spacesList
   const sheet = useRef<ComponentRef<typeof DraggableSheet>>(null)
   /** The snap point at which the sheet rests, as soon as it has found one. */
@@ -43,16 +43,19 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   // asked for anything new.
   useFocusEffect(
     useCallback(() => {
-      if (topListsLoading && spacesList.pagination.awaited === 'first') sheet.current?.collapse()
-    }, [topListsLoading, spacesList]),
+      if (topListsExpected && spacesList.pagination.awaited === 'first') sheet.current?.collapse()
+    }, [topListsExpected, spacesList]),
   )
+  const offset = useSharedValue(0)
   const isSought = spacesFilters.searchField.focused || spacesFilters.isNarrowed
   const canOpen = isPlaced && snapPoints.length > 1
   useEffect(() => {
-    if (!isSought || !canOpen) return
+    // Whoever reads on does so, too, when something comes late that the list could be drawn up over.
+    const isRead = offset.value > 0
+    if (!(isSought || isRead) || !canOpen) return
     const timer = setTimeout(() => sheet.current?.expand(), TAKES_HEIGHTS)
     return () => clearTimeout(timer)
-  }, [isSought, canOpen])
+  }, [isSought, canOpen, offset])
   const isDown = !isOpen && snapPoints.length > 1
   const height = (Number.parseFloat(snapPoints[0] ?? '') / 100) * Theme.windowHeight
   useSnackAbove(!isOpen && height < LOW ? TAB_BAR_HEIGHT + height : 0)
@@ -62,7 +65,6 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
       if (isDown && nativeEvent.deltaY > 0) sheet.current?.expand()
     },
   }
-  const offset = useSharedValue(0)
   const renderScrollComponent = useScrollViewInSheet(offset)
 
   const refresh = async () => {

@@ -1,4 +1,5 @@
 import { when } from 'mobx'
+import { ApiError } from '../../api/ApiError'
 import { SpaceType } from '../../api/ServerTypes'
 import type { TopListType } from '../../models/enumerations'
 import type { LoadOptions, SpacesFilteredList } from '../../models/spaces/SpacesFilteredList'
@@ -98,6 +99,16 @@ export const spacesOperations = operations({
       list.syncFromApi(records)
       list.place.setPosition(lat, lng)
     })
+  },
+
+  /** What the sheet over the map tells beyond the marker. Once another one is selected, only that one counts. */
+  async getSelectedSpace(): Promise<void> {
+    const { directionCtrl } = this.model.mapController
+    const { selectedSpaceId } = directionCtrl
+    await this.getSpace(selectedSpaceId).catch(error => {
+      if (!ApiError.isRefusal(error)) throw error
+    })
+    directionCtrl.setTold(selectedSpaceId)
   },
 
   navigateToTopListScreen(type: TopListType, list: TopList, title: string): void {

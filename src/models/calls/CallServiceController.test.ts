@@ -4,6 +4,7 @@ import { calls } from '../../platform/calls'
 import type { Call } from '../../platform/calls/types'
 import { setConnectivity } from '../../platform/connectivity/index.web'
 import { systemCalls } from '../../platform/systemCalls'
+import { Space } from '../spaces/Space'
 import { emma, FakeCall, media, others, start, system, wait } from './callsForTests'
 
 /** The system takes a second to ask for the microphone. */
@@ -213,23 +214,38 @@ test('a second caller is told that the user is busy, and the running call goes o
   expect(first.said).toEqual(['hangUp'])
 })
 
-test.each([
-  { state: 'unanswered', said: ['hangUp'], next: [] },
-  { state: 'connecting', said: ['hangUp'], next: [] },
-  { state: 'disconnected', said: ['hangUp'], next: [] },
-  { state: 'connected', said: [], next: ['busy'] },
-] as const)('the other side of a call that is $state rings anew', async ({ state, said, next }) => {
+test.each([{ state: 'unanswered' }, { state: 'connecting' }, { state: 'disconnected' }] as const)(
+  'the other side of a call that is $state rings anew',
+  async ({ state }) => {
+    const { controller, incoming } = await start()
+    const first = incoming('first')
+    await wait()
+    if (state !== 'unanswered') {
+      await controller.acceptCall()
+      others.stream(first, {} as MediaStream)
+      others.progress(first, state)
+    }
+    const second = incoming('second')
+    expect([first.said, second.said]).toEqual([['hangUp'], []])
+    expect(controller.isPresentIncomingCallModal).toBe(true)
+    controller.stopCall()
+  },
+)
+
+test('whoever is talked to and rings anew is heard as soon as the call before is seen to be lost', async () => {
   const { controller, incoming } = await start()
   const first = incoming('first')
   await wait()
-  if (state !== 'unanswered') {
-    await controller.acceptCall()
-    others.stream(first, {} as MediaStream)
-    others.progress(first, state)
-  }
-  const second = incoming('second')
-  expect([first.said, second.said]).toEqual([said, next])
-  expect(controller.isPresentIncomingCallModal).toBe(!second.isOver)
+  await controller.acceptCall()
+  others.stream(first, {} as MediaStream)
+  others.progress(first, 'connected')
+  // A ring from before may also have been on its way until now, and breaks nothing off.
+  const early = incoming('second')
+  expect([first.isOver, early.isOver, early.said]).toEqual([false, true, []])
+  others.progress(first, 'disconnected')
+  const later = incoming('second')
+  expect([first.isOver, later.isOver]).toEqual([true, false])
+  expect(controller.isPresentIncomingCallModal).toBe(true)
   controller.stopCall()
 })
 
@@ -267,6 +283,16 @@ test.each([
   expect(controller).toMatchObject({ isPresentIncomingCallModal: false, hasCall: false })
   expect(snacksCtrl.message).toBe(says)
   expect(history.get('in')).toMatchObject({ isMissed })
+})
+
+test('a call that was declined here and answered on another device was not missed', async () => {
+  const { controller, incoming, snacksCtrl, history } = await start()
+  const ringing = incoming('in')
+  await wait()
+  controller.rejectCall()
+  others.accepted(ringing, true)
+  expect(history.get('in')).toMatchObject({ isMissed: false })
+  expect(snacksCtrl.message).toBe('')
 })
 
 test('a push without a call hides after ten seconds and leaves one missed call with its name', async () => {
@@ -359,6 +385,19 @@ test('a caller whose account has no name is called as they called', async () => 
   await wait()
   controller.rejectCall()
   expect(history.filteredData()).toMatchObject([{ name: 'Emma', userId: '5', isMissed: true }])
+})
+
+test('whoever has signed up as a business calls and is called by its name', async () => {
+  const business = { id: '5', first_name: '', profile_space: { id: '50', name: 'Lantern Coffee' } }
+  const { controller, incoming, call, placed, model } = await start({ getUsersById: [business] })
+  incoming('a', '')
+  await wait()
+  expect(controller.opponentName).toBe('Lantern Coffee')
+  controller.rejectCall()
+  model.profile.setSpace(new Space({ id: '70', name: 'Atelier Nord' }))
+  await call()
+  expect(placed[0]?.ring).toHaveBeenCalledWith('Atelier Nord')
+  controller.stopCall()
 })
 
 test('nothing of a call comes back to the next user of the phone, nor to nobody', async () => {

@@ -208,7 +208,7 @@ export class CallServiceController {
 
   private async ring(call: Call, userId: string): Promise<void> {
     const { profile, callHistoryList } = this.model
-    const handle = fullName(profile.firstName, profile.lastName)
+    const handle = fullName(profile.firstName, profile.lastName) || profile.space?.name || ''
     const { id: uuid, initiatorId, opponentId } = call
     systemCalls.reportOutgoing(this.describe(call))
     // Otherwise the system says when there is sound.
@@ -362,7 +362,11 @@ export class CallServiceController {
       })
     return {
       incoming: this.onIncoming,
-      accepted: ofSession(this.onAccepted),
+      accepted: (call, isElsewhere) => {
+        // Also one that was declined here.
+        if (isElsewhere) this.model.callHistoryList.setAnswered(call.id)
+        ofSession(this.onAccepted)(call, isElsewhere)
+      },
       rejected: ended(this.notices.showToastRejected),
       stopped: ended(this.notices.showToastStopped),
       unanswered: ended(this.notices.showToastUnanswered),
@@ -467,8 +471,14 @@ export class CallServiceController {
   }
 
   private onIncoming(call: Call, callerName: string): void {
-    if (!this.callIsProcessing && this.callState !== CallState.Established)
-      this.leaveCallBefore(call.id, call.initiatorId)
+    const isEstablished = this.callState === CallState.Established
+    // They may have started their phone anew, which shows in the connection by the next ring. Or this one comes late,
+    // and they talk on. A call screen of the system's own rings only with the first.
+    if (isEstablished && !systemCalls.isPresent && this.session?.opponentId === call.initiatorId) {
+      call.fade()
+      return
+    }
+    if (!isEstablished && !this.callIsProcessing) this.leaveCallBefore(call.id, call.initiatorId)
     const isAnnounced = this.announced?.ID === call.id
     // The user may have answered another one that is still on its way.
     if (this.hasCall && !isAnnounced) {
@@ -488,9 +498,8 @@ export class CallServiceController {
   }
 
   private onAccepted(isElsewhere: boolean): void {
-    const { session, model } = this
+    const { session } = this
     if (isElsewhere) {
-      if (session) model.callHistoryList.setAnswered(session.id)
       this.stopCall()
       this.notices.showToastActiveCallInfo()
       return

@@ -46,6 +46,10 @@ export class FakeCall implements Call {
     this.leave(isBusy ? 'busy' : 'reject')
   }
 
+  fade() {
+    this.end()
+  }
+
   hangUp() {
     this.leave('hangUp')
   }

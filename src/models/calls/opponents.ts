@@ -1,5 +1,5 @@
 import { appProvider } from '../../core/appProvider'
-import { fullName } from '../../utils/fullName'
+import { personName } from '../../utils/fullName'
 
 /** The other side of a call, as far as it is known. */
 export interface Opponent {
@@ -11,7 +11,7 @@ export interface Opponent {
 export const loadOpponentNameAndAvatar = async (userId: string): Promise<Opponent> => {
   // What lists ask for in the background does not hold up a call.
   const [user] = await appProvider.application.api.call('getUsersById', { userIds: [userId] })
-  return { name: fullName(user?.first_name, user?.last_name), avatar: user?.avatar, userId }
+  return { name: personName(user), avatar: user?.avatar, userId }
 }
 
 /** Nobody, if the calls service does not know them or can not be asked. */

@@ -14,6 +14,8 @@ import type { Space } from '../spaces/Space'
 export class DirectionsController {
   readonly model: Root
   selectedSpaceId = ''
+  /** The server has told all that it will of the selected space. */
+  isTold = false
   loading = false
   routeTime = ''
   routeDistance = ''
@@ -60,12 +62,18 @@ export class DirectionsController {
   setSelectedSpace({ id }: Space): void {
     this.resetSelectedSpace()
     this.selectedSpaceId = id
-    unattended(appProvider.application.getSpace(id))
+    unattended(appProvider.application.getSelectedSpace())
+  }
+
+  /** An answer about one that was selected before says nothing of this one. */
+  setTold(id: string): void {
+    this.isTold ||= id === this.selectedSpaceId
   }
 
   resetSelectedSpace(): void {
     this.request = undefined
     this.selectedSpaceId = ''
+    this.isTold = false
     this.loading = false
     this.routeTime = ''
     this.routeDistance = ''

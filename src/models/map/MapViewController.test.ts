@@ -210,6 +210,36 @@ test('a map that has nothing to show of a search goes to the neighbourhood, wher
   expect(handle.moveTo.mock.calls).toEqual([[[24, 60], NEIGHBOURHOOD, 1000]])
 })
 
+test('a search that began in the list while the map still loaded is made on the map, too', async () => {
+  const { answers, model, filters, look, drawn } = await start()
+  answers.getSpaces = ({ query }: Wire.SpacesRequestParams) =>
+    query ? answerWith({ ...emma, id: 'found', name: 'Bak' }) : later(answerWith(), 4000)
+  await look(61, 25)
+  model.spacesScreenCtrl.setViewMode('list')
+  filters.setSearchString('bak')
+  await wait(1000)
+  model.spacesScreenCtrl.setViewMode('map')
+  await wait(4000)
+  expect(drawn()).toContain('found')
+})
+
+test('whoever comes back to the map after their search has ended finds everybody there', async () => {
+  const { answers, model, filters, look, drawn } = await start({ getSpaces: answerWith() })
+  const { spacesScreenCtrl } = model
+  filters.setSearchString('bak')
+  answers.getSpaces = ({ query }: Wire.SpacesRequestParams) =>
+    query ? answerWith(bakery) : answerWith(bakery, emma)
+  await look(61, 25)
+  await wait(500)
+  spacesScreenCtrl.disableReloadTimers()
+  filters.setSearchString('')
+  await wait(1000)
+  expect(drawn()).toEqual(['1'])
+  spacesScreenCtrl.activateReloadTimerInPaginatedList()
+  await wait(1000)
+  expect(drawn()).toEqual(['1', '2'])
+})
+
 test('a search that is given up while the map goes to what it found leads to the neighbourhood', async () => {
   const { model, filters, look, asked } = await start()
   model.spacesScreenCtrl.setViewMode('list')
@@ -283,6 +313,21 @@ test('a space that others have deleted takes its marker along when it is tapped'
   await map.onPressMapboxPoint([point('1')])
   await wait()
   expect([map.selectedSpaceId, drawn()]).toEqual(['', ['2']])
+})
+
+test('what the server failed to tell of a selected space comes by itself, and is awaited until then', async () => {
+  const { map, answers, model } = await start({ getSpace: failure(503) })
+  const told = () => [map.directionCtrl.isTold, model.spaces.get('1')?.website]
+  await map.onPressMapboxPoint([point('1')])
+  await wait(9000)
+  answers.getSpace = { ...bakery, website: 'bakery.example' }
+  expect(told()).toEqual([false, ''])
+  await wait(2000)
+  expect(told()).toEqual([true, 'bakery.example'])
+  answers.getSpace = failure(403)
+  await map.onPressMapboxPoint([point('2')])
+  await wait()
+  expect(map.directionCtrl.isTold).toBe(true)
 })
 
 test('an answer that comes while the user types on does not move the map', async () => {

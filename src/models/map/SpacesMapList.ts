@@ -32,6 +32,8 @@ export class SpacesMapList extends SpacesFilteredList {
 
   /** Another object each time the list is emptied. */
   private beginning = {}
+  /** What the last load asks. */
+  private asked = ''
   private readonly retry = debounced(this.syncSpacesDebounced, RETRY)
 
   constructor(model: Root) {
@@ -58,8 +60,8 @@ export class SpacesMapList extends SpacesFilteredList {
   }
 
   private get question(): string {
-    const { searchString, brandsList, categoriesList } = this.filters
-    return [searchString, brandsList.checkedIds, categoriesList.checkedIds].join('|')
+    const { searchesEverywhere, searchString, brandsList, categoriesList } = this.filters
+    return [searchesEverywhere, searchString, brandsList.checkedIds, categoriesList.checkedIds].join('|')
   }
 
   /** The server has said what it finds of what is looked for now. */
@@ -112,6 +114,7 @@ export class SpacesMapList extends SpacesFilteredList {
   load(ask: AskForSpaces, options: LoadOptions): Promise<void> {
     const take = this.processSpaces(options)
     const { beginning, filtering } = this
+    this.asked = filtering
     const answer = ask({}).then(page => {
       const isOfUse = beginning === this.beginning && filtering === this.filtering
       if (isOfUse) runInAction(() => take(page))
@@ -168,7 +171,8 @@ export class SpacesMapList extends SpacesFilteredList {
     this.model.mapController.forgetView()
     this.setRadius(DEFAULT_VISIBLE_RADIUS)
     this.setReloadByTimer(true)
-    if (!this.loading) unattended(this.syncSpaces(false))
+    // What is on its way will do, unless something else was chosen in the list meanwhile.
+    if (!this.loading || this.asked !== this.filtering) unattended(this.syncSpaces(false))
   }
 
   clear(): void {

@@ -1,7 +1,7 @@
 import { computed, makeObservable, override } from 'mobx'
 import { SpaceMembershipRole, SpaceMembershipStatus, type Wire } from '../../api/ServerTypes'
 import type { Root } from '../../core/Root'
-import { fullName } from '../../utils/fullName'
+import { personName } from '../../utils/fullName'
 import { anyHolds, SearchableList } from '../SearchableList'
 import { SpaceMember } from '../spaces/parts/SpaceMembers'
 
@@ -33,7 +33,7 @@ export class MembersList extends SearchableList<SpaceMember, Wire.SpaceMembershi
   }
 
   protected matches({ user }: SpaceMember, text: string): boolean {
-    return anyHolds([fullName(user?.first_name, user?.last_name)], text)
+    return anyHolds([personName(user)], text)
   }
 
   /** The owner stands before the others. */

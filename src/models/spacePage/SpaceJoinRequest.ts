@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
-import { fullName } from '../../utils/fullName'
+import { personName } from '../../utils/fullName'
 import type { Space } from '../spaces/Space'
 
 /** Somebody asks to join one of the spaces that the user manages. */
@@ -23,7 +23,7 @@ export class SpaceJoinRequest {
   }
 
   get name(): string {
-    return fullName(this.user?.first_name, this.user?.last_name)
+    return personName(this.user)
   }
 
   get cover(): string {

@@ -83,8 +83,10 @@ export abstract class SpacesFilteredList {
 
   /** All that a question depends on, but for the place. */
   protected get filtering(): string {
-    const { filter, searchType, searchString, brandsList, categoriesList } = this.filters
-    return [filter, searchType, searchString, brandsList.checkedIds, categoriesList.checkedIds].join('|')
+    const { filter, searchesEverywhere, searchString, brandsList, categoriesList } = this.filters
+    return [filter, searchesEverywhere, searchString, brandsList.checkedIds, categoriesList.checkedIds].join(
+      '|',
+    )
   }
 
   /** Nobody is near an unknown position. */

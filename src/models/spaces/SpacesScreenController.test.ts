@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { failure } from '../../core/applicationForTests'
 import { deviceLocation } from '../../platform/location'
 import { HERE, later, startInTown, townOf } from './townForTests'
 
@@ -61,6 +62,21 @@ test('out of view nothing is loaded, and no clock ticks for ever', async () => {
   expect(asked()).toHaveLength(1)
   expect(vi.getTimerCount()).toBe(0)
 })
+
+test.each(['list', 'map'] as const)(
+  'whoever finds nothing nearby looks for the same everywhere: %s',
+  async mode => {
+    const { ctrl, model, asked } = await start()
+    const { spacesFilters } = model
+    ctrl.setViewMode(mode)
+    spacesFilters.setSearchString('bread')
+    await wait(500)
+    asked()
+    spacesFilters.setSearchType('EVERYWHERE')
+    await wait(500)
+    expect(asked()).toEqual([{ name: 'searchSpaces', query: 'bread' }])
+  },
+)
 
 const steps = {
   come: (ctrl: Ctrl) => ctrl.activateReloadTimerInPaginatedList(),
@@ -175,6 +191,19 @@ test.each<[string, string[], string[]]>([
   expect(Number.parseInt(ctrl.snapPoints[0] ?? '', 10)).toBeLessThanOrEqual(86)
   model.topSpacesList.setLoading(true)
   expect(ctrl.snapPoints).toEqual(['10%', '86%'])
+})
+
+test('a list that stands over nothing stays up while that is asked for again in vain', async () => {
+  const { app, ctrl, model, answers } = await start()
+  const ask = () => app.getInterestingSpaces().catch(() => {})
+  answers.getInterestingSpaces = () => later(null, 1000).then(() => Promise.reject(failure(503)))
+  void ask()
+  await wait()
+  expect(ctrl.snapPoints).toEqual(['10%', '86%'])
+  await wait(1000)
+  expect(ctrl.snapPoints).toEqual(['86%'])
+  await wait(10_500)
+  expect([model.topSpacesList.loading, ctrl.snapPoints]).toEqual([true, ['86%']])
 })
 
 test('what belonged to one user does not react for the next', async () => {

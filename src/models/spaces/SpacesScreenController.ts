@@ -40,8 +40,9 @@ export class SpacesScreenController {
     this.reactionDisposers = [
       reaction(() => this.viewMode, this.toggleSpacesListTimers),
       reaction(() => geoPosition.lastPositionCompareString, this.onMove),
+      // Whoever has found nothing nearby looks for the same everywhere.
       reaction(
-        () => spacesFilters.searchString,
+        () => [spacesFilters.searchesEverywhere, spacesFilters.searchString].join('|'),
         () => this.list.onSearchStringChanged(),
       ),
     ]
@@ -74,14 +75,14 @@ export class SpacesScreenController {
     return offset > 0 ? Math.min(offset, HIGHEST_OFFSET) : 10
   }
 
-  get topListsLoading(): boolean {
-    return this.model.topProfilesList.loading || this.model.topSpacesList.loading
+  get topListsExpected(): boolean {
+    return this.model.topProfilesList.isExpected || this.model.topSpacesList.isExpected
   }
 
   /** How far the list may be pulled over what lies behind it. */
   get snapPoints(): string[] {
     const { topProfilesList, topSpacesList, ads } = this.model
-    if (this.topListsLoading) return [COLLAPSED, OPEN]
+    if (this.topListsExpected) return [COLLAPSED, OPEN]
     const blocks = [ads.unviewed.length > 0, !topProfilesList.emptyList, !topSpacesList.emptyList]
     const shown = blocks.filter(Boolean).length
     if (shown === 0) return [OPEN]
@@ -117,7 +118,9 @@ export class SpacesScreenController {
     this.list.setReloadByTimer(true)
     this.resetReloadTimer()
     // What came to nothing while nobody looked.
+    const { mapController, spacesFilters } = this.model
     if (!this.isMapView) this.onMove()
+    else if (!spacesFilters.hasActiveFilters) mapController.syncSpaces()
   }
 
   /** The screen goes out of view. */

@@ -120,6 +120,14 @@ test('whoever answers on one phone after declining on another is not left connec
   expect([call.isOver, said]).toEqual([true, ['call', 'hangUp']])
 })
 
+test('whoever declines on one phone hears that another one of theirs has answered', () => {
+  const accepted = vi.fn()
+  const { call, hearOwn } = createCall({ offer: 'theirs', listeners: { accepted, closed: vi.fn() } })
+  call.reject()
+  hearOwn('accept')
+  expect(accepted).toHaveBeenCalledWith(call, true)
+})
+
 test('a second phone of whoever has answered, which heard of it late, does not end the call', async () => {
   const peer = playPeer()
   const caller = createCall()

@@ -30,7 +30,7 @@ export class PeerCall implements Call {
   readonly initiatorId: number
   readonly opponentId: number
   isOver = false
-  /** The caller was not heard any more, and may ring again once a line is back. */
+  /** It has ended without a word, and comes anew if its caller rings on. */
   hasFaded = false
   /** What ended the call from here, for another side that has missed it. */
   private lastWord?: () => void
@@ -98,6 +98,11 @@ export class PeerCall implements Call {
     this.leave('reject', isBusy ? { info: { already_on_call: 'true' } } : {})
   }
 
+  fade(): void {
+    this.hasFaded = true
+    this.end()
+  }
+
   hangUp(): void {
     // Nobody has heard of a call that has not rung.
     if (!this.isContested && (this.peer || this.options.offer)) this.leave('hangUp')
@@ -139,8 +144,11 @@ export class PeerCall implements Call {
   /** What this user has done on another device. */
   hearOwn({ type }: Signal): void {
     const { listeners } = this.options
-    if (this.isOver || !this.options.offer) return
-    if (this.isAgreed) this.isContested ||= type === 'accept' && this.peer?.connectionState !== 'connected'
+    if (!this.options.offer) return
+    if (this.isOver) {
+      if (type === 'accept') listeners.accepted(this, true)
+    } else if (this.isAgreed)
+      this.isContested ||= type === 'accept' && this.peer?.connectionState !== 'connected'
     else if (type === 'accept') this.end(() => listeners.accepted(this, true))
     else if (type === 'reject') this.end(() => listeners.rejected(this, 'elsewhere'))
   }
@@ -273,10 +281,7 @@ export class PeerCall implements Call {
   private awaitRing(): void {
     clearTimeout(this.silence)
     if (this.peer) return
-    this.silence = setTimeout(() => {
-      this.hasFaded = true
-      this.end()
-    }, SILENCE)
+    this.silence = setTimeout(() => this.fade(), SILENCE)
   }
 
   private later(run: () => void, milliseconds: number): void {

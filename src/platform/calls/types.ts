@@ -22,6 +22,8 @@ export interface Call {
   ring(callerName: string): Promise<void>
   accept(): Promise<void>
   reject(isBusy?: boolean): void
+  /** Forgets the call without a word. If its caller rings on, it comes anew. */
+  fade(): void
   hangUp(): void
   mute(media: CallMedia, isMuted: boolean): void
   switchCamera(): Promise<void>
