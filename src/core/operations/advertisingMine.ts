@@ -14,7 +14,9 @@ export const advertisingMineOperations = operations({
     this.navigate(AppScreens.AdvertisingScreen)
   },
 
+  /** The list may be as old as the last look at it, and people go on watching. */
   navigateToAdvertisingStatistics(id: string): void {
+    unattended(this.getMyAdvertisingList())
     this.navigate(AppScreens.AdvertisingStatisticsScreen, { id })
   },
 

@@ -2,6 +2,7 @@ import { ApiError } from '../../api/ApiError'
 import { processErrorMessage } from '../../api/ServerTypes'
 import { strings } from '../../translations'
 import { ofService } from '../failures'
+import { thisMoment } from '../lateAnswers'
 import { operations, unattended } from './operations'
 
 /** Something that was offered to the user was refused to them. Whoever only reads learns of it by itself. */
@@ -14,6 +15,16 @@ const isRightLost = ({ httpStatus, apiHandler }: ApiError): boolean =>
  */
 const leavesOpen = (error: unknown): boolean =>
   ApiError.isApiError(error) && (!ApiError.isRefusal(error) || ApiError.isGone(error) || isRightLost(error))
+
+/**
+ * Stores pass over what was asked for before another change of the user, or before somebody asked anew. Then it is
+ * asked for once more.
+ */
+const isSeen = async <Held>(read: () => Promise<Held>, isMade: (held: Held) => boolean): Promise<boolean> => {
+  const asked = thisMoment()
+  if (await read().then(isMade, ofService(false))) return true
+  return thisMoment() !== asked && isSeen(read, isMade)
+}
 
 export const errorsOperations = operations({
   /** Hears of every failed request before its caller does. */
@@ -52,7 +63,7 @@ export const errorsOperations = operations({
     try {
       return await change
     } catch (error) {
-      if (leavesOpen(error) && (await read().then(isMade, ofService(false)))) return undefined
+      if (leavesOpen(error) && (await isSeen(read, isMade))) return undefined
       throw error
     }
   },

@@ -1,6 +1,6 @@
 import { action, runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
-import { asOf, thisMoment } from '../lateAnswers'
+import { asOf, notePassedOver, thisMoment } from '../lateAnswers'
 
 interface Loadable {
   setLoading(loading: boolean): void
@@ -41,6 +41,7 @@ export const loadInto = async <Answer>(
   try {
     const answer = await request
     if (isLatest()) runInAction(() => asOf(moment, () => take(answer)))
+    else notePassedOver()
   } catch (error) {
     if (isLatest()) shown.setFailed?.(true, ApiError.isGone(error))
     throw error

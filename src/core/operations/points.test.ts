@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { Checkout } from '../../models/points/Checkout'
 import { strings } from '../../translations'
 import { failure, startApplication } from '../applicationForTests'
+import { ofService } from '../failures'
 
 const home = 'https://pay.test/payment/robokassa'
 
@@ -60,6 +61,7 @@ test('whoever has no account yet has no points, and nothing is said before the a
 
 test.each([
   { what: 'paid unheard', balance: 60_000, told: 'payment.accepted' },
+  { what: 'paid unheard while others gave points', balance: 60_100, told: 'payment.accepted' },
   { what: 'not paid', balance: 10_000 },
   { what: 'not paid while others gave points', balance: 13_000 },
   { what: 'paid unheard, and nobody knew the balance before', isUnknown: true, balance: 60_000 },
@@ -74,6 +76,26 @@ test.each([
   for (const _ of ['return', 'another']) await app.recognisePayment()
   expect(model.snacksCtrl.message).toBe(told ? strings(told) : '')
   expect(model.profile.cash.balance).toBe(balance / 100)
+})
+
+test.each([
+  { what: 'without a network', first: failure() },
+  { what: 'before the payment has arrived', first: { id: 1, currency: 'POINT', balance: 10_000 } },
+])('whoever leaves a checkout $what hears of it later', async ({ first }) => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const { app, model, answers } = startApplication({
+    createNewPayment: { iframeUrl: home },
+    getUserCash4Ads: first,
+  })
+  model.profile.cash.setFromApi({ id: 1, currency: 'POINT', balance: 10_000 })
+  await app.startNewPayment({ id: '2', amountTo: 50_000 })
+  await app.recognisePayment().catch(ofService())
+  model.snacksCtrl.hide()
+  answers.getUserCash4Ads = { id: 1, currency: 'POINT', balance: 60_000 }
+  app.missedReads.repeat()
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(model.snacksCtrl.message).toBe(strings('payment.accepted'))
 })
 
 test('one payment begins at a time, and a refused one says so', async () => {
@@ -103,4 +125,15 @@ test('an advertisement that cannot be read is not taken for a post', async () =>
   for (const spent of transactionsList.list) await app.openTransaction(spent)
   expect(sent.map(([name]) => name)).toEqual(['getMyAdvertisingList'])
   expect(model.snacksCtrl.visible).toBe(true)
+})
+
+test('whoever opens the statistics of an advertisement sees how it is doing now', async () => {
+  const { app, model } = startApplication({
+    getMyAdvertisingList: [{ id: '7', currentViews: 200, archived: true }],
+  })
+  const { myAdsList, transactionsList } = model
+  myAdsList.syncFromApi([{ id: '7', currentViews: 1 }])
+  transactionsList.syncFromApi([{ id: '1', amount: -240, advertising: { post: { id: '7' } } }])
+  for (const spent of transactionsList.list) await app.openTransaction(spent)
+  await expect.poll(() => myAdsList.get('7')).toMatchObject({ currentViews: 200, archived: true })
 })

@@ -14,6 +14,21 @@ const readTransactions = async (app: Application): Promise<readonly Wire.Transac
   return id && currency ? app.api.call('getTransactions', { id: String(id) }) : []
 }
 
+/** Milliseconds that a payment may still be on its way when its page has been left. */
+const LONGEST_WAY = 15_000
+/** Milliseconds between two looks for it. */
+const PAUSE = 2500
+
+/** Tells whoever has paid as soon as the points are there, and after a lost network once it is back. */
+const awaitPayment = async (app: Application, paidBalance: number, until: number): Promise<void> => {
+  const again = () => unattended(awaitPayment(app, paidBalance, until))
+  await app.missedReads.orAgain(app.getUserCash4Ads(), again)
+  // Others may have given points meanwhile, though hardly as many as a package has.
+  if (app.model.profile.cash.balance >= paidBalance)
+    app.showSnackMessageWithCloseIcon(strings('payment.accepted'))
+  else if (performance.now() < until) app.epoch.later(again, PAUSE)
+}
+
 export const pointsOperations = operations({
   /** The points that pay for advertising. An answer from before a purchase never hides what was bought. */
   async getUserCash4Ads(): Promise<void> {
@@ -89,13 +104,11 @@ export const pointsOperations = operations({
 
   /** Whoever has left a checkout before its end was heard may have paid all the same, and is not to pay again. */
   async recognisePayment(): Promise<void> {
-    const { paymentController, profile } = this.model
+    const { paymentController } = this.model
     const { checkout } = paymentController
     paymentController.setCheckout()
-    if (!checkout || checkout.hasEnded) return
-    await this.getUserCash4Ads()
-    if (profile.cash.balance === checkout.paidBalance)
-      this.showSnackMessageWithCloseIcon(strings('payment.accepted'))
+    if (checkout && !checkout.hasEnded)
+      await awaitPayment(this, checkout.paidBalance, performance.now() + LONGEST_WAY)
   },
 
   navigateToTransactionsScreen(): void {

@@ -246,6 +246,24 @@ test('followers that are refused stay ticked, and do not count as followers', as
   expect(space.followedByViewer?.list4Subscribe).toEqual([])
 })
 
+test('of two changes of followers, one whose answer is lost is found at the server', async () => {
+  const { app, model, space, answers } = start({ unFollowSpace: failure() }, following('10'))
+  const arrivals: (() => void)[] = []
+  const later = () => new Promise<void>(arrive => arrivals.push(arrive))
+  answers.followSpace = later
+  answers.getSpace = () => later().then(() => ({ id: '5', ...following('20') }))
+  for (const own of [anna, club]) space.followedByViewer?.addFromApi(own)
+  const changed = app.followOrUnfollowSpace(space)
+  // The first is taken while the server is asked about the second.
+  for (const count of [2, 3]) {
+    await expect.poll(() => arrivals.length).toBe(count)
+    for (const arrive of arrivals) arrive()
+  }
+  await changed
+  expect(model.snacksCtrl.message).toBe('Your subscriptions have been updated')
+  expect([space.followedByViewer?.has('10'), space.followedByViewer?.has('20')]).toEqual([false, true])
+})
+
 test('whoever begins to follow a private page sees its posts', async () => {
   const person = { type: 'self_employed', is_public: false }
   const { app, model, space, answers } = start(

@@ -5,13 +5,13 @@ const END = /\/payment\/robokassa\/(success|fail)(\/|$)/
 /** The page where a package is paid for. Its address alone tells how it ends. */
 export class Checkout {
   readonly address: string
-  /** The user's points once it is paid, if anybody knew how many they had. */
-  readonly paidBalance?: number
+  /** The least that the user has once it is paid; out of reach while nobody knows how many points they had. */
+  readonly paidBalance: number
   hasEnded = false
   /** All has been done that follows from the end: nothing is left to see. */
   isOver = false
 
-  constructor(address: string, paidBalance?: number) {
+  constructor(address: string, paidBalance = Number.POSITIVE_INFINITY) {
     this.address = address
     this.paidBalance = paidBalance
     makeAutoObservable(this, { address: false, paidBalance: false }, { autoBind: true })
