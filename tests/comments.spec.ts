@@ -158,6 +158,37 @@ test('a comment stands in its list at once, and goes back to its field when it i
   await expect(listed).toBeVisible()
 })
 
+test('the words of whoever is blocked are gone, and the answers to them stay', async ({
+  openComments,
+  backend,
+  page,
+}) => {
+  const own = { ...said(11, 'Please stop', 10), user_id: '1', space_id: '101' }
+  await openComments([said(10, 'Your bread is awful'), own])
+  const { comments } = await backend.control<State>('state')
+  const post_id = comments[0]?.content_id
+  await page.evaluate(id => window.device.push({ screen: 'SingleNews', post_id: id }, 'opened'), post_id)
+  const words = page.getByText('Your bread is awful').filter({ visible: true })
+  await expect(words).toBeVisible()
+  await page.getByRole('link', { name: 'Daniel Moreau' }).click()
+  await page.getByRole('heading', { name: 'Who commented on this' }).waitFor()
+  await page.getByRole('button', { name: 'More', exact: true }).last().click()
+  await page.getByRole('menuitem', { name: 'Block' }).click()
+  await page.getByRole('button', { name: 'Block', exact: true }).click()
+  await page.getByRole('button', { name: 'Close', exact: true }).click()
+  await page.getByRole('button', { name: 'Back' }).last().click()
+  await expect(page.getByRole('heading', { name: 'Publication' })).toBeVisible()
+  await expect(words).toHaveCount(0)
+  await page
+    .getByRole('button', { name: /^Comments/ })
+    .last()
+    .click()
+  await expect(page.getByText('Please stop').filter({ visible: true })).toBeVisible()
+  await expect(page.getByText('Content blocked').filter({ visible: true })).toBeVisible()
+  await expect(words).toHaveCount(0)
+  await expect(page.getByRole('button', { name: 'Reply' }).filter({ visible: true })).toHaveCount(0)
+})
+
 test('whoever likes a post can be looked up and visited', async ({ open, page }) => {
   await open()
   await page.evaluate(() => window.device.signIn('owner'))

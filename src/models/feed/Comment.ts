@@ -64,6 +64,13 @@ export class Comment {
     return this.authorSpace?.deleted ? strings('profile.deleted') : (this.authorSpace?.name ?? '')
   }
 
+  /** What stands in place of its words: it is deleted, or the user has blocked whoever wrote it. */
+  get notice(): string {
+    if (this.isDeleted) return strings('comment.deleted')
+    const isBlocked = this.model.complaints.hidesSpace({ id: this.authorSpaceId, userId: this.authorId })
+    return isBlocked ? strings('block.alert.title') : ''
+  }
+
   get beenEdited(): boolean {
     return this.createdAt !== 0 && this.createdAt < this.updatedAt
   }

@@ -60,7 +60,7 @@ export class CommentsList extends LoadedList<Comment, CommentRecord> {
   }
 
   get firstComment(): Comment | undefined {
-    return this.rootComments.find(({ isDeleted }) => !isDeleted)
+    return this.rootComments.find(({ notice }) => !notice)
   }
 
   /** By the ids of the comments that they answer. */

@@ -50,7 +50,7 @@ export const CommentsListItem = observer(({ comment, ctrl }: CommentProps) => {
 })
 
 const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
-  const { authorSpace, authorName: name, authorSpaceId, isMine, isDeleted, message } = comment
+  const { authorSpace, authorName: name, authorSpaceId, isMine, notice, message } = comment
   const { loading } = ctrl.list
   useEffect(() => {
     if (!loading) appProvider.application.getSocialStatus4EntitiesList([comment])
@@ -73,8 +73,8 @@ const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
         <AppText numberOfLines={2} weight="700">
           {name}
         </AppText>
-        {isDeleted ? (
-          <AppText color={Theme.grayIconColor}>{strings('comment.deleted')}</AppText>
+        {notice ? (
+          <AppText color={Theme.grayIconColor}>{notice}</AppText>
         ) : (
           <Touchable
             accessible={false}
@@ -95,12 +95,12 @@ const CommentBlock = observer(({ comment, ctrl }: CommentProps) => {
 
 /** When it was written, and what can be done with it. */
 const Tools = observer(({ comment, ctrl }: CommentProps) => {
-  const { id, isMine, isDeleted, beenEdited, authorSpace } = comment
+  const { id, isMine, notice, beenEdited, authorSpace } = comment
   const canReply = !isMine && !beenEdited && !authorSpace?.deleted
   return (
     <View style={styles.tools}>
       <AppText color={Theme.grayIconColor}>{comment.dateInWords}</AppText>
-      {id !== '' && !isDeleted && (
+      {id !== '' && !notice && (
         <>
           <LikesBlock
             lightAppearance
