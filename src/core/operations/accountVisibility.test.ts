@@ -90,8 +90,8 @@ test.each([
   void app[row.choice]()
   await vi.advanceTimersByTimeAsync(1500)
   expect(told[0]).toBeTruthy()
-  // Whoever has been hidden after all needs no excuse.
-  if (row.choice === 'onMakeProfileInvisible' && row.ending === 'never arrives') expect(told.at(-1)).toBe('')
+  // Whoever has what they chose after all needs no excuse.
+  expect(told.at(-1) === '').toBe(row.seen === (row.choice === 'onMakeProfilePublicAlways'))
   await vi.advanceTimersByTimeAsync(10_000)
   const { isVisibleInMap, isVisibilityAwaited } = model.profile
   expect([server.enabled, isVisibleInMap, isVisibilityAwaited]).toEqual([row.seen, row.seen, false])

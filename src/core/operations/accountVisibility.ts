@@ -111,6 +111,10 @@ export const accountVisibilityOperations = operations({
       this.showRefusal(error)
       void this.loadOwnSpace()
       await when(() => !profile.isVisibilityOpen)
+      const held = profile.space?.visibility
+      const isAsWanted = held?.enabled === wanted?.enabled && held?.isPublic === wanted?.isPublic
+      if (isAsWanted && ApiError.isApiError(error) && !ApiError.isRefusal(error))
+        this.model.snacksCtrl.hide(this.reasonOf(error))
       const isSeen = wanted?.enabled === false && profile.isVisibleInMap && !profile.isVisibilityAwaited
       const isRead = wanted?.isPublic === false && profile.isPublic && !profile.isPrivacyAwaited
       const wasHeard = ApiError.isApiError(error) && error.httpStatus
