@@ -58,6 +58,39 @@ test('two windows talk to each other, and the badge follows', async ({ page, ope
   await daniel.context().close()
 })
 
+test('whoever deletes the message that they are changing writes on in a new one', async ({
+  page,
+  open,
+  backend,
+}) => {
+  await open()
+  await backend.control('chats', { id: LETTERS.id, messages: [{ user_id: '1', text: 'We close at six' }] })
+  await signIn(page, 'owner')
+  await openChat(page, LETTERS)
+  const field = page.getByRole('textbox', { name: 'Write a message' })
+  const choose = async (action: string) => {
+    await page.getByText('We close at six').first().click({ delay: 800 })
+    await page.getByText(action, { exact: true }).click()
+  }
+  await choose('Edit')
+  await expect(field).toHaveValue('We close at six')
+  await page.keyboard.type(' today')
+
+  // What is typed outlives the process.
+  await saved(page, 'We close at six today')
+  await page.reload()
+  await curtainLifted(page)
+  await openChat(page, LETTERS)
+  await expect(field).toHaveValue('We close at six today')
+
+  await choose('Delete')
+  await expect(page.getByText('We close at six', { exact: true })).toHaveCount(0)
+  await field.fill('We are open until eight')
+  await page.getByRole('button', { name: 'Send message' }).click()
+  await expect(field).toHaveValue('')
+  await expect(page.getByText('We are open until eight')).toBeVisible()
+})
+
 test('photos and a file go along with a message', async ({ page, open, backend, browser }) => {
   await open()
   await signIn(page, 'owner')

@@ -1,9 +1,11 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { CommentedUsersList } from '../models/feed/CommentedUsersList'
 import type { AppController } from './AppController'
 import { families } from './Application'
 import { failure, startApplication } from './applicationForTests'
 import type { NavigationHandle } from './NavigationHandle'
+
+afterEach(() => void vi.useRealTimers())
 
 const start = () => {
   const { app, model, answers, sent } = startApplication({
@@ -23,7 +25,7 @@ const start = () => {
     await settle()
     return sent.map(([name, params]) => [name, params])
   }
-  return { app, model, brandsList: model.spacesFilters.brandsList, answers, screens, settle, repeated }
+  return { app, model, sent, brandsList: model.spacesFilters.brandsList, answers, screens, settle, repeated }
 }
 
 test('what got no answer is read again once the network is back, until it comes', async () => {
@@ -51,9 +53,29 @@ test('what is missing beside a list comes by itself once the server is well agai
   await vi.advanceTimersByTimeAsync(10_000)
   answers.getInterestingList = { data: [{ id: '3' }], page: {} }
   expect(model.interestingList.ids).toEqual([])
-  await vi.advanceTimersByTimeAsync(10_000)
-  vi.useRealTimers()
+  await vi.advanceTimersByTimeAsync(20_000)
   expect(model.interestingList.ids).toEqual(['3'])
+})
+
+test('a server that goes on failing is asked ever more seldom, and as soon as at first once it has answered', async () => {
+  vi.useFakeTimers()
+  const { app, model, answers, sent } = start()
+  model.geoPosition.setPosition({ latitude: 60, longitude: 24 })
+  answers.getInterestingTodayList = failure(500)
+  const read = () => app.getInterestingTodayList().catch(() => {})
+  const askedWithin = async (seconds: number) => {
+    sent.length = 0
+    await vi.advanceTimersByTimeAsync(seconds * 1000)
+    return sent.length
+  }
+  await read()
+  expect(await askedWithin(60)).toBe(2)
+  expect(await askedWithin(3600)).toBeLessThan(20)
+  answers.getInterestingTodayList = { data: [], page: {} }
+  expect(await askedWithin(300)).toBe(1)
+  answers.getInterestingTodayList = failure(500)
+  await read()
+  expect(await askedWithin(10)).toBe(1)
 })
 
 test('an operation that fails with another one is not repeated beside it', async () => {

@@ -39,8 +39,12 @@ const besides: ReadonlySet<string> = new Set<keyof Application>([
   'loadSpacesAdsStories',
 ])
 
-/** What a server needs to come to itself, in milliseconds. */
-const RECOVERY = 10_000
+/**
+ * How long a server that fails is left alone, in milliseconds. Each time it fails again it gets twice as long: all
+ * phones ask at once, and would keep it down.
+ */
+const FIRST_PAUSE = 10_000
+const LONGEST_PAUSE = 300_000
 
 /** What got no answer for want of a network. It is read again when the network is back. */
 export class MissedReads {
@@ -60,12 +64,15 @@ export class MissedReads {
   watch(name: string, run: Operation): Operation {
     const isForScreen = reads(name)
     if (!isForScreen && !tellsOfView(name)) return run
-    const read: Operation = (...parameters) => {
+    const isBeside = besides.has(name)
+    const read: Operation = (...parameters) => readWith(parameters, FIRST_PAUSE)
+    const readWith = (parameters: unknown[], pause: number): unknown => {
       const [subject] = parameters
       this.forget(read, subject)
       const work = run(...parameters)
       if (!(work instanceof Promise)) return work
-      const again = () => unattended(read(...parameters) as Promise<unknown>)
+      const nextPause = Math.min(pause * 2, LONGEST_PAUSE)
+      const again = () => unattended(readWith(parameters, nextPause) as Promise<unknown>)
       const screens = new Set<string>()
       const addScreen = () => {
         for (const top of isForScreen ? this.screens.slice(-1) : []) screens.add(top)
@@ -79,7 +86,7 @@ export class MissedReads {
           addScreen()
           return { reads: [read], subject, screens, again }
         },
-        besides.has(name),
+        isBeside ? pause : undefined,
       )
     }
     return read
@@ -111,14 +118,15 @@ export class MissedReads {
     return () => this.listeners.delete(listener)
   }
 
-  private async follow<T>(work: Promise<T>, miss: () => MissedRead, isBeside = false): Promise<T> {
+  /** With a `pause`, also what the server fails to give is read again, after that. */
+  private async follow<T>(work: Promise<T>, miss: () => MissedRead, pause?: number): Promise<T> {
     const { returns } = this
     try {
       return await work
     } catch (error) {
-      if (ApiError.isApiError(error) && (!error.httpStatus || (isBeside && ApiError.isPassing(error)))) {
+      if (ApiError.isApiError(error) && (!error.httpStatus || (pause && ApiError.isPassing(error)))) {
         const missed = this.note(error, miss())
-        if (error.httpStatus) setTimeout(() => this.repeatMissed(missed), RECOVERY)
+        if (error.httpStatus) setTimeout(() => this.repeatMissed(missed), pause)
         // It may have been on its way since before the network came back.
         else if (returns !== this.returns) setTimeout(() => this.repeatMissed(missed))
       }

@@ -49,6 +49,11 @@ test.each<{ rule: string; steps: Step[]; shows: [name: string, params?: object][
     shows: [['BottomBar'], ['StoryView', { ctrl: 1 }], ['Welcome'], ['StoryView', { ctrl: 2 }]],
   },
   {
+    rule: 'what was begun is brought up from below, and never stands on two screens',
+    steps: [['StoryView', letter], tab('Space', {}, 'a'), ['StoryView', letter]],
+    shows: [['BottomBar'], ['BottomBar', { screen: 'Space', params: {}, key: 'a' }], ['StoryView', letter]],
+  },
+  {
     rule: 'a list that only stands beside the tabs leaves what is open above them',
     steps: [['StoryView'], tab('Contacts'), tab('CallHistory'), 'back'],
     shows: [['BottomBar'], ['StoryView']],

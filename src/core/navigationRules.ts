@@ -62,17 +62,29 @@ export const closeEntry = (navigation: NavigationHandle, place: string | undefin
   navigation.resetRoot({ ...state, index: routes.length - 1, routes })
 }
 
-/** The stack's `getId` option, the same for every route. */
-export const entryId = ({ params }: { params?: object }): string | undefined =>
-  (params as { key?: string } | undefined)?.key || undefined
-
 /** A screen is told what it edits among its parameters. */
 export const shows = (route: { params?: object } | undefined, form: object): boolean =>
   Object.values(route?.params ?? {}).includes(form)
 
 /** What the user has begun to write or to choose on these screens. */
-const unsavedOn = (routes: readonly { params?: object }[]): unknown[] =>
+const unsavedOn = (routes: readonly { params?: object }[]): object[] =>
   routes.flatMap(({ params }) => Object.values(params ?? {}).filter(value => value?.hasChanges === true))
+
+const idsOfBegun = new WeakMap<object, string>()
+let lastId = 0
+
+const idOfBegun = (form: object): string => {
+  const id = idsOfBegun.get(form) ?? `begun ${++lastId}`
+  idsOfBegun.set(form, id)
+  return id
+}
+
+/** The stack's `getId` option, the same for every route. What the user has begun has one screen, wherever they go on. */
+export const entryId = ({ params }: { params?: object }): string | undefined => {
+  const { key } = (params ?? {}) as { key?: string }
+  const [form] = unsavedOn([{ params }])
+  return key || (form && idOfBegun(form))
+}
 
 /**
  * Only going back closes what is being written, and asks first. Whatever opens another screen, such as a message

@@ -22,7 +22,11 @@ const MOST_LINES = 5
 export const Composer = observer(({ chat }: { chat: ChatChannel }) => {
   const { model, showAttachmentMenu, sendChatMessage, editChatMessage } = appProvider.application
   const draft = model.chatDrafts.open(chat.id)
-  const { edited, canSend } = draft
+  const { edited, canSend, outlive } = draft
+  const isGone = edited !== undefined && chat.isDeleted(edited.id)
+  useEffect(() => {
+    if (edited && isGone) outlive()
+  }, [edited, isGone, outlive])
 
   const send = () => {
     const attachments = draft.attachments.map(({ attachment }) => attachment)

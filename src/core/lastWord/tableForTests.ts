@@ -7,6 +7,7 @@ import type { ConfirmModalConfig } from '../../models/kit/ConfirmModalConfig'
 import type { ModalMenuItem } from '../../models/kit/ModalMenuItem'
 import { deviceLocation } from '../../platform/location'
 import { pictures } from '../../platform/pictures'
+import { strings } from '../../translations'
 import { ofService } from '../failures'
 import { spinningIn } from './spinningForTests'
 
@@ -256,6 +257,9 @@ const tryCell = async (row: Change, { rule, fails, isUnheard, ...then }: Column)
   const isOpen = Boolean(fails || (isUnheard && !row.isFound && then.finally !== 'presses again'))
   if (row.waits && then.finally !== 'resets') expect(row.waits(thing)).toBe(isOpen)
   if (!row.isToggle && (fails || row.waits?.(thing))) expect([...said]).not.toEqual([])
+  // What shows as done after a lost answer has not failed.
+  if (isUnheard && !then.finally && row.shown && !row.waits?.(thing))
+    expect([...said]).not.toContainEqual(expect.stringContaining(strings('common.internet_connection.error')))
 }
 
 /** What was on its way when the application ended stands in its form again, and is not made twice. */

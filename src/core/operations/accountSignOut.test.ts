@@ -150,7 +150,7 @@ test.each([
 ])(
   'an account deletion that ends with $answer.httpStatus leaves the user signed in: $signedIn',
   async ({ answer, signedIn }) => {
-    const { app, model, screens } = await start({ deleteProfile: answer })
+    const { app, model, screens } = await start({ deleteProfile: answer, getProfile: failure() })
     void app.deleteProfile()
     await vi.advanceTimersByTimeAsync(10)
     expect(model.session.isAuthorized).toBe(signedIn)
@@ -171,4 +171,15 @@ test('whoever has deleted their account is not asked back, also when they never 
   await vi.advanceTimersByTimeAsync(10)
   expect([screens().at(-1), model.interruptedWork.userId]).toEqual(['Welcome', ''])
   expect(model.deletions.has('account')).toBe(false)
+})
+
+test('whoever signs out while a lost choice of theirs is looked for hears nothing of it', async () => {
+  const { app, model } = await start({ updateSpaceEnabled: failure(), getSpace: () => new Promise(() => {}) })
+  app.syncUserSpace({ id: model.profile.profileSpaceId, type: 'self_employed', enabled: true })
+  void app.onMakeProfileInvisible()
+  await vi.advanceTimersByTimeAsync(10)
+  expect(model.profile.isVisibilityOpen).toBe(true)
+  app.logout()
+  await vi.advanceTimersByTimeAsync(10)
+  expect(model.snacksCtrl.visible).toBe(false)
 })

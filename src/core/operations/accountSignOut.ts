@@ -70,9 +70,9 @@ export const accountSignOutOperations = operations({
     try {
       await this.api.call('deleteProfile')
     } catch (error) {
-      this.showRefusal(error)
       // Where only the answer was lost, nobody is let in any more, and the user learns it now.
       await this.getProfile().catch(ofService())
+      if (this.model.session.isAuthorized) this.showRefusal(error)
       return
     }
     this.logout()

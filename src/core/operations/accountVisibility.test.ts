@@ -88,11 +88,9 @@ test.each([
     message => told.push(message),
   )
   void app[row.choice]()
-  await vi.advanceTimersByTimeAsync(1500)
-  expect(told[0]).toBeTruthy()
-  // Whoever has been hidden after all needs no excuse.
-  if (row.choice === 'onMakeProfileInvisible' && row.ending === 'never arrives') expect(told.at(-1)).toBe('')
-  await vi.advanceTimersByTimeAsync(10_000)
+  await vi.advanceTimersByTimeAsync(11_500)
+  // Whoever has what they wanted needs no excuse.
+  expect(told.some(Boolean)).toBe(row.seen !== (row.choice === 'onMakeProfilePublicAlways'))
   const { isVisibleInMap, isVisibilityAwaited } = model.profile
   expect([server.enabled, isVisibleInMap, isVisibilityAwaited]).toEqual([row.seen, row.seen, false])
 })
@@ -166,6 +164,24 @@ test.each([
   const { isVisibleInMap, isPublic } = model.profile
   expect([server.enabled, server.is_public]).toEqual([row.enabled, row.isPublic])
   expect([isVisibleInMap, isPublic]).toEqual([row.enabled, row.isPublic])
+})
+
+test.each([
+  { first: 'onMakePrivateProfile', last: 'onMakePublicProfile' },
+  { first: 'onMakeProfileInvisible', last: 'onMakeProfilePublicAlways' },
+] as const)('$last counts, also after $first got lost', async row => {
+  const { server, answers } = holding(true, ['never arrives'])
+  const { getSpace } = answers
+  const { app, model, answers: given } = start(undefined, answers)
+  app.syncUserSpace({ ...server, type: 'self_employed' })
+  given.getSpace = failure()
+  void app[row.first]()
+  await vi.advanceTimersByTimeAsync(1000)
+  given.getSpace = getSpace
+  void app[row.last]()
+  await vi.advanceTimersByTimeAsync(20_000)
+  const { isPublic, isVisibleInMap } = model.profile
+  expect([server.is_public, server.enabled, isPublic, isVisibleInMap]).toEqual([true, true, true, true])
 })
 
 test('an answer that is older than a choice does not undo it', async () => {

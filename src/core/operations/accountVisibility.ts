@@ -99,23 +99,34 @@ export const accountVisibilityOperations = operations({
   },
 
   /**
-   * Shown at once, and taken back when the server refuses. Otherwise it is asked what it holds. Whoever wanted to be
-   * hidden, or read by fewer people, and was not heard has that then, unless they have chosen otherwise.
+   * Shown at once, and taken back when the server refuses. Otherwise it is asked what it holds, and only what it does
+   * not have has failed. Whoever wanted to be hidden, or read by fewer people, and was not heard has that then, unless
+   * they have chosen otherwise.
    */
   async changeVisibility(change: Partial<Visibility>, isRepeated = false): Promise<void> {
     const { profile } = this.model
     try {
       await profile.changeVisibility(change, this.updateProfileSpaceEnabled)
     } catch (error) {
+      if (!ApiError.isApiError(error)) throw error
       const wanted = profile.space?.visibility
-      this.showRefusal(error)
-      void this.loadOwnSpace()
+      let isTold = false
+      const tell = () => {
+        if (!isTold) this.showRefusal(error)
+        isTold = true
+      }
+      if (ApiError.isRefusal(error)) tell()
+      void this.loadOwnSpace().then(() => profile.isVisibilityOpen && tell())
       await when(() => !profile.isVisibilityOpen)
-      const isSeen = wanted?.enabled === false && profile.isVisibleInMap && !profile.isVisibilityAwaited
-      const isRead = wanted?.isPublic === false && profile.isPublic && !profile.isPrivacyAwaited
-      const wasHeard = ApiError.isApiError(error) && error.httpStatus
+      const held = profile.space?.visibility
+      // The next choice brings this one along, and tells what becomes of both. Whoever has signed out needs neither.
+      if (profile.isVisibilityChanging || !held) return
+      const isSeen = wanted?.enabled === false && held.enabled && !profile.isVisibilityAwaited
+      const isRead = wanted?.isPublic === false && held.isPublic
       const less = { ...(isSeen && { enabled: false, enabledUntil: '' }), ...(isRead && { isPublic: false }) }
-      if ((isSeen || isRead) && !wasHeard && !isRepeated) await this.changeVisibility(less, true)
+      if ((isSeen || isRead) && !error.httpStatus && !isRepeated) await this.changeVisibility(less, true)
+      else if (wanted?.enabled !== held.enabled || wanted.isPublic !== held.isPublic) tell()
+      else if (!ApiError.isRefusal(error)) this.model.snacksCtrl.hide(this.reasonOf(error))
     }
   },
 

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, expect, test, vi } from 'vitest'
 import { ChatChannel } from '../../models/chats/ChatChannel'
-import { ChatDrafts, DraftAttachment } from '../../models/chats/ChatDrafts'
+import { type ChatDraft, ChatDrafts, DraftAttachment } from '../../models/chats/ChatDrafts'
 import { startChats } from '../../models/chats/chatsForTests'
 import { files } from '../../platform/files'
 
@@ -178,7 +178,6 @@ test('a change that is refused can be tried again, and loses nothing of what was
   draft.setText('Half a letter')
   draft.edit(message)
   draft.setText('Corrected')
-  expect(model.chatDrafts.serialize()).toMatchObject({ [id]: { text: 'Half a letter' } })
 
   draft.clear()
   await control('rules', { path: '/getstream/messages/*', status: 500 })
@@ -194,13 +193,67 @@ test('a change that is refused can be tried again, and loses nothing of what was
   draft.setText('Second, corrected')
   await change
   draft.edit({ id: 'third', text: 'Third' })
-  expect(model.chatDrafts.serialize()).toMatchObject({ [id]: { text: 'Half a letter' } })
-  const texts = [draft.text]
-  while (draft.edited) {
-    draft.clear()
-    texts.push(draft.text)
+  const restarted = new ChatDrafts()
+  restarted.load(JSON.parse(JSON.stringify(model.chatDrafts.serialize())))
+  const textsOf = (written: ChatDraft) => {
+    const texts = [written.text]
+    while (written.edited) {
+      written.clear()
+      texts.push(written.text)
+    }
+    return texts
   }
-  expect(texts).toEqual(['Third', 'Second, corrected', 'Corrected', 'Half a letter'])
+  const changed = ['Second, corrected', 'Corrected', 'Half a letter']
+  expect(textsOf(draft)).toEqual(['Third', ...changed])
+  expect(textsOf(restarted.open(id))).toEqual(changed)
+})
+
+test.each([
+  ['which nobody has touched, is gone with it', 'Half a letter', 'Good morning', 'Half a letter'],
+  ['goes on as the next message', '', 'Good evening', 'Good evening'],
+  ['joins the next message', 'Half a letter', 'Good evening', 'Half a letter\nGood evening'],
+])('the new text of a deleted message %s', async (_name, letter, changed, left) => {
+  const { app, model, chat } = await open()
+  await app.editChatMessage(chat, chat.messages[0] ?? { id: '' }, 'Good morning')
+  const [message] = chat.messages
+  if (!message) throw new Error('Daniel has written nothing')
+  const draft = model.chatDrafts.open(id)
+  draft.setText(letter)
+  draft.edit(message)
+  draft.setText(changed)
+  await app.deleteChatMessage(chat, message)
+  expect(chat.isDeleted(message.id)).toBe(true)
+  draft.outlive()
+  expect([draft.edited, draft.text]).toEqual([undefined, left])
+})
+
+test.each([
+  ['arrives', { delay: 200 }, ''],
+  ['gets lost', { hold: 200, drop: 'before' }, 'Corrected'],
+])(
+  'a change that %s while the process ends is asked for again only if it is missing',
+  async (_name, rule, left) => {
+    const { app, model, chat } = await open()
+    await control('rules', { path: '/getstream/messages/*', ...rule })
+    const change = app.editChatMessage(chat, chat.messages[0] ?? { id: '' }, 'Corrected')
+    const saved = JSON.parse(JSON.stringify(model.chatDrafts.serialize()))
+    await change
+    model.chatDrafts.clear()
+    model.chatDrafts.load(saved)
+    expect(model.chatDrafts.open(id).text).toBe('Corrected')
+    app.openRequestChat(address.type, { channelId: id })
+    await expect.poll(() => model.chatDrafts.open(id).text).toBe(left)
+  },
+)
+
+test('a change that arrives after its message was deleted comes back to its writer', async () => {
+  const { app, model, chat } = await open()
+  const [message] = chat.messages
+  if (!message) throw new Error('Daniel has written nothing')
+  const deletion = app.deleteChatMessage(chat, message)
+  await control('rules', { path: '/getstream/messages/*', method: 'POST', hold: 200 })
+  await Promise.all([deletion, app.editChatMessage(chat, message, 'Corrected')])
+  expect(model.chatDrafts.open(id).text).toBe('Corrected')
 })
 
 test('a change whose answer gets lost is no failure, whether the chat has told of it by then or not', async () => {

@@ -73,12 +73,17 @@ export const chatsMessagesOperations = operations({
   },
 
   /** When the service does not take the new text, the user goes on with it. */
-  async editChatMessage(chat: ChatChannel, message: ChatMessage, text: string): Promise<void> {
-    const { id, attachments = [] } = message
+  async editChatMessage(chat: ChatChannel, edited: ChatMessage, text: string): Promise<void> {
+    const { id, attachments = [] } = edited
     const own = attachments.filter(({ og_scrape_url }) => !og_scrape_url)
-    const change = this.model.getStreamClient.ask('editMessage', { id, text, attachments: own })
-    const isMade = await this.changeChatMessage(chat, id, change, now => now?.text === text)
-    if (!isMade) this.model.chatDrafts.open(chat.id).editAgain(message, text)
+    const draft = this.model.chatDrafts.open(chat.id)
+    const change = { edited, text }
+    draft.send(change)
+    const answer = this.model.getStreamClient.ask('editMessage', { id, text, attachments: own })
+    const isMade = await this.changeChatMessage(chat, id, answer, now => now?.text === text)
+    draft.settle(change)
+    // A message that was deleted meanwhile may take the change as well, and nobody would ever read it.
+    if (!isMade || chat.isDeleted(id)) draft.editAgain(edited, text)
   },
 
   deleteChatMessage(chat: ChatChannel, { id }: ChatMessage): Promise<boolean> {

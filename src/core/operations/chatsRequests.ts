@@ -140,6 +140,7 @@ export const chatsRequestsOperations = operations({
     try {
       const channel = await this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId)
       if (!channel.isFrozen) ctrl.setReopens('')
+      this.model.chatDrafts.open(channel.id).recognise(channel.messages)
       this.offerUnsentMessage(channel)
       void this.loadRequestSpaces(ctrl, channel.data).catch(error => {
         if (!ApiError.isApiError(error)) throw error

@@ -156,6 +156,11 @@ export class Profile {
     return this.visibilityChange?.isOpen ?? false
   }
 
+  /** A choice of the user is on its way, or nobody knows what has become of it. */
+  get isVisibilityChanging(): boolean {
+    return this.visibilityChange?.isWaiting ?? false
+  }
+
   /** What the user has chosen last is not settled yet: whether others find them, or who may read their page. */
   get isVisibilityAwaited(): boolean {
     return this.preparation !== undefined || this.awaits('enabled', 'enabledUntil')

@@ -96,6 +96,11 @@ export class ChatChannel implements ChatAddress {
     return this.held.some(({ id }) => id === messageId)
   }
 
+  /** As far as that has been heard. */
+  isDeleted(messageId: string): boolean {
+    return this.held.some(({ id, deleted_at }) => id === messageId && deleted_at)
+  }
+
   /** The chat as the service says it is. Whatever has been heard since that was written stays. */
   setFromApi(state: ChatState, ownId: string): void {
     const { channel, members, membership, read, messages = [] } = state

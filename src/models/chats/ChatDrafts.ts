@@ -1,6 +1,6 @@
 import { actionBound, makeAutoObservable, observable, observableRef, observableShallow } from 'mobx'
 import { list, number, type Of, record, text } from '../../api/records/shape'
-import type { ChatAttachment, ChatMessage } from '../../platform/chatService'
+import { type ChatAttachment, ChatMessage } from '../../platform/chatService'
 import { keptPicture } from '../kit/keptPicture'
 import type { PickedMedia } from '../media/PickedMedia'
 
@@ -52,18 +52,29 @@ interface Written {
   attachments: DraftAttachment[]
   /** The message whose text is being changed. */
   edited?: ChatMessage
-  /** What had to give way to that change, which may be another one. */
+  /** What had to give way to that change: another one, or at last the next message. */
   aside?: Written
 }
+
+/** What waits is saved too, and may still get a picture. */
+const setAside = (written: Written): Written => observable(written, {}, { deep: false })
 
 const nothing = (): Written => ({ text: '', attachments: [], edited: undefined, aside: undefined })
 
 const SavedDraft = record({
   text,
   files: list(record({ address: text, url: text, filename: text, mime: text, size: number })),
+  /** The latest stands last. */
+  changes: list(record({ edited: ChatMessage, text })),
 })
 
 type SavedFile = NonNullable<Of<typeof SavedDraft>['files']>[number]
+
+/** Another text for a message that the service has. */
+interface Change {
+  edited: ChatMessage
+  text: string
+}
 
 /** What is being written in one chat. */
 export class ChatDraft implements Written {
@@ -71,11 +82,18 @@ export class ChatDraft implements Written {
   attachments: DraftAttachment[] = []
   edited?: ChatMessage = undefined
   aside?: Written = undefined
+  /** On their way to the service. Should the process end before they arrive, the user goes on with them. */
+  private sent: Change[] = []
 
   constructor() {
-    makeAutoObservable(
+    makeAutoObservable<this, 'sent'>(
       this,
-      { edited: observableRef, attachments: observableShallow, aside: observableRef },
+      {
+        edited: observableRef,
+        attachments: observableShallow,
+        aside: observableRef,
+        sent: observableShallow,
+      },
       { autoBind: true },
     )
   }
@@ -97,8 +115,10 @@ export class ChatDraft implements Written {
     if (this.isEmpty) this.text = written
   }
 
+  /** It goes with the next message, also while the user changes another one. */
   attach(attachment: DraftAttachment): void {
-    this.attachments.push(attachment)
+    const { letter } = this
+    letter.attachments = [...letter.attachments, attachment]
   }
 
   detach(attachment: DraftAttachment): void {
@@ -111,13 +131,28 @@ export class ChatDraft implements Written {
     const isUntouched = this.edited?.text === written
     const aside = isUntouched
       ? this.aside
-      : { text: written, attachments, edited: this.edited, aside: this.aside }
+      : setAside({ text: written, attachments, edited: this.edited, aside: this.aside })
     Object.assign(this, { text: edited.text ?? '', attachments: [], edited, aside })
+  }
+
+  send(change: Change): void {
+    this.sent.push(change)
+  }
+
+  settle(change: Change): void {
+    this.sent = this.sent.filter(other => other !== change)
+  }
+
+  /** What was on its way when the process ended has arrived after all. */
+  recognise(messages: readonly ChatMessage[]): void {
+    const { edited, text: written } = this
+    const now = messages.find(({ id }) => id === edited?.id)
+    if (now && now.text === written && edited?.text !== written) this.clear()
   }
 
   /** A change that could not be made goes on, after the one that the user is at by now. */
   editAgain(edited: ChatMessage, written: string): void {
-    if (this.edited) this.aside = { text: written, attachments: [], edited, aside: this.aside }
+    if (this.edited) this.aside = setAside({ text: written, attachments: [], edited, aside: this.aside })
     else {
       this.edit(edited)
       this.text = written
@@ -129,20 +164,36 @@ export class ChatDraft implements Written {
     Object.assign(this, this.aside ?? nothing())
   }
 
-  /** A change is not kept: its message still has a text. */
-  private get kept(): Written {
-    let kept: Written = this
-    while (kept.edited && kept.aside) kept = kept.aside
-    return kept
+  /** The message whose text is being changed has been deleted. What the user has made of it joins the next one. */
+  outlive(): void {
+    const { text: written, edited } = this
+    this.clear()
+    if (written === edited?.text) return
+    const { letter } = this
+    letter.text = [letter.text, written].filter(Boolean).join('\n')
+  }
+
+  /** The next message, below all changes. */
+  private get letter(): Written {
+    let letter: Written = this
+    while (letter.aside) letter = letter.aside
+    return letter
+  }
+
+  private get changes(): Change[] {
+    const changes: Change[] = []
+    for (let at: Written = this; at.aside; at = at.aside)
+      if (at.edited && at.text !== at.edited.text) changes.unshift({ edited: at.edited, text: at.text })
+    return [...this.sent, ...changes]
   }
 
   get isWorthKeeping(): boolean {
-    const { text: written, attachments } = this.kept
-    return written.trim() !== '' || attachments.length > 0
+    const { text: written, attachments } = this.letter
+    return written.trim() !== '' || attachments.length > 0 || this.changes.length > 0
   }
 
   serialize(): Of<typeof SavedDraft> {
-    const { text: written, attachments } = this.kept
+    const { text: written, attachments } = this.letter
     return {
       text: written,
       files: attachments.map(({ address, media: { url, filename, mime, size } }) => ({
@@ -151,14 +202,20 @@ export class ChatDraft implements Written {
         mime,
         size,
       })),
+      changes: this.changes,
     }
   }
 
-  load({ text: written = '', files = [] }: Of<typeof SavedDraft>): void {
+  load({ text: written = '', files = [], changes = [] }: Of<typeof SavedDraft>): void {
     this.text = written
     this.attachments = files.flatMap(({ address, filename = '', mime = '', size = 0 }) =>
       address ? new DraftAttachment({ url: address, filename, mime, size }, address) : [],
     )
+    for (const { edited, text: changed = '' } of changes) {
+      if (!edited) continue
+      this.edit(edited)
+      this.text = changed
+    }
     for (const file of files) if (!file.address) void this.findAgain(file)
   }
 

@@ -17,7 +17,7 @@ import {
 } from './protocol'
 
 export type * from './protocol'
-export { MESSAGES_AT_ONCE } from './protocol'
+export { ChatMessage, MESSAGES_AT_ONCE } from './protocol'
 
 interface Options {
   address: string
