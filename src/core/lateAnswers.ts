@@ -1,4 +1,4 @@
-/** So many things the user has changed since the start, and so many answers were passed over. */
+/** So many things the user has changed since the start. */
 let changes = 0
 /** Those that the answer knows which is taken in right now. */
 let known = Number.POSITIVE_INFINITY
@@ -8,11 +8,6 @@ export const thisMoment = (): number => changes
 
 /** The server has just taken a change of the user. The result stands for it in `isUnknown`. */
 export const noteChange = (): number => ++changes
-
-/** Something newer has been asked for, so an answer was not taken in. Whoever looks for a change there asks again. */
-export const notePassedOver = (): void => {
-  changes++
-}
 
 /** Takes in what was asked for at that moment. */
 export const asOf = <Result>(moment: number, take: () => Result): Result => {

@@ -16,14 +16,11 @@ const isRightLost = ({ httpStatus, apiHandler }: ApiError): boolean =>
 const leavesOpen = (error: unknown): boolean =>
   ApiError.isApiError(error) && (!ApiError.isRefusal(error) || ApiError.isGone(error) || isRightLost(error))
 
-/**
- * Stores pass over what was asked for before another change of the user, or before somebody asked anew. Then it is
- * asked for once more.
- */
+/** Stores pass over what was asked for before another change of the user. Then it is asked for once more. */
 const isSeen = async <Held>(read: () => Promise<Held>, isMade: (held: Held) => boolean): Promise<boolean> => {
+  const look = () => read().then(isMade, ofService(false))
   const asked = thisMoment()
-  if (await read().then(isMade, ofService(false))) return true
-  return thisMoment() !== asked && isSeen(read, isMade)
+  return (await look()) || (thisMoment() !== asked && look())
 }
 
 export const errorsOperations = operations({

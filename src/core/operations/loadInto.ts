@@ -1,6 +1,7 @@
 import { action, runInAction } from 'mobx'
 import { ApiError } from '../../api/ApiError'
-import { asOf, notePassedOver, thisMoment } from '../lateAnswers'
+import { ofService } from '../failures'
+import { asOf, thisMoment } from '../lateAnswers'
 
 interface Loadable {
   setLoading(loading: boolean): void
@@ -8,8 +9,13 @@ interface Loadable {
   setFailed?(failed: boolean, isGone?: boolean): void
 }
 
-/** Where the load of each store shows whose answer counts. A new object for every load. */
-const loads = new WeakMap<object, { readonly shown: Loadable }>()
+/** Whose answer counts. A new object for every load. */
+interface Load {
+  /** Where it shows. */
+  readonly shown: Loadable
+  end?: Promise<void>
+}
+const loads = new WeakMap<object, Load>()
 
 /** Whatever is on its way into a store no longer counts, however late it comes. */
 export const forgetLoad = action((store: object): void => {
@@ -20,16 +26,16 @@ export const forgetLoad = action((store: object): void => {
 
 /**
  * Shows a store as loading until the answer is in it; what it held stays visible until then. A newer load of
- * the same store overtakes this one, and so does emptying the store with `forgetLoad`.
+ * the same store overtakes this one, which then ends with that, and so does emptying the store with `forgetLoad`.
  */
-export const loadInto = async <Answer>(
+export const loadInto = <Answer>(
   store: Loadable,
   request: Promise<Answer>,
   take: (answer: Answer) => void,
   /** What says that something is loading, where that is not the store itself. */
   shown: Loadable = store,
 ): Promise<void> => {
-  const load = { shown }
+  const load: Load = { shown }
   const moment = thisMoment()
   const isLatest = () => loads.get(store) === load
   runInAction(() => {
@@ -38,14 +44,18 @@ export const loadInto = async <Answer>(
     shown.setFailed?.(false)
     shown.setLoading(true)
   })
-  try {
-    const answer = await request
-    if (isLatest()) runInAction(() => asOf(moment, () => take(answer)))
-    else notePassedOver()
-  } catch (error) {
-    if (isLatest()) shown.setFailed?.(true, ApiError.isGone(error))
-    throw error
-  } finally {
-    if (isLatest()) forgetLoad(store)
+  const run = async () => {
+    try {
+      const answer = await request
+      if (isLatest()) runInAction(() => asOf(moment, () => take(answer)))
+      else await loads.get(store)?.end?.catch(ofService())
+    } catch (error) {
+      if (isLatest()) shown.setFailed?.(true, ApiError.isGone(error))
+      throw error
+    } finally {
+      if (isLatest()) forgetLoad(store)
+    }
   }
+  load.end = run()
+  return load.end
 }

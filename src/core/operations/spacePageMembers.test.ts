@@ -141,25 +141,30 @@ test('whoever changes one member after another waits for nobody, and no change i
   await vi.waitFor(() => expect(list.ids).toEqual(['mEmma', 'mBen']))
 })
 
-test('a removal whose answer got lost is found, though the next one has the list read anew', async () => {
-  const { app, list, model, roles, answers, member } = await start({ ...owner, Dora: 'member' })
-  const readings: (() => void)[] = []
-  const { getSpaceMembers: read } = answers as { getSpaceMembers: () => unknown }
-  answers.getSpaceMembers = () => new Promise(resolve => readings.push(() => resolve(read())))
-  answers.removeMembership = ({ id }: { id: string }) => {
-    roles[id.slice(1)] = undefined
-    return id === 'mCarl' ? failure() : undefined
-  }
-  const removals = ['Carl', 'Dora'].map(name => app.removeMember(list, member(name)))
-  await vi.waitFor(() => expect(readings).toHaveLength(2))
-  readings.shift()?.()
-  await vi.waitFor(() => expect(readings).toHaveLength(2))
-  answers.getSpaceMembers = read
-  for (const answer of readings) answer()
-  await Promise.all(removals)
-  await vi.waitFor(() => expect(list.ids).toEqual(['mEmma', 'mBen']))
-  expect(model.snacksCtrl.message).toBe('')
-})
+test.each([[['Carl']], [['Carl', 'Dora']]])(
+  'of two removals at once, those of %s are found though their answers got lost',
+  async lost => {
+    const { app, list, model, roles, answers, member } = await start({ ...owner, Dora: 'member' })
+    const readings: (() => void)[] = []
+    const { getSpaceMembers: read } = answers as { getSpaceMembers: () => unknown }
+    answers.getSpaceMembers = () => new Promise(resolve => readings.push(() => resolve(read())))
+    answers.removeMembership = ({ id }: { id: string }) => {
+      const name = id.slice(1)
+      roles[name] = undefined
+      return lost.includes(name) ? failure() : undefined
+    }
+    const removals = ['Carl', 'Dora'].map(name => app.removeMember(list, member(name)))
+    await vi.waitFor(() => expect(readings).toHaveLength(2))
+    answers.getSpaceMembers = read
+    for (const answer of readings) {
+      answer()
+      await new Promise(setImmediate)
+    }
+    await Promise.all(removals)
+    await vi.waitFor(() => expect(list.ids).toEqual(['mEmma', 'mBen']))
+    expect(model.snacksCtrl.message).toBe('')
+  },
+)
 
 test('what is refused is said, and the list shows how things are', async () => {
   const { app, list, model, roles, member } = await start({ ...owner }, { 1: failure(403) })

@@ -70,7 +70,8 @@ test.each<
     getPost: later(old),
     getEntitySocialStatus: later({ comments: 6 }),
   })
-  const reads = [app.getMainNews('again'), app.getSinglePost('1'), app.getPostSocialStatus('1')]
+  void app.getMainNews('again')
+  const reads = [app.getSinglePost('1'), app.getPostSocialStatus('1')]
   const before = [...late]
   await change(started)
   expect(post).toMatchObject(expected)
