@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import {
   type ActivityIndicatorProps,
   type ImageStyle,
@@ -16,6 +16,11 @@ const fits = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'non
 
 /** A picture that the device has kept is there sooner. */
 const PATIENCE = 150
+
+interface Shown {
+  address?: string | number
+  state: 'awaited' | 'broken'
+}
 
 interface FastImageProps {
   source: PictureSource
@@ -50,7 +55,14 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
     isOnDark,
   } = props
   const address = typeof source === 'object' ? source.uri : source
-  const [shown, setShown] = useState<{ address?: string | number; state: 'awaited' | 'broken' }>()
+  const [shown, setShown] = useState<Shown>()
+  /** As it is about to be drawn. On a busy device the spinner may be on its way to the screen. */
+  const latest = useRef<Shown>(undefined)
+  const show = useCallback((next?: Shown) => {
+    // React would draw each picture of a list twice to find that nothing has changed.
+    if (next !== latest.current) setShown(next)
+    latest.current = next
+  }, [])
   const state = address ? shown?.address === address && shown.state : 'broken'
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   /** A picture that is at hand can be there before the timer starts. */
@@ -58,9 +70,9 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
 
   useEffect(() => {
     if (address && loaded.current !== address)
-      timer.current = setTimeout(() => setShown({ address, state: 'awaited' }), PATIENCE)
+      timer.current = setTimeout(() => show({ address, state: 'awaited' }), PATIENCE)
     return () => clearTimeout(timer.current)
-  }, [address])
+  }, [address, show])
 
   return (
     <View style={[styles.box, style]}>
@@ -74,13 +86,12 @@ export const FastImageWithIndicator = (props: FastImageProps) => {
           onLoad={() => {
             clearTimeout(timer.current)
             loaded.current = address
-            // On a busy device the spinner may be on its way to the screen.
-            setShown(undefined)
+            show()
             onLoad?.()
           }}
           onError={() => {
             clearTimeout(timer.current)
-            setShown({ address, state: 'broken' })
+            show({ address, state: 'broken' })
             onError?.()
           }}
         />

@@ -28,10 +28,6 @@ export interface CodeRequester {
   setRecaptchaToken(token: string): void
 }
 
-/** How often anybody has tried to sign in, and the last of the attempts that has let them in. */
-let attempts = 0
-let lastSuccess = 0
-
 /** What a user has begun, and nobody else may go on with. */
 const begun = [
   'attempts',
@@ -136,10 +132,11 @@ export const signInOperations = operations({
 
   /** Whoever waits too long begins anew. When they are in, the late answer to what they gave up never comes. */
   async signInWith(tokens: Promise<Wire.AccessTokens>): Promise<void> {
-    const attempt = ++attempts
-    const unlessOvertaken = () => (attempt < lastSuccess ? new Promise<never>(() => {}) : undefined)
+    const { session } = this.model
+    const attempt = ++session.attempts
+    const unlessOvertaken = () => (attempt < session.lastSuccess ? new Promise<never>(() => {}) : undefined)
     this.startSession(await tokens.finally(unlessOvertaken))
-    lastSuccess = attempt
+    session.lastSuccess = attempt
   },
 
   /** From here on the user is signed in. */

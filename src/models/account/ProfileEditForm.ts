@@ -181,8 +181,8 @@ export class ProfileEditForm extends EditForm {
     this.pageRecord.setHeld({ ...this.page, name: space.name })
     const shown = unmaskedPhone(space.contacts?.phone?.number ?? '')
     if (shown) this.contactsRecord.setHeld({ ...this.contacts, phone: shown })
-    const digits = (phone: string) => phone.replace(/\D/g, '')
-    this.setPhoneOutdated(shown !== '' && digits(shown) !== digits(this.contacts.phone))
+    const isOther = formatPhoneAsTyped(shown) !== formatPhoneAsTyped(this.contacts.phone)
+    this.setPhoneOutdated(shown !== '' && isOther)
   }
 
   /** Another number counts already, and is there to be saved only when the user's page could not be told. */

@@ -22,9 +22,12 @@ export class Session {
   method: OtpMethod = OtpMethod.CALL
   accessToken = ''
   refreshToken = ''
+  /** How often anybody has tried to sign in, and the last of the attempts that has let them in. */
+  attempts = 0
+  lastSuccess = 0
 
   constructor(code?: Wire.Session) {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable(this, { attempts: false, lastSuccess: false }, { autoBind: true })
     this.setFromApi(code)
   }
 
