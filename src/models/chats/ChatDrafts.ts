@@ -146,6 +146,12 @@ export class ChatDraft implements Written {
     this.sent.push(change)
   }
 
+  /** A message reads as its writer has changed it, though the service may still have to hear of that. */
+  withChange(message: ChatMessage): ChatMessage {
+    const change = this.sent.findLast(({ edited }) => edited.id === message.id)
+    return change ? { ...message, text: change.text } : message
+  }
+
   settle(change: Change): void {
     this.sent = this.sent.filter(other => other !== change)
   }
