@@ -225,6 +225,19 @@ test('a change that is refused keeps out of what the user is writing by then, al
 })
 
 test.each([
+  ['arrives late', { hold: 300 }],
+  ['is refused', { status: 500, delay: 300 }],
+])('of two changes of a message the last one counts, also when the first %s', async (_name, rule) => {
+  const { app, model, chat } = await open()
+  const [message] = chat.messages
+  if (!message) throw new Error('Daniel has written nothing')
+  await control('rules', { path: '/getstream/messages/*', ...rule })
+  await Promise.all(['First', 'Last'].map(text => app.editChatMessage(chat, message, text)))
+  expect(await textsIn(id)).toEqual(['Last'])
+  expect(model.chatDrafts.open(id).edited).toBeUndefined()
+})
+
+test.each([
   ['which nobody has touched, is gone with it', 'Half a letter', 'Good morning', 'Half a letter'],
   ['goes on as the next message', '', 'Good evening', 'Good evening'],
   ['joins the next message', 'Half a letter', 'Good evening', 'Half a letter\nGood evening'],

@@ -152,6 +152,10 @@ export class ChatDraft implements Written {
     return change ? { ...message, text: change.text } : message
   }
 
+  isChanging(messageId: string): boolean {
+    return this.sent.some(({ edited }) => edited.id === messageId)
+  }
+
   settle(change: Change): void {
     this.sent = this.sent.filter(other => other !== change)
   }
