@@ -91,6 +91,54 @@ test('whoever deletes the message that they are changing writes on in a new one'
   await expect(page.getByText('We are open until eight')).toBeVisible()
 })
 
+test('a message shows at once that it was changed or deleted, however slow the network is', async ({
+  page,
+  open,
+  backend,
+}) => {
+  await open()
+  await backend.control('chats', { id: LETTERS.id, messages: [{ user_id: '1', text: 'We close at six' }] })
+  await signIn(page, 'owner')
+  await openChat(page, LETTERS)
+  const message = page.getByText('We close at six')
+  const choose = async (action: string) => {
+    await message.click({ delay: 800 })
+    await page.getByText(action, { exact: true }).click()
+  }
+  await backend.control('rules', { path: '/getstream/messages/*', hold: 5000, times: 0 })
+  await choose('Edit')
+  await page.keyboard.type(' today')
+  await page.getByRole('button', { name: 'Send message' }).click()
+  await expect(message).toHaveText('We close at six today', { timeout: 2000 })
+  await choose('Delete')
+  // Nobody presses what fades.
+  await expect(message).toHaveCSS('pointer-events', 'none', { timeout: 2000 })
+  await expect(message).toHaveCount(0)
+})
+
+test('whoever turns away from a request for a brand is back at the list of brands', async ({
+  page,
+  open,
+}) => {
+  await open()
+  await signIn(page, 'owner')
+  const begin = page.getByRole('button', { name: 'Create a brand' })
+  const openForm = async () => {
+    await begin.click()
+    await page.getByRole('button', { name: 'Continue' }).click()
+    await expect(page.getByRole('textbox', { name: 'About your brand' })).toBeFocused()
+  }
+  await page.getByRole('button', { name: 'Brands' }).click()
+  await openForm()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await openForm()
+  await page.keyboard.type('We are many')
+  await page.getByRole('button', { name: 'Send message' }).click()
+  await expect(page.getByText('We are many')).toBeVisible()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(begin).toBeVisible()
+})
+
 test('photos and a file go along with a message', async ({ page, open, backend, browser }) => {
   await open()
   await signIn(page, 'owner')

@@ -31,24 +31,26 @@ export const BrandListView = observer(({ list, onPress }: Props) => {
       <View style={[styles.margin, styles.search]}>
         <SpacesSearchBlock searchField={searchField} onSearchClear={() => list.setSearchString('')} />
       </View>
-      {nothingFound && <NothingWasFoundText style={styles.margin} />}
       {isEmpty && failed ? (
         <RetryBlock onPress={() => unattended(appProvider.application.getBrands(list))} />
       ) : isEmpty && loading ? (
         <Spinner size="large" style={styles.view} />
       ) : (
-        <ScrollListWithShadow
-          listType="FlatList"
-          shadowOpacity={0.8}
-          style={styles.view}
-          flatListProps={{
-            data: listFiltered,
-            question: list.searchString,
-            keyExtractor: ({ id }) => id,
-            showsVerticalScrollIndicator: false,
-            renderItem: ({ item }) => <BrandRow brand={item} onPress={() => onPress(item)} />,
-          }}
-        />
+        <>
+          {nothingFound && <NothingWasFoundText style={styles.margin} />}
+          <ScrollListWithShadow
+            listType="FlatList"
+            shadowOpacity={0.8}
+            style={styles.view}
+            flatListProps={{
+              data: listFiltered,
+              question: list.searchString,
+              keyExtractor: ({ id }) => id,
+              showsVerticalScrollIndicator: false,
+              renderItem: ({ item }) => <BrandRow brand={item} onPress={() => onPress(item)} />,
+            }}
+          />
+        </>
       )}
     </View>
   )

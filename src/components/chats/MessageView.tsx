@@ -1,9 +1,11 @@
-import { memo, type PropsWithChildren } from 'react'
+import { observer } from 'mobx-react-lite'
+import type { PropsWithChildren } from 'react'
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
 import { covered } from '../../elements/covered'
 import { Icon } from '../../elements/Icon'
+import { leaving } from '../../elements/leaving'
 import { Touchable } from '../../elements/Touchable'
 import { useHold } from '../../elements/useHold'
 import type { ChatChannel } from '../../models/chats/ChatChannel'
@@ -29,11 +31,12 @@ interface MessageViewProps extends Omit<MessageRow, 'kind' | 'id'>, Pick<ChatVie
 const hasActions = Platform.OS !== 'android'
 
 /** One message with whatever belongs to it. */
-export const MessageView = memo((props: MessageViewProps) => {
-  const { chat, message, isOwn, place, letter, showsNames, avatars, isActive } = props
-  const { attachments = [], text = '', user, created_at = '' } = message
-  const { navigateToSpaceScreen, showChatPictures, showMessageActions, showLetterActions } =
+export const MessageView = observer((props: MessageViewProps) => {
+  const { chat, isOwn, place, letter, showsNames, avatars, isActive } = props
+  const { model, navigateToSpaceScreen, showChatPictures, showMessageActions, showLetterActions } =
     appProvider.application
+  const message = model.chatDrafts.open(chat.id).withChange(props.message)
+  const { attachments = [], text = '', user, created_at = '' } = message
   if (message.type === 'system') return <SystemMessage {...props} />
 
   const links = attachments.filter(({ og_scrape_url }) => og_scrape_url)
@@ -48,7 +51,7 @@ export const MessageView = memo((props: MessageViewProps) => {
   }
   const onActions = isLost || (hasActions && isActive && !letter) ? openActions : undefined
   return (
-    <View style={[styles.row, isOwn && styles.own, isLast && styles.last]}>
+    <View style={[styles.row, isOwn && styles.own, isLast && styles.last, leaving(`message ${message.id}`)]}>
       {!isOwn && avatars !== 'none' && (
         <View style={styles.avatar}>
           {isLast && (
@@ -62,7 +65,7 @@ export const MessageView = memo((props: MessageViewProps) => {
       )}
       <View style={[styles.column, isOwn && styles.ownColumn]}>
         <Bubble
-          lost={isLost ? text || strings('message.unsent') : undefined}
+          isLost={isLost}
           onActions={onActions}
           style={[
             styles.bubble,
@@ -118,28 +121,34 @@ export const MessageView = memo((props: MessageViewProps) => {
             </View>
           )
         )}
+        {isLost && (
+          <Touchable
+            aria-label={text || strings('message.unsent')}
+            hitSlop={NO_SLOP}
+            onPress={openActions}
+            style={StyleSheet.absoluteFill}
+          />
+        )}
       </View>
     </View>
   )
 })
 
 interface BubbleProps extends PropsWithChildren {
-  /** What a message that was not sent is called. */
-  lost?: string
+  isLost: boolean
   onActions?: () => void
   style: StyleProp<ViewStyle>
 }
 
 /**
- * A message that was not sent is one button, which lies over its pictures and files. Any other knows at most the long
- * press, and must not weigh on its list.
+ * A message that was not sent is one button, which lies over its pictures, its files and what is said of it. Any other
+ * knows at most the long press, and must not weigh on its list.
  */
-const Bubble = ({ lost, onActions, style, children }: BubbleProps) => {
-  if (lost)
+const Bubble = ({ isLost, onActions, style, children }: BubbleProps) => {
+  if (isLost)
     return (
       <View style={style}>
         <View {...covered(true)}>{children}</View>
-        <Touchable aria-label={lost} hitSlop={NO_SLOP} onPress={onActions} style={StyleSheet.absoluteFill} />
       </View>
     )
   if (!onActions) return <View style={style}>{children}</View>

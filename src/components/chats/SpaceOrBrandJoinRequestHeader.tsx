@@ -8,19 +8,19 @@ import { Theme } from '../../utils/theme'
 
 interface Props {
   form: RequestForm
-  /** Runs before the screen closes. */
-  onBeforeBack?: () => void
+  /** Runs when the screen has closed. A sheet that opened earlier would close with it. */
+  onBack?: () => void
   isAdministrationRequest?: boolean
 }
 
 /** Nobody loses what is written by a slip: closing the form asks first. */
 export const SpaceOrBrandJoinRequestHeader = observer((props: Props) => {
-  const { form, onBeforeBack, isAdministrationRequest } = props
+  const { form, onBack, isAdministrationRequest } = props
   const close = useWayOut(form, {
     question: isAdministrationRequest ? 'offer.reset' : 'space.request.reset',
     leave: () => {
-      onBeforeBack?.()
       appProvider.application.navigateBack()
+      onBack?.()
     },
   })
   return (

@@ -22,7 +22,9 @@ export const chatsMenusOperations = operations({
     if (text) offer('common.copy', () => this.copyChatMessage(text))
     if (message.user?.id === model.profile.id && !chat.isFrozen) {
       if (text) offer('common.edit', () => model.chatDrafts.open(chat.id).edit(message))
-      offer('common.delete', () => this.deleteChatMessage(chat, message), { warning: true })
+      const remove = () =>
+        model.deletions.run(`message ${message.id}`, () => this.deleteChatMessage(chat, message))
+      offer('common.delete', remove, { warning: true })
     }
     modal.show(this.modalRenderers.messageActions(modal, chat, message, items))
   },

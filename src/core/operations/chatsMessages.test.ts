@@ -208,6 +208,35 @@ test('a change that is refused can be tried again, and loses nothing of what was
   expect(textsOf(restarted.open(id))).toEqual(changed)
 })
 
+test('a change that is refused keeps out of what the user is writing by then, also over a restart', async () => {
+  const { app, model, chat } = await open()
+  const draft = model.chatDrafts.open(id)
+  await control('rules', { path: '/getstream/messages/*', status: 500 })
+  const change = app.editChatMessage(chat, chat.messages[0] ?? { id: '' }, 'Corrected')
+  draft.setText('Bring the')
+  await change
+  expect([draft.edited, draft.text]).toEqual([undefined, 'Bring the'])
+  const restarted = new ChatDrafts()
+  restarted.load(JSON.parse(JSON.stringify(model.chatDrafts.serialize())))
+  draft.setText('Bring the keys')
+  draft.clear()
+  for (const after of [draft, restarted.open(id)])
+    expect([after.edited?.id, after.text]).toEqual([chat.messages[0]?.id, 'Corrected'])
+})
+
+test.each([
+  ['arrives late', { hold: 300 }],
+  ['is refused', { status: 500, delay: 300 }],
+])('of two changes of a message the last one counts, also when the first %s', async (_name, rule) => {
+  const { app, model, chat } = await open()
+  const [message] = chat.messages
+  if (!message) throw new Error('Daniel has written nothing')
+  await control('rules', { path: '/getstream/messages/*', ...rule })
+  await Promise.all(['First', 'Last'].map(text => app.editChatMessage(chat, message, text)))
+  expect(await textsIn(id)).toEqual(['Last'])
+  expect(model.chatDrafts.open(id).edited).toBeUndefined()
+})
+
 test.each([
   ['which nobody has touched, is gone with it', 'Half a letter', 'Good morning', 'Half a letter'],
   ['goes on as the next message', '', 'Good evening', 'Good evening'],

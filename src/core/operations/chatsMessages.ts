@@ -79,9 +79,11 @@ export const chatsMessagesOperations = operations({
     const draft = this.model.chatDrafts.open(chat.id)
     const change = { edited, text }
     draft.send(change)
-    const answer = this.model.getStreamClient.ask('editMessage', { id, text, attachments: own })
-    const isMade = await this.changeChatMessage(chat, id, answer, now => now?.text === text)
+    const send = () => this.model.getStreamClient.ask('editMessage', { id, text, attachments: own })
+    const isMade = await this.changeChatMessage(chat, id, send, now => now?.text === text)
     draft.settle(change)
+    // The user has changed it once more.
+    if (draft.isChanging(id)) return
     // A message that was deleted meanwhile may take the change as well, and nobody would ever read it.
     if (!isMade || chat.isDeleted(id)) draft.editAgain(edited, text)
   },
@@ -90,7 +92,7 @@ export const chatsMessagesOperations = operations({
     return this.changeChatMessage(
       chat,
       id,
-      this.model.getStreamClient.ask('deleteMessage', { id }),
+      () => this.model.getStreamClient.ask('deleteMessage', { id }),
       now => !now,
     )
   },
@@ -106,7 +108,7 @@ export const chatsMessagesOperations = operations({
     return this.changeChatMessage(
       chat,
       id,
-      getStreamClient.ask(wasOwn ? 'takeReactionBack' : 'react', { id, type }),
+      () => getStreamClient.ask(wasOwn ? 'takeReactionBack' : 'react', { id, type }),
       now => isOwn(now) !== wasOwn,
     )
   },
@@ -115,7 +117,7 @@ export const chatsMessagesOperations = operations({
   async changeChatMessage(
     chat: ChatChannel,
     id: string,
-    change: Promise<{ message?: ChatMessage }>,
+    change: () => Promise<{ message?: ChatMessage }>,
     isMade: (now?: ChatMessage) => boolean,
   ): Promise<boolean> {
     const read = async () => {
@@ -124,7 +126,7 @@ export const chatsMessagesOperations = operations({
       return messages.find(message => message.id === id && !message.deleted_at)
     }
     try {
-      const answer = await this.confirmed(change, read, isMade)
+      const answer = await this.confirmed(this.model.chatDelivery.change(id, change), read, isMade)
       if (answer?.message) chat.take(answer.message)
       return true
     } catch (error) {

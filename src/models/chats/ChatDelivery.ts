@@ -31,6 +31,8 @@ export class ChatDelivery {
   private deciding = new Set<string>()
   /** Messages to be taken back that were not there yet. */
   private missing = new Set<string>()
+  /** The latest change of each message that is being changed. */
+  private changes = new Map<string, Promise<unknown>>()
   private cancelNextTry?: () => void
 
   constructor(model: Root) {
@@ -108,6 +110,18 @@ export class ChatDelivery {
     throw refusal
   }
 
+  /** Changes a message once the change before has its answer, so that none overtakes another. */
+  async change<T>(messageId: string, send: () => Promise<T>): Promise<T> {
+    const { changes } = this
+    const turn = Promise.allSettled([changes.get(messageId)]).then(send)
+    changes.set(messageId, turn)
+    try {
+      return await turn
+    } finally {
+      if (changes.get(messageId) === turn) changes.delete(messageId)
+    }
+  }
+
   /** The message may have been on its way for longer than anybody waited. */
   giveUp(letter: Letter): void {
     const { chatOutbox } = this.model
@@ -160,11 +174,12 @@ export class ChatDelivery {
     }
   }
 
-  /** What is still on its way knows only the sets of its own user. */
+  /** What is still on its way knows only what belongs to its own user. */
   clear(): void {
     this.cancelNextTry?.()
     this.busy = new Set()
     this.deciding = new Set()
     this.missing = new Set()
+    this.changes = new Map()
   }
 }

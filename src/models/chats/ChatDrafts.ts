@@ -84,15 +84,21 @@ export class ChatDraft implements Written {
   aside?: Written = undefined
   /** On their way to the service. Should the process end before they arrive, the user goes on with them. */
   private sent: Change[] = []
+  /** They could not be made, and come back once the user has finished what they are writing. */
+  private waiting: Change[] = []
+  /** The user has gone on with what stands here since it came up. */
+  private isTouched = false
 
   constructor() {
-    makeAutoObservable<this, 'sent'>(
+    makeAutoObservable<this, 'sent' | 'waiting' | 'isTouched'>(
       this,
       {
         edited: observableRef,
         attachments: observableShallow,
         aside: observableRef,
         sent: observableShallow,
+        waiting: observableShallow,
+        isTouched: false,
       },
       { autoBind: true },
     )
@@ -108,6 +114,7 @@ export class ChatDraft implements Written {
 
   setText(written: string): void {
     this.text = written
+    this.isTouched = true
   }
 
   /** Nothing that the user has written gives way to it. */
@@ -132,11 +139,21 @@ export class ChatDraft implements Written {
     const aside = isUntouched
       ? this.aside
       : setAside({ text: written, attachments, edited: this.edited, aside: this.aside })
-    Object.assign(this, { text: edited.text ?? '', attachments: [], edited, aside })
+    Object.assign(this, { text: edited.text ?? '', attachments: [], edited, aside, isTouched: false })
   }
 
   send(change: Change): void {
     this.sent.push(change)
+  }
+
+  /** A message reads as its writer has changed it, though the service may still have to hear of that. */
+  withChange(message: ChatMessage): ChatMessage {
+    const change = this.sent.findLast(({ edited }) => edited.id === message.id)
+    return change ? { ...message, text: change.text } : message
+  }
+
+  isChanging(messageId: string): boolean {
+    return this.sent.some(({ edited }) => edited.id === messageId)
   }
 
   settle(change: Change): void {
@@ -148,20 +165,30 @@ export class ChatDraft implements Written {
     const { edited, text: written } = this
     const now = messages.find(({ id }) => id === edited?.id)
     if (now && now.text === written && edited?.text !== written) this.clear()
+    else this.takeUp()
   }
 
-  /** A change that could not be made goes on, after the one that the user is at by now. */
+  /** A change that could not be made goes on, after what the user is writing by now. */
   editAgain(edited: ChatMessage, written: string): void {
     if (this.edited) this.aside = setAside({ text: written, attachments: [], edited, aside: this.aside })
-    else {
-      this.edit(edited)
-      this.text = written
-    }
+    else if (this.isTouched && !this.isEmpty) this.waiting.push({ edited, text: written })
+    else this.resume({ edited, text: written })
+  }
+
+  private resume({ edited, text: written }: Change): void {
+    this.edit(edited)
+    this.text = written
   }
 
   /** It was sent or given up, and what was being written before a change comes back. */
   clear(): void {
-    Object.assign(this, this.aside ?? nothing())
+    Object.assign(this, this.aside ?? nothing(), { isTouched: false })
+    this.takeUp()
+  }
+
+  private takeUp(): void {
+    const next = this.edited || !this.isEmpty ? undefined : this.waiting.shift()
+    if (next) this.resume(next)
   }
 
   /** The message whose text is being changed has been deleted. What the user has made of it joins the next one. */
@@ -184,7 +211,7 @@ export class ChatDraft implements Written {
     const changes: Change[] = []
     for (let at: Written = this; at.aside; at = at.aside)
       if (at.edited && at.text !== at.edited.text) changes.unshift({ edited: at.edited, text: at.text })
-    return [...this.sent, ...changes]
+    return [...this.sent, ...this.waiting, ...changes]
   }
 
   get isWorthKeeping(): boolean {
@@ -212,9 +239,7 @@ export class ChatDraft implements Written {
       address ? new DraftAttachment({ url: address, filename, mime, size }, address) : [],
     )
     for (const { edited, text: changed = '' } of changes) {
-      if (!edited) continue
-      this.edit(edited)
-      this.text = changed
+      if (edited) this.resume({ edited, text: changed })
     }
     for (const file of files) if (!file.address) void this.findAgain(file)
   }

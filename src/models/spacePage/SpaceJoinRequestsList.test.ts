@@ -33,6 +33,18 @@ test('a request is answered once, and then gone', async () => {
   expect([requests.count, model.snacksCtrl.message]).toEqual([2, 'Request approved'])
 })
 
+test('a tap that was meant for the one before lets nobody in', async () => {
+  const { requests, first, asked } = start()
+  await requests.onApprove(first)
+  const next = requests.list[0]
+  if (!next) throw new Error('Nobody else asks')
+  await requests.onApprove(next)
+  expect([asked().length, requests.count]).toEqual([1, 2])
+  await new Promise(resolve => setTimeout(resolve, 600))
+  await requests.onApprove(next)
+  expect([asked().length, requests.count]).toEqual([2, 1])
+})
+
 test('an answer that is refused leaves the request', async () => {
   const { model, requests, first } = start(failure(500), failure(500))
   await requests.onDecline(first)

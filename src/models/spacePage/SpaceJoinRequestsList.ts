@@ -8,10 +8,17 @@ import { strings } from '../../translations'
 import { anyHolds, SearchableList } from '../SearchableList'
 import { SpaceJoinRequest } from './SpaceJoinRequest'
 
+/**
+ * So many milliseconds after an answer the rows may have moved without the finger knowing. Whoever taps again for want of
+ * patience must not let the next one in.
+ */
+const NOTICING = 500
+
 /** Who wants to join the spaces that the user manages. The latest come first. */
 export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire.SpaceJoinRequest> {
   /** Somebody may be about to tap one of its rows. */
   isOnScreen = false
+  private answeredAt = Number.NEGATIVE_INFINITY
 
   constructor() {
     super(() => new SpaceJoinRequest())
@@ -57,7 +64,7 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
     const { id, userId, spaceId, isDeciding } = request
     const { updateMembership, getSpaceJoinRequests, getSpace, showSnackMessage, showRefusal } =
       appProvider.application
-    if (isDeciding) return
+    if (isDeciding || performance.now() - this.answeredAt < NOTICING) return
     request.setDeciding(true)
     try {
       await updateMembership({ user_id: userId, status }, spaceId, id)
@@ -72,6 +79,7 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
       else showSnackMessage(strings(ApiError.isRefusal(error) ? 'request.notification.closed' : message))
     } finally {
       request.setDeciding(false)
+      this.answeredAt = performance.now()
     }
   }
 }

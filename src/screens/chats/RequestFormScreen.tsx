@@ -35,7 +35,7 @@ export const RequestFormScreen = observer(({ route }: Props) => {
       <SpaceOrBrandJoinRequestHeader
         form={form}
         isAdministrationRequest={form.chatType === GetStreamChannelType.SpaceAdministration}
-        onBeforeBack={
+        onBack={
           backTo?.screen === AppScreens.Spaces ? () => showBrandsListModal(model.spacesFilters) : undefined
         }
       />
