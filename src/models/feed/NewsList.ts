@@ -47,6 +47,7 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
       interestingPosts: computed,
       configuredListData: computed,
       openAt: action,
+      putFirst: action,
       setPostId: actionBound,
       setSpaceId: actionBound,
       setListIsUpdated: actionBound,
@@ -107,6 +108,17 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
     this.setPostId(id)
     this.setListIsUpdated(false)
     this.timesOpened++
+  }
+
+  /**
+   * Begins with this post, which is newer than all others. With `anew`, whoever reads there is led to it. A list that
+   * was never read has yet to come whole.
+   */
+  putFirst(post: News, anew = false): void {
+    if (anew) this.timesOpened++
+    if (!this.pagination.question || this.filtered([post]).length === 0) return
+    this.byId.set(post.id, post)
+    this.ids = [post.id, ...this.ids.filter(id => id !== post.id)]
   }
 
   setPostId(id = ''): void {
