@@ -57,6 +57,20 @@ const places = (page: Page) =>
       .sort((a, b) => a - b),
   )
 
+const video = (port: number, name: string) => ({
+  cover: `http://localhost:${port}/media/videos/${name}.jpg`,
+  attachments: [
+    {
+      id: name,
+      original: `http://localhost:${port}/media/videos/${name}.mp4`,
+      mime_type: 'video/mp4',
+      duration: 6,
+      width: 720,
+      height: 720,
+    },
+  ],
+})
+
 const videos = (page: Page) =>
   page
     .locator('video')
@@ -112,19 +126,7 @@ test('one video plays at a time, without sound until that is wanted, and none be
   backend,
   page,
 }) => {
-  const video = (name: string) => ({
-    attachments: [
-      {
-        id: name,
-        original: `http://localhost:${backend.port}/media/videos/${name}.mp4`,
-        mime_type: 'video/mp4',
-        duration: 6,
-        width: 720,
-        height: 720,
-      },
-    ],
-  })
-  await openFeed([post(3), post(2, video('ride')), post(1, video('coffee'))])
+  await openFeed([post(3), post(2, video(backend.port, 'ride')), post(1, video(backend.port, 'coffee'))])
   await scroll(page, 100)
   await expect.poll(() => videos(page)).toEqual([{ muted: true }])
   await page.getByRole('button', { name: 'Unmute' }).click()
@@ -147,6 +149,22 @@ test('one video plays at a time, without sound until that is wanted, and none be
     .last()
     .click()
   await expect.poll(() => videos(page)).toEqual([])
+})
+
+test('the posts of a page play their videos as soon as they are opened from its pictures', async ({
+  openFeed,
+  backend,
+  page,
+}) => {
+  await openFeed([post(4)])
+  const data = ['ride', 'coffee', 'party'].map((name, at) => post(3 - at, video(backend.port, name)))
+  await backend.control('rules', { path: '/core/api/v1/posts', body: { data }, times: 0 })
+  await page.evaluate(() => window.device.application.navigateToSpaceScreen('169'))
+  await page.getByRole('radio', { name: 'Photo' }).click()
+  await page.getByRole('button', { name: 'Post number 3' }).click()
+  await expect(page.getByRole('heading', { name: 'Posts' })).toBeVisible()
+  await scroll(page, 50)
+  await expect.poll(() => videos(page)).toEqual([{ muted: true }])
 })
 
 test('a video that a lost network has kept back is started by another tap', async ({

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet } from 'react-native'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
+import { leaving } from '../../elements/leaving'
 import { Touchable } from '../../elements/Touchable'
 import { FeedListType } from '../../models/enumerations'
 import type { News } from '../../models/feed/News'
@@ -26,7 +27,7 @@ export const InterestingPostItem = observer(({ post, onPress = openWorldFeed }: 
   <Touchable
     aria-label={post.description || strings('common.photo')}
     onPress={() => onPress(post)}
-    style={styles.cell}
+    style={[styles.cell, leaving(`post ${post.id}`)]}
   >
     <FastImageWithIndicator source={{ uri: post.interestingPostCover }} style={styles.picture} />
     <MediaBadge post={post} />

@@ -1,5 +1,6 @@
 import { SpaceType, type Wire } from '../../api/ServerTypes'
 import { FeedListType } from '../../models/enumerations'
+import type { News } from '../../models/feed/News'
 import { NewsFiltersForm } from '../../models/feed/NewsFiltersForm'
 import type { NewsList } from '../../models/feed/NewsList'
 import type { PageRange, Question } from '../../models/Pagination'
@@ -106,10 +107,16 @@ export const feedOperations = operations({
     this.getSocialStatus4PostsList(shownOf(list, posts))
   },
 
+  /** What the user has written is there at once. Nobody writes it again because the lists could not be read. */
+  showPublished(post: News, anew: boolean): void {
+    this.model.mainNewsList.putFirst(post, anew)
+    this.model.spacePages.get(post.space?.id)?.newsList.putFirst(post)
+  },
+
   /** The user has posted in the name of that space: whatever shows its posts shows the new one, too. */
   readPostsOf(spaceId: string): void {
     unattended(this.getMainNews('again'))
-    const page = this.model.spacePages.list.find(open => open.spaceId === spaceId)
+    const page = this.model.spacePages.get(spaceId)
     if (page) unattended(this.loadSpaceNews(page.newsList))
   },
 

@@ -67,7 +67,7 @@ export const spacePageOperations = operations({
 
   /** Something about a space is not as the user sees it: its page shows what the server says now. */
   async loadOpenSpace(id: string): Promise<void> {
-    const page = this.model.spacePages.list.find(({ spaceId }) => spaceId === id)
+    const page = this.model.spacePages.get(id)
     await (page ? this.loadSpacePage(page) : this.getSpace(id))
   },
 

@@ -9,7 +9,7 @@ import { operations } from './operations'
 
 /** Whatever tells of the stories of a space: its place over the feed, and the ring on its page. */
 const highlightsOf = ({ model }: Application, spaceId: string): Highlight[] => {
-  const page = model.spacePages.list.find(open => open.spaceId === spaceId)
+  const page = model.spacePages.get(spaceId)
   return [model.highlightsList.get(spaceId), page?.highlight].flatMap(highlight => highlight ?? [])
 }
 

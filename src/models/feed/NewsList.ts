@@ -30,6 +30,7 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
   timesOpened = 0
   /** The feed was refreshed since, and begins at its beginning. */
   listIsUpdated = false
+  private timesShown = 0
 
   constructor(model: Root, { paginationLimit = WHOLE, spaceId = '' }: NewsListOptions = {}) {
     super(({ id }) => model.posts.open(id), paginationLimit)
@@ -46,6 +47,7 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
       interestingPosts: computed,
       configuredListData: computed,
       openAt: action,
+      putFirst: action,
       setPostId: actionBound,
       setSpaceId: actionBound,
       setListIsUpdated: actionBound,
@@ -108,6 +110,17 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
     this.timesOpened++
   }
 
+  /**
+   * Begins with this post, which is newer than all others. With `anew`, whoever reads there is led to it. A list that
+   * was never read has yet to come whole.
+   */
+  putFirst(post: News, anew = false): void {
+    if (anew) this.timesOpened++
+    if (!this.pagination.question || this.filtered([post]).length === 0) return
+    this.byId.set(post.id, post)
+    this.ids = [post.id, ...this.ids.filter(id => id !== post.id)]
+  }
+
   setPostId(id = ''): void {
     this.selectedPostId = id
   }
@@ -134,16 +147,20 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
     return appProvider.application.getMoreNews(this)
   }
 
-  /** The screen that shows this list comes into view. */
-  onFocus = (): void => {
+  /**
+   * A screen that shows this list comes into view. Returns what ends that: nothing plays under another screen. The
+   * next one may show the same list, and hears that it is in view before this one hears that it is not.
+   */
+  onFocus = (): (() => void) => {
+    const timesShown = ++this.timesShown
+    this.stopAllMedia()
     this.model.newsScreenCtrl.setShown(this)
     this.autoplayCtrl.setActive(true)
-  }
-
-  /** Nothing plays under another screen. */
-  onBlur = (): void => {
-    this.autoplayCtrl.setActive(false)
-    this.stopAllMedia()
+    return () => {
+      if (timesShown !== this.timesShown) return
+      this.autoplayCtrl.setActive(false)
+      this.stopAllMedia()
+    }
   }
 
   stopAllMedia = (): void => {

@@ -282,6 +282,27 @@ test('a post that somebody else has deleted leaves the feeds, and the editor kee
   expect(form).toMatchObject({ description: 'Fresh bread', canSave: true })
 })
 
+test('a new post is at the top of its lists, though these cannot be read again', async () => {
+  const { app, model, answers, write } = start({
+    createPost: { id: '9' },
+    getMainNews: [{ id: '8' }, { id: '7' }],
+    getSpaceNews: [{ id: '8' }],
+    getEntitySocialStatus: {},
+  })
+  const { newsList } = model.spacePages.open('5')
+  await Promise.all([app.getMainNews(), app.loadSpaceNews(newsList)])
+  Object.assign(answers, { getMainNews: failure(500), getSpaceNews: failure(500) })
+  const form = write()
+  form.setDescription('Fresh bread')
+  await form.onSave()
+  await settled()
+  const shown = [model.mainNewsList.mixedPosts, newsList.list].map(list => list.map(({ id }) => id))
+  expect(shown).toEqual([
+    ['9', '8', '7'],
+    ['9', '8'],
+  ])
+})
+
 test('a failed save keeps everything, says so, and can be made again', async () => {
   const { write, answers, model, deleted } = start({ createPost: failure(500) })
   const form = write()

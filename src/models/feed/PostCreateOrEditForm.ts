@@ -263,6 +263,7 @@ export class PostCreateOrEditForm {
       readPostsOf,
       recognisePosts,
       sendForm,
+      showPublished,
       showSnackMessageWithCloseIcon,
     } = appProvider.application
     this.post.setDescription(this.description)
@@ -271,10 +272,10 @@ export class PostCreateOrEditForm {
       await this.uploads.sendMissing(post.media)
       const record = await createOrUpdatePost(this, space.id, tab?.id)
       this.setSaved()
-      // The feed begins anew, with the new post on top, unless its writer has gone on and reads there.
-      if (isNew && !this.isLeft) this.model.mainNewsList.clear()
-      closeForm(this)
       published = this.publish(record)
+      // The feed begins anew, unless the writer has gone on and reads there.
+      if (isNew && published.id) showPublished(published, !this.isLeft)
+      closeForm(this)
     }
     if (!(await sendForm(this, send, this.explainFailure))) {
       void recognisePosts()

@@ -25,6 +25,11 @@ export class SpacePages {
     return [...this.pages.values()]
   }
 
+  /** The page of that space, if the user has opened it. */
+  get(spaceId?: string): SpacePage | undefined {
+    return this.list.find(page => page.spaceId === spaceId)
+  }
+
   /** The page of that space, which is now the latest. */
   open(spaceId: string): SpacePage {
     const page = this.pages.get(spaceId) ?? new SpacePage(this.model, spaceId)

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../../core/appProvider'
 import { AppText } from '../../../elements/AppText'
 import { FastImageWithIndicator } from '../../../elements/FastImageWithIndicator'
+import { leaving } from '../../../elements/leaving'
 import { Touchable } from '../../../elements/Touchable'
 import type { FeedListType } from '../../../models/enumerations'
 import type { News } from '../../../models/feed/News'
@@ -24,7 +25,7 @@ export const InterestingTodayPostItem = observer((props: InterestingTodayPostIte
   const { type, post, width, height } = props
   const { space } = post
   return (
-    <View style={{ width }}>
+    <View style={[{ width }, leaving(`post ${post.id}`)]}>
       <Touchable
         aria-label={post.description || strings('common.photo')}
         onPress={() => openDiscoverFeed(type, post.id)}

@@ -4,9 +4,4 @@ import type { NewsList } from '../../../models/feed/NewsList'
 
 /** The videos of a list play only while its screen is on top. */
 export const usePlaysInView = (list: NewsList): void =>
-  useFocusEffect(
-    useCallback(() => {
-      list.onFocus()
-      return list.onBlur
-    }, [list]),
-  )
+  useFocusEffect(useCallback(() => list.onFocus(), [list]))
