@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { CommentedUsersList } from '../models/feed/CommentedUsersList'
 import type { AppController } from './AppController'
-import { families } from './Application'
+import { type Application, families } from './Application'
 import { failure, startApplication } from './applicationForTests'
 import type { NavigationHandle } from './NavigationHandle'
 
@@ -85,6 +85,22 @@ test('an operation that fails with another one is not repeated beside it', async
     ['getSpace', { id: '5' }],
     ['getSpace', { id: '6' }],
   ])
+})
+
+test.each<[string, (app: Application) => Promise<unknown>]>([
+  ['that is looked for', app => app.updateSpaceStatus('5', 'Open')],
+  ['that has failed', app => app.updateSpace('5', { name: 'Bakery' })],
+])('what has become of a change %s is read also when its screen has closed', async (_, change) => {
+  const { app, answers, screens, settle, repeated } = start()
+  answers.updateSpace = failure()
+  screens.push('form')
+  await change(app).catch(() => {})
+  await settle()
+  screens.pop()
+  expect(await repeated()).toEqual([['getSpace', { id: '5' }]])
+  answers.getSpace = { id: '5' }
+  expect(await repeated()).toEqual([['getSpace', { id: '5' }]])
+  expect(await repeated()).toEqual([])
 })
 
 test('a list whose second question got no answer is read again as a whole', async () => {

@@ -43,6 +43,7 @@ export const advertisingFormOperations = operations({
         purchase.setTold()
         editDrafts.recall(what)
         this.showSnackMessage(strings('advertising.add.found'))
+        unattended(this.getMyAdvertisingList())
         return
       }
       if (this.model.spaces.get(id)?.deleted) return this.showSnackMessage(strings('space.deleted'))

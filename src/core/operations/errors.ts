@@ -1,6 +1,7 @@
 import { ApiError } from '../../api/ApiError'
 import { processErrorMessage } from '../../api/ServerTypes'
 import { strings } from '../../translations'
+import type { Application } from '../Application'
 import { ofService } from '../failures'
 import { thisMoment } from '../lateAnswers'
 import { operations, unattended } from './operations'
@@ -16,9 +17,17 @@ const isRightLost = ({ httpStatus, apiHandler }: ApiError): boolean =>
 const leavesOpen = (error: unknown): boolean =>
   ApiError.isApiError(error) && (!ApiError.isRefusal(error) || ApiError.isGone(error) || isRightLost(error))
 
+/** Without a network it is read as soon as that is back, whatever is open by then: stores outlive their screens. */
+const readHeld = <Held>(app: Application, read: () => Promise<Held>): Promise<Held> =>
+  app.missedReads.orAgain(read(), () => unattended(readHeld(app, read)))
+
 /** Stores pass over what was asked for before another change of the user. Then it is asked for once more. */
-const isSeen = async <Held>(read: () => Promise<Held>, isMade: (held: Held) => boolean): Promise<boolean> => {
-  const look = () => read().then(isMade, ofService(false))
+const isSeen = async <Held>(
+  app: Application,
+  read: () => Promise<Held>,
+  isMade: (held: Held) => boolean,
+): Promise<boolean> => {
+  const look = () => readHeld(app, read).then(isMade, ofService(false))
   const asked = thisMoment()
   return (await look()) || (thisMoment() !== asked && look())
 }
@@ -35,7 +44,7 @@ export const errorsOperations = operations({
 
   /** For a change that has failed: `read` brings what the server holds, unless that is known. */
   readUnlessRefused(error: unknown, read: () => Promise<unknown>): void {
-    if (leavesOpen(error)) unattended(read())
+    if (leavesOpen(error)) unattended(readHeld(this, read))
   },
 
   /** The same around the change itself. Whoever makes it hears of the failure. */
@@ -60,7 +69,7 @@ export const errorsOperations = operations({
     try {
       return await change
     } catch (error) {
-      if (leavesOpen(error) && (await isSeen(read, isMade))) return undefined
+      if (leavesOpen(error) && (await isSeen(this, read, isMade))) return undefined
       throw error
     }
   },

@@ -77,7 +77,12 @@ export const skeletons = {
   },
   myAdvertising: {
     height: 550,
-    frame: { flex: 1, paddingHorizontal: Theme.screenWidthPadding },
+    frame: {
+      flex: 1,
+      paddingTop: Theme.space20,
+      paddingHorizontal: Theme.screenWidthPadding,
+      backgroundColor: Theme.lightBlueBgColor,
+    },
     shapes: [
       [0, 0, 'full', 163, 16],
       [0, 183, 'full', 163, 16],

@@ -256,6 +256,7 @@ const end = async () => {
   }
   if (world.paid > world.told) faults.add('nobody hears of what was paid')
   if (world.paid < world.told) faults.add('somebody hears of what was never made')
+  if (phone.app.model.myAdsList.list.length < world.ads.length) faults.add('the list lacks what was paid for')
   return [...faults]
 }
 

@@ -26,8 +26,7 @@ type Tab = 'active' | 'archived'
 
 /** The user's advertisements and the points that pay for them. */
 export const AdvertisingScreen = observer(() => {
-  const { model, getUserBalance, getUserCash4Ads, getMyAdvertisingList, showMenuModal, modal } =
-    appProvider.application
+  const { model, getUserCash4Ads, getMyAdvertisingList, showMenuModal, modal } = appProvider.application
   const { activeAds, completedAds, isEmpty, loading, failed } = model.myAdsList
   const [tab, setTab] = useState<Tab>('active')
   const list = useRef<CollapsingListHandle>(null)
@@ -36,8 +35,8 @@ export const AdvertisingScreen = observer(() => {
   const { refreshing, onRefresh } = useRefresh(load)
   useWelcome()
   useSnackAbove(CORNER)
-  // Points may have been bought or spent there.
-  useReturn(getUserBalance)
+  // Points may have been bought or spent there, also by a request whose answer got lost.
+  useReturn(() => unattended(load()))
 
   const create = () => {
     modal.hide()
