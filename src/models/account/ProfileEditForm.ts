@@ -207,7 +207,7 @@ export class ProfileEditForm extends EditForm {
       await getProfile()
       // Of two changes of the same record the later one has to arrive last.
       await when(() => !this.sending)
-      await this.contactsRecord.savePart('phone')
+      await this.store(() => this.contactsRecord.savePart('phone'))
       this.setPhoneOutdated(false)
     } catch (error) {
       this.setPhoneOutdated(true)

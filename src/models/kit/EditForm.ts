@@ -121,7 +121,7 @@ export abstract class EditForm extends StepForm {
     this.markIsDirty()
     const { explainUnsaved, sendForm } = appProvider.application
     const send = async () => {
-      for (const record of this.records) await this.store(record)
+      for (const record of this.records) await this.store(() => record.save())
     }
     const isSaved = this.isValid && (await sendForm(this, send, error => explainUnsaved(this, error)))
     if (!isSaved) this.scrollToError()
@@ -134,12 +134,12 @@ export abstract class EditForm extends StepForm {
   }
 
   /** The same change does no harm when it arrives twice, so nobody has to save again because an answer got lost. */
-  private async store(record: AnyRecord): Promise<void> {
+  protected async store(save: () => Promise<void>): Promise<void> {
     try {
-      await record.save()
+      await save()
     } catch (error) {
       if (!ApiError.isApiError(error) || ApiError.isAnswer(error) || this.isNew) throw error
-      await record.save()
+      await save()
     }
   }
 }
