@@ -60,12 +60,15 @@ test('a profile has no changes when it opens, and saving sends what was changed 
   expect(screens().at(-1)).toBe('SpaceProfileScreen')
 })
 
-test('what was typed waits behind a restart, until the form is left', async () => {
+test('what was typed and chosen waits behind a restart, until the form is left', async () => {
   const { form, model } = await open()
   form.descriptionField.setValue('Half a sent')
+  const [given, ...kept] = form.interestGroups.selected
+  given?.setSelected(false)
   const left = () => JSON.parse(JSON.stringify(model.editDrafts.serialize()))
   const next = await open({ editDrafts: left() })
   expect([next.form.description, next.form.hasChanges]).toEqual(['Half a sent', true])
+  expect(next.form.interestGroups.selected).toEqual(kept)
   model.editDrafts.drop(form)
   expect(left()).toEqual([])
 })
