@@ -1,5 +1,4 @@
 import { action, computed, makeObservable, observable } from 'mobx'
-import { ApiError } from '../../api/ApiError'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { followedBy, listed } from '../../translations/withMark'
@@ -149,13 +148,8 @@ export abstract class EditForm extends StepForm {
     return false
   }
 
-  /** The same change does no harm when it arrives twice, so nobody has to save again because an answer got lost. */
-  protected async store(save: () => Promise<void>): Promise<void> {
-    try {
-      await save()
-    } catch (error) {
-      if (!ApiError.isApiError(error) || ApiError.isAnswer(error) || this.isNew) throw error
-      await save()
-    }
+  /** A change may be sent once more, but not what is still to be made. */
+  protected store(save: () => Promise<void>): Promise<void> {
+    return appProvider.application.onceMore(save, () => !this.isNew)
   }
 }
