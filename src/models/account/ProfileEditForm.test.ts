@@ -167,7 +167,7 @@ test('what another phone of the user has changed since the form was opened stays
 
 test.each([
   { page: 'knows it at once' },
-  { page: 'knows it although the answer is lost', answer: { drop: 'after' } as const },
+  { page: 'knows it although the line breaks once', answer: { drop: 'before' } as const },
   { page: 'is told with the next save when it could not be', answer: { status: 500 }, refused: true },
 ])('another phone number counts without a save, and the page $page', async ({ answer, refused = false }) => {
   const { form, model } = await open()
