@@ -21,7 +21,7 @@ export const advertisingOperations = operations({
 
   /** Counts the user among those who have seen it. */
   async setAdvertisingViewed(id: string): Promise<void> {
-    await this.onceMore(() => this.api.call('setAdvertisingViewed', { id }))
+    await this.api.call('setAdvertisingViewed', { id })
     this.model.ads.get(id)?.setViewed()
   },
 

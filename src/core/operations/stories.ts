@@ -71,7 +71,7 @@ export const storiesOperations = operations({
   /** The user sees a story. The rings know it at once, so that what is seen needs no reading. */
   async markStoryAsViewed({ id, space_id = '', viewed }: Wire.Story): Promise<void> {
     if (viewed) return
-    await this.onceMore(() => this.api.call('markStoryAsViewed', { space_id, story_id: id }))
+    await this.api.call('markStoryAsViewed', { space_id, story_id: id })
     for (const highlight of highlightsOf(this, space_id)) highlight.setStoryViewed(id)
   },
 
