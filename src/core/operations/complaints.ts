@@ -83,7 +83,7 @@ export const complaintsOperations = operations({
 
   /** The user has opened it, which counts once the server knows. */
   async setComplaintViewed(complaintId: string): Promise<void> {
-    await this.api.call('setComplaintViewed', { complaintId })
+    await this.onceMore(() => this.api.call('setComplaintViewed', { complaintId }))
     this.model.complaints.get(complaintId)?.setViewed()
   },
 

@@ -74,6 +74,16 @@ export const errorsOperations = operations({
     }
   },
 
+  /** For what does no harm when it arrives twice: nobody has to try again because an answer got lost. */
+  async onceMore<T>(send: () => Promise<T>, isHarmless = () => true): Promise<T> {
+    try {
+      return await send()
+    } catch (error) {
+      if (!ApiError.isApiError(error) || ApiError.isAnswer(error) || !isHarmless()) throw error
+      return send()
+    }
+  },
+
   /** Tells the user why something that they asked for has not happened. */
   showRefusal(error: unknown): void {
     if (!ApiError.isApiError(error)) throw error

@@ -57,10 +57,12 @@ const core = '/core/api/v1'
 test.each([
   ['the look for an earlier page is refused', { path: `${core}/users/me/spaces`, status: 500 }],
   ['the creation is refused', { method: 'POST', path: `${core}/spaces`, status: 503 }],
-  ['the answer to the creation is lost', { method: 'POST', path: `${core}/spaces`, drop: 'after' }],
   ['the verification is refused', { path: `${core}/verification_requests`, status: 500 }],
   ['the update of the user is refused', { method: 'PATCH', path: `${core}/users/me`, status: 500 }],
-  ['the answer to that update is lost', { method: 'PATCH', path: `${core}/users/me`, drop: 'after' }],
+  [
+    'the answer to that update is lost twice',
+    { method: 'PATCH', path: `${core}/users/me`, drop: 'after', times: 2 },
+  ],
 ])('when %s, the next attempt completes the one page', async (_failure, rule) => {
   const { form, model, screens } = await start()
   model.inviteCtrl.load({ referrerCode: 'EMMA' })
@@ -94,6 +96,20 @@ test.each([
   const invited = (await client.requests()).filter(({ path }) => path.endsWith('/referral/register'))
   expect(invited).toMatchObject([{ body: { code: 'EMMA' } }])
   expect(model.profile).toMatchObject({ verified: true, profileSpaceId: page?.id, firstName: 'Anna' })
+})
+
+test.each([
+  ['creation', { method: 'POST', path: `${core}/spaces` }],
+  ['verification', { path: `${core}/verification_requests` }],
+  ['update of the user', { method: 'PATCH', path: `${core}/users/me` }],
+])('nobody has to sign up again because the answer to the %s got lost', async (_request, rule) => {
+  const { form, model, screens } = await start()
+  fill(form)
+  await client.answerWith({ ...rule, drop: 'after' })
+  await form.onCreate()
+  expect([screens().at(-1), model.snacksCtrl.visible]).toEqual(['Spaces', false])
+  const [page, ...others] = await pages()
+  expect([model.profile.profileSpaceId, page?.tabs, others]).toEqual([page?.id, 3, []])
 })
 
 test('a business that was begun before its owner came as a person waits among the new communities', async () => {
@@ -155,7 +171,7 @@ test('the owner of a business who could not become a person yet still has the bu
   const { profileForm } = model.verificationCtrl
   if (!profileForm) throw new Error('There is no form')
   fill(profileForm)
-  await client.answerWith({ path: `${core}/verification_requests`, drop: 'before' })
+  await client.answerWith({ path: `${core}/verification_requests`, status: 500 })
   await profileForm.onCreate()
   expect([model.profile.profileSpaceId, model.profile.space?.id]).toEqual([business, business])
   await profileForm.onCreate()

@@ -1,4 +1,5 @@
 import { when } from 'mobx'
+import { ApiError } from '../../api/ApiError'
 import { SpaceMembershipRole, type SpaceType, type Wire } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
 import type { StepForm } from '../../models/kit/StepForm'
@@ -78,8 +79,8 @@ export const signUpOperations = operations({
       // Whoever has thought better of the other kind of account gets this one, however slow that is.
       await when(() => !begun.some(other => other !== form && other?.sending))
       const profile_space_id = await form.saveProfile()
-      await this.verifyUser()
-      await this.updateUser({ ...form.user4Export, profile_space_id })
+      await this.onceMore(this.verifyUser)
+      await this.onceMore(() => this.updateUser({ ...form.user4Export, profile_space_id }))
     }
     if (!(await this.sendForm(form, send, error => this.explainUnsaved(form, error)))) return false
     if (!profile.isSignedUp) {
@@ -136,10 +137,24 @@ export const signUpOperations = operations({
   async saveProfileSpace(record: Wire.Space4Export): Promise<string> {
     const { space } = this.model.profile
     const held = space?.isSelfEmployed ? space : await this.findPersonalSpace()
-    if (!held) return (await this.createSpace(record)).id
+    if (!held) return (await this.createOwnSpace(record, this.findPersonalSpace)).id
     await this.updateSpace(held.id, record)
     unattended(this.createAbsentSpaceTabs(held.id))
     return held.id
+  },
+
+  /** For somebody who has none: `find` looks for it when the answer got lost. */
+  async createOwnSpace(
+    record: Wire.Space4Export,
+    find: () => Promise<Pick<Space, 'id'> | undefined>,
+  ): Promise<Pick<Space, 'id'>> {
+    try {
+      return await this.createSpace(record)
+    } catch (error) {
+      const made = ApiError.isApiError(error) && !ApiError.isAnswer(error) && (await find())
+      if (!made) throw error
+      return made
+    }
   },
 
   /** A business goes on with whatever page its account has: an earlier attempt has made it, or it was a person's. */

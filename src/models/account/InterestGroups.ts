@@ -40,6 +40,19 @@ export class InterestGroups extends EntityList<InterestGroup, Wire.InterestGroup
     for (const record of records) this.addFromApi(record)
   }
 
+  /** Those of the selection, with the names by which they are shown. */
+  serialize(): Wire.InterestGroup[] {
+    return this.list.map(({ id, key, name, interests }) => {
+      const selected = interests.filter(({ select }) => select)
+      return {
+        id,
+        key,
+        name,
+        interests: selected.map(interest => ({ id: interest.id, name: interest.name })),
+      }
+    })
+  }
+
   setFromClone(other: InterestGroups): void {
     for (const group of other.list) this.put(group.clone())
   }

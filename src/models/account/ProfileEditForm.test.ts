@@ -60,12 +60,15 @@ test('a profile has no changes when it opens, and saving sends what was changed 
   expect(screens().at(-1)).toBe('SpaceProfileScreen')
 })
 
-test('what was typed waits behind a restart, until the form is left', async () => {
+test('what was typed and chosen waits behind a restart, until the form is left', async () => {
   const { form, model } = await open()
   form.descriptionField.setValue('Half a sent')
+  const [given, ...kept] = form.interestGroups.selected
+  given?.setSelected(false)
   const left = () => JSON.parse(JSON.stringify(model.editDrafts.serialize()))
   const next = await open({ editDrafts: left() })
   expect([next.form.description, next.form.hasChanges]).toEqual(['Half a sent', true])
+  expect(next.form.interestGroups.selected).toEqual(kept)
   model.editDrafts.drop(form)
   expect(left()).toEqual([])
 })
@@ -163,13 +166,14 @@ test('what another phone of the user has changed since the form was opened stays
 })
 
 test.each([
-  { page: 'knows it at once', refused: 0 },
-  { page: 'is told with the next save when it could not be', refused: 1 },
-])('another phone number counts without a save, and the page $page', async ({ refused }) => {
+  { page: 'knows it at once' },
+  { page: 'knows it although the line breaks once', answer: { drop: 'before' } as const },
+  { page: 'is told with the next save when it could not be', answer: { status: 500 }, refused: true },
+])('another phone number counts without a save, and the page $page', async ({ answer, refused = false }) => {
   const { form, model } = await open()
   const { email, phone: former } = await published()
   form.emailField.setValue('half@typed')
-  if (refused) await client.answerWith({ path: `${core}/tabs/*`, method: 'PATCH', status: 500 })
+  if (answer) await client.answerWith({ path: `${core}/tabs/*`, method: 'PATCH', ...answer })
   form.phone.newPhoneField.setValue('+12025550177')
   form.openBottomSheet(6)
   expect(form.nextText).toBe('Confirm')
@@ -182,8 +186,8 @@ test.each([
   const told = { email, phone: { number: '+12025550177' } }
   if (!refused) await vi.waitFor(async () => expect(await published()).toMatchObject(told), 5000)
   form.emailField.setValue(email)
-  await vi.waitFor(() => expect(form.hasChanges).toBe(refused > 0), 5000)
-  if (!refused) return
+  await vi.waitFor(() => expect(form.hasChanges).toBe(refused), 5000)
+  if (!refused) return expect(model.snacksCtrl.message).not.toMatch(/connection/)
   expect(await published()).toMatchObject({ email, phone: former })
   // Also for whoever has left the form since.
   const next = await open()

@@ -1,4 +1,6 @@
 import { action, makeObservable, observable, when } from 'mobx'
+import { list, record } from '../../api/records/shape'
+import { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
@@ -38,6 +40,8 @@ const MAX_DESCRIPTION_LENGTH = 600
 
 const atMost = (length: number, error: string) => (text: string) =>
   text.length > length ? strings(error) : undefined
+
+const Chosen = record({ interests: list(Wire.InterestGroup) })
 
 interface Contacts {
   phone: string
@@ -190,6 +194,19 @@ export class ProfileEditForm extends EditForm {
     return super.counts(changes) || (phone !== undefined && this.isPhoneOutdated)
   }
 
+  /** The interests with their names, which only the catalogue could tell otherwise. */
+  protected override get chosen(): object {
+    return this.changed.includes('interest_ids') ? { interests: this.interestGroups.serialize() } : {}
+  }
+
+  protected chooseAgain(chosen: unknown): void {
+    const { interests } = Chosen(chosen) ?? {}
+    if (!interests) return
+    this.interestGroups.clear()
+    this.interestGroups.setFromApi(interests)
+    this.interestGroups.selectAll()
+  }
+
   get title(): string {
     return strings('profile.update')
   }
@@ -207,7 +224,7 @@ export class ProfileEditForm extends EditForm {
       await getProfile()
       // Of two changes of the same record the later one has to arrive last.
       await when(() => !this.sending)
-      await this.contactsRecord.savePart('phone')
+      await this.store(() => this.contactsRecord.savePart('phone'))
       this.setPhoneOutdated(false)
     } catch (error) {
       this.setPhoneOutdated(true)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Wire } from '../../api/ServerTypes'
-import { startApplication } from '../../core/applicationForTests'
+import { failure, startApplication } from '../../core/applicationForTests'
 import { Complaint } from './Complaint'
 
 const person = { id: 's1', name: 'Emma', type: 'self_employed' } as const
@@ -62,4 +62,13 @@ test('a decision counts until it was opened, and one that comes again keeps its 
   expect([complaints.countUnread, complaints.approvedList.map(({ id }) => id)]).toEqual([2, ['1', '2', '3']])
   first.setViewed()
   expect(complaints.countUnread).toBe(1)
+})
+
+test('a decision that was read counts as read, though the answer to that got lost', async () => {
+  const answers = [failure(), undefined]
+  const { app, model } = startApplication({ setComplaintViewed: () => answers.shift() })
+  model.complaints.addFromApi({ id: '1', space: place, is_author: false, resolution: 'approved' })
+  expect(model.complaints.countUnread).toBe(1)
+  await app.setComplaintViewed('1')
+  expect(model.complaints.countUnread).toBe(0)
 })

@@ -1,13 +1,16 @@
 import { action, computed, makeObservable, observable } from 'mobx'
-import { ApiError } from '../../api/ApiError'
 import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { followedBy, listed } from '../../translations/withMark'
+import { parseJson } from '../../utils/parseJson'
 import type { Typed } from './EditDrafts'
 import { keptPicture } from './keptPicture'
 import { ProxyField } from './ProxyField'
 import type { AnyRecord } from './SavedRecord'
 import { StepForm } from './StepForm'
+
+/** Stands among what was typed for all that was chosen. */
+const CHOSEN = 'chosen'
 
 /** A form over a working copy: what is stored changes only when the server has accepted it. */
 export abstract class EditForm extends StepForm {
@@ -57,18 +60,30 @@ export abstract class EditForm extends StepForm {
     return Object.keys(this.changes)
   }
 
-  /** Those of the changes that are texts or pictures. What was chosen is soon chosen again. */
+  /** All changes, ready to be written down. */
   get typed(): Typed {
-    return Object.entries(this.changes).flatMap(([name, value]) => {
+    const texts = Object.entries(this.changes).flatMap(([name, value]) => {
       const field = this.parts[name]
       return field instanceof ProxyField && typeof value === 'string' ? { name, value: field.value } : []
     })
+    const { chosen } = this
+    return Object.keys(chosen).length > 0
+      ? [...texts, { name: CHOSEN, value: JSON.stringify(chosen) }]
+      : texts
   }
+
+  /** Those of the changes that are neither texts nor pictures. */
+  protected get chosen(): object {
+    return Object.fromEntries(Object.entries(this.changes).filter(([, value]) => typeof value !== 'string'))
+  }
+
+  protected abstract chooseAgain(chosen: unknown): void
 
   /** An earlier run ended before they were saved. */
   typeAgain(typed: Typed): void {
     for (const { name = '', value = '' } of typed) {
       const field = this.parts[name]
+      if (name === CHOSEN) this.chooseAgain(parseJson(value))
       if (!(field instanceof ProxyField)) continue
       if (!this.pictures.includes(field)) field.setValue(value)
       else void keptPicture(value).then(kept => kept && field.setValue(kept))
@@ -121,7 +136,7 @@ export abstract class EditForm extends StepForm {
     this.markIsDirty()
     const { explainUnsaved, sendForm } = appProvider.application
     const send = async () => {
-      for (const record of this.records) await this.store(record)
+      for (const record of this.records) await this.store(() => record.save())
     }
     const isSaved = this.isValid && (await sendForm(this, send, error => explainUnsaved(this, error)))
     if (!isSaved) this.scrollToError()
@@ -133,13 +148,8 @@ export abstract class EditForm extends StepForm {
     return false
   }
 
-  /** The same change does no harm when it arrives twice, so nobody has to save again because an answer got lost. */
-  private async store(record: AnyRecord): Promise<void> {
-    try {
-      await record.save()
-    } catch (error) {
-      if (!ApiError.isApiError(error) || ApiError.isAnswer(error) || this.isNew) throw error
-      await record.save()
-    }
+  /** A change may be sent once more, but not what is still to be made. */
+  protected store(save: () => Promise<void>): Promise<void> {
+    return appProvider.application.onceMore(save, () => !this.isNew)
   }
 }

@@ -20,9 +20,10 @@ const core = '/core/api/v1'
 const OWNER = '1'
 
 /** Emma's application, on its way to a form. */
-const start = async () => {
+const start = async (saved: object = {}) => {
+  const profile = { id: OWNER, verified: true, profile_space_id: '101' }
   const started = await bootstrapApplication({
-    state: { installTime: 1, session: {}, profile: { id: OWNER, verified: true, profile_space_id: '101' } },
+    state: { installTime: 1, session: {}, profile, ...saved },
     accessToken: 'owner-token',
   })
   started.app.api = client.api
@@ -43,11 +44,11 @@ const create = async () => {
   return { ...started, form }
 }
 
-const edit = async (alias = 'lantern') => {
+const edit = async (alias = 'lantern', saved: object = {}) => {
   const { spaces } = await client.state()
   const space = spaces.find(({ user_id, alias: own }) => user_id === OWNER && own?.startsWith(alias))
   if (!space) throw new Error(`There is no ${alias}`)
-  const started = await start()
+  const started = await start(saved)
   started.app.navigateToEditSpaceScreen(space)
   const form = started.form()
   await vi.waitFor(() => expect(form.name).toBe(space.name), 5000)
@@ -339,6 +340,23 @@ test('whoever leaves a form while it is saved is not moved again, and finds a ne
   await saving
   expect([screens().at(-1), await teaHouses()]).toEqual([here, [expect.anything()]])
   expect(model.newSpace.open()).not.toBe(form)
+})
+
+test('whatever was changed of a place waits behind a restart, and nothing else counts as changed', async () => {
+  const { form, model } = await edit()
+  await vi.waitFor(() => expect(form.categoriesField.loading).toBe(false), 5000)
+  const [former] = form.categoriesField.checked
+  const other = form.categoriesField.list.find(({ checked }) => !checked)
+  if (former) form.categoriesField.toggle(former)
+  if (other) form.categoriesField.toggle(other)
+  form.geoAutocompleteCtrl.setPlace({ address: 'Harbour Street 5', latitude: 55.68, longitude: 12.57 })
+  form.workScheduleForm.days.sun.fromField.setValue('1000')
+  form.workScheduleForm.days.sun.toField.setValue('1500')
+  const typed = JSON.parse(JSON.stringify(model.editDrafts.serialize()))
+  const next = await edit('lantern', { editDrafts: typed })
+  await vi.waitFor(() => expect(next.form.categoriesField.loading).toBe(false), 5000)
+  expect(next.form.serialize()).toEqual(form.serialize())
+  expect(next.form.typed).toEqual(form.typed)
 })
 
 test('what is typed while a form is saved stays a change, and holds the user there', async () => {

@@ -217,18 +217,24 @@ export abstract class SpaceForm extends EditForm {
   }
 
   async load(stored: unknown): Promise<void> {
-    const { id = '', place, categories = [], schedule, avatar, cover, ...texts } = Typed(stored) ?? {}
-    const { address = '', lat = 0, lng = 0, zoom } = place ?? {}
+    const { id = '', place, categories, schedule, avatar, cover, ...texts } = Typed(stored) ?? {}
     runInAction(() => {
       Object.assign(this, texts)
       this.setCreated({ id })
-      this.geoAutocompleteCtrl.setPlace({ address, latitude: lat, longitude: lng })
-      if (zoom) this.geoAutocompleteCtrl.setZoomLevel(zoom)
-      this.categoriesField.setCategories(categories.map(category => new Category(category)))
-      this.workScheduleForm.setFromApi(schedule)
+      this.chooseAgain({ place, categories, ...weekOf(schedule) })
     })
     const kept = await Promise.all([avatar, cover].map(keptPicture))
     for (const [at, field] of this.pictures.entries()) if (!field.value) field.setValue(kept[at] ?? '')
+  }
+
+  /** Leaves alone what is not among it. */
+  protected chooseAgain(chosen: unknown): void {
+    const { place, categories } = Typed(chosen) ?? {}
+    const { address = '', lat = 0, lng = 0, zoom } = place ?? {}
+    if (place) this.geoAutocompleteCtrl.setPlace({ address, latitude: lat, longitude: lng })
+    if (zoom) this.geoAutocompleteCtrl.setZoomLevel(zoom)
+    if (categories) this.categoriesField.choose(categories.map(category => new Category(category)))
+    this.workScheduleForm.setFromApi({ ...this.workScheduleForm.serialize(), ...Object(chosen) })
   }
 
   setCreated({ id }: Pick<Wire.Space, 'id'>): void {

@@ -45,7 +45,6 @@ const pages = async () => {
 test.each([
   ['the look for an earlier page is refused', { path: `${core}/users/me/spaces`, status: 500 }],
   ['the creation is refused', { method: 'POST', path: `${core}/spaces`, status: 503 }],
-  ['the answer to the creation is lost', { method: 'POST', path: `${core}/spaces`, drop: 'after' }],
   ['the contacts are refused', { method: 'PATCH', path: `${core}/tabs/*`, status: 500 }],
   ['the verification is refused', { path: `${core}/verification_requests`, status: 500 }],
   ['the update of the user is refused', { method: 'PATCH', path: `${core}/users/me`, status: 500 }],
@@ -71,6 +70,21 @@ test.each([
   ])
   expect(model.profile).toMatchObject({ verified: true, profileSpaceId: page?.id })
   expect(model.verificationCtrl.spaceForm.serialize()).toBeUndefined()
+})
+
+test('a business whose page was made unheard is signed up all the same', async () => {
+  const { form, model, screens } = await start()
+  fillTeaHouse(form)
+  await client.answerWith({ method: 'POST', path: `${core}/spaces`, drop: 'after' })
+  await form.onCreate()
+  expect([screens().at(-1), model.snacksCtrl.visible]).toEqual(['Spaces', false])
+  const [page, ...others] = await pages()
+  expect([model.profile.profileSpaceId, others]).toEqual([page?.id, []])
+  expect(page?.tabs).toMatchObject([
+    { data: { phone: { number: '+1 202 555 0123' } } },
+    {},
+    { visible: true },
+  ])
 })
 
 test("a person's page that becomes that of a business gives their phone away no longer", async () => {

@@ -20,7 +20,7 @@ export class VerificationSpaceForm extends SpaceForm {
   }
 
   protected async saveSpace(changes: Partial<SpaceData>, space: SpaceData): Promise<void> {
-    const { createSpace, findBusinessSpace, updateSpace } = appProvider.application
+    const { createOwnSpace, findBusinessSpace, updateSpace } = appProvider.application
     if (!this.isNewSpace) return updateSpace(this.id, this.export(changes))
     const data = { ...this.export(space), type: SpaceType.Community }
     const earlier = await findBusinessSpace()
@@ -29,9 +29,8 @@ export class VerificationSpaceForm extends SpaceForm {
       // It may be a person's, whose phone is no concern of the guests of a business.
       this.contactsRecord.setHeld({})
     }
-    this.setCreated(
-      earlier ?? (await createSpace({ ...data, access_type: SpaceAccessType.Public, enabled: false })),
-    )
+    const made = { ...data, access_type: SpaceAccessType.Public, enabled: false }
+    this.setCreated(earlier ?? (await createOwnSpace(made, findBusinessSpace)))
   }
 
   async saveProfile(): Promise<string> {

@@ -20,6 +20,7 @@ export class CategoriesList extends Catalogue<Category, Wire.Category> {
     makeObservable(this, {
       isError: observable,
       setCategories: action,
+      choose: action,
       setError: actionBound,
       toggle: actionBound,
       remove: actionBound,
@@ -51,6 +52,12 @@ export class CategoriesList extends Catalogue<Category, Wire.Category> {
       held?.setChecked(true)
       held?.setPrimary(category.primary)
     }
+  }
+
+  /** These and no others. */
+  choose(categories: readonly Category[]): void {
+    for (const category of this.checked) category.setChecked(false)
+    this.setCategories(categories)
   }
 
   setError(isError: boolean): void {
