@@ -63,7 +63,6 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
       await updateMembership({ user_id: userId, status }, spaceId, id)
       this.removeById(id)
       showSnackMessage(strings(message))
-      unattended(getSpace(spaceId))
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
       await getSpaceJoinRequests().catch(ofService())
@@ -72,6 +71,8 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
       else showSnackMessage(strings(ApiError.isRefusal(error) ? 'request.notification.closed' : message))
     } finally {
       request.setDeciding(false)
+      // However it ended, the space may have another member.
+      unattended(getSpace(spaceId))
     }
   }
 }
