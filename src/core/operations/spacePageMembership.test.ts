@@ -73,6 +73,17 @@ test.each([
   expect(asked('getMySpaces')).toHaveLength(listed)
 })
 
+test('whoever is let in before the answer to their request has come stays a member', async () => {
+  let answer = (_: object) => {}
+  const joinSpace = () => new Promise<object>(resolve => void (answer = resolve))
+  const { app, model, space } = start({ joinSpace, getMySpaces: [] })
+  const joining = app.joinSpace(space)
+  space.setFromApi({ id: '5', membership: { id: 'm', role: 'member', status: 'accepted' } })
+  answer({ id: 'm', role: 'member', status: 'processing' })
+  await joining
+  expect([space.isMember, model.snacksCtrl.message]).toEqual([true, 'You are now a member of the community'])
+})
+
 test('a community that others have taken from the user is lost wherever it shows', async () => {
   const answers = {
     getSpacesBySection: [],
