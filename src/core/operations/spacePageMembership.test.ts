@@ -74,13 +74,12 @@ test.each([
 })
 
 test('whoever is let in before the answer to their request has come stays a member', async () => {
-  let answer = (_: object) => {}
-  const joinSpace = () => new Promise<object>(resolve => void (answer = resolve))
+  const joinSpace = () => {
+    space.membership.setFromApi({ id: 'm', role: 'member', status: 'accepted' })
+    return { id: 'm', role: 'member', status: 'processing' }
+  }
   const { app, model, space } = start({ joinSpace, getMySpaces: [] })
-  const joining = app.joinSpace(space)
-  space.setFromApi({ id: '5', membership: { id: 'm', role: 'member', status: 'accepted' } })
-  answer({ id: 'm', role: 'member', status: 'processing' })
-  await joining
+  await app.joinSpace(space)
   expect([space.isMember, model.snacksCtrl.message]).toEqual([true, 'You are now a member of the community'])
 })
 
