@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
+import { AppText } from '../../elements/AppText'
 import { ButtonOutlined } from '../../elements/buttons/ButtonOutlined'
 import { ListLoader } from '../../elements/lists/ListLoader'
 import { RetryBlock } from '../../elements/lists/RetryBlock'
@@ -68,6 +69,9 @@ const SubscribeSheet = observer(({ space, onSave, onClose }: SubscribeSheetProps
           ))}
           {loading && places.length < 2 && <ListLoader />}
           {failed && <RetryBlock onPress={getAllMySpaces} />}
+          {!loading && !failed && !places.length && (
+            <AppText color={Theme.grayIconColor}>{strings('space.empty')}</AppText>
+          )}
         </View>
       )}
       FloatingComponent={

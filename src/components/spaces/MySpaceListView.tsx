@@ -5,6 +5,7 @@ import { AppText } from '../../elements/AppText'
 import { FastImageWithIndicator } from '../../elements/FastImageWithIndicator'
 import { Icon } from '../../elements/Icon'
 import { iconLabel } from '../../elements/iconLabel'
+import { faded, leaving } from '../../elements/leaving'
 import { Touchable } from '../../elements/Touchable'
 import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import { getMySpaceMenuItems } from '../../models/spaces/getMySpaceMenuItems'
@@ -24,7 +25,7 @@ interface MySpaceListViewProps {
 
 /** One of the user's own spaces. */
 export const MySpaceListView = observer(({ space, backTo, isLast }: MySpaceListViewProps) => {
-  const { id, name, professionOrType, isBanned } = space
+  const { id, name, professionOrType, isBanned, membership } = space
   const menu = () => getMySpaceMenuItems(space, backTo)
   const open = () => {
     const { model, navigateToOwnSpaceScreen, navigateToSpaceScreen } = appProvider.application
@@ -33,7 +34,9 @@ export const MySpaceListView = observer(({ space, backTo, isLast }: MySpaceListV
     else navigateToSpaceScreen(id, { backTo: backTo.screen, backToParams: backTo.backToParams })
   }
   return (
-    <View style={[styles.card, isLast && styles.last]}>
+    <View
+      style={[styles.card, isLast && styles.last, membership.isChanging ? faded : leaving(`space ${id}`)]}
+    >
       <Touchable onPress={open} style={styles.page}>
         <Band space={space} />
         <AppText

@@ -73,6 +73,16 @@ test.each([
   expect(asked('getMySpaces')).toHaveLength(listed)
 })
 
+test('whoever is let in before the answer to their request has come stays a member', async () => {
+  const joinSpace = () => {
+    space.membership.setFromApi({ id: 'm', role: 'member', status: 'accepted' })
+    return { id: 'm', role: 'member', status: 'processing' }
+  }
+  const { app, model, space } = start({ joinSpace, getMySpaces: [] })
+  await app.joinSpace(space)
+  expect([space.isMember, model.snacksCtrl.message]).toEqual([true, 'You are now a member of the community'])
+})
+
 test('a community that others have taken from the user is lost wherever it shows', async () => {
   const answers = {
     getSpacesBySection: [],

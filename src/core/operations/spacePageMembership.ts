@@ -36,7 +36,8 @@ export const spacePageMembershipOperations = operations({
         () => this.getSpace(space.id),
         () => belongs(space),
       )
-      if (membership) space.membership.setFromApi(membership)
+      // The user may have been let in before this answer has come.
+      if (membership && !space.isMember) space.membership.setFromApi(membership)
       else unattended(this.getSpace(space.id))
     })
     if (!isDone) return

@@ -8,6 +8,8 @@ import { operations, unattended } from './operations'
 export const spacesMineOperations = operations({
   navigateToCommunityScreen(): void {
     unattended(this.getAllMySpaces())
+    // Whoever has come to run another community since has its requests to decide too.
+    unattended(this.getSpaceJoinRequests())
     this.navigateToTab(AppScreens.CommunityScreen)
   },
 

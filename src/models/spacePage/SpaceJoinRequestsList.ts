@@ -70,7 +70,6 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
       await updateMembership({ user_id: userId, status }, spaceId, id)
       this.removeById(id)
       showSnackMessage(strings(message))
-      unattended(getSpace(spaceId))
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
       await getSpaceJoinRequests().catch(ofService())
@@ -80,6 +79,8 @@ export class SpaceJoinRequestsList extends SearchableList<SpaceJoinRequest, Wire
     } finally {
       request.setDeciding(false)
       this.answeredAt = performance.now()
+      // However it ended, the space may have another member.
+      unattended(getSpace(spaceId))
     }
   }
 }

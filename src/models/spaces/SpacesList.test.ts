@@ -33,6 +33,8 @@ test("the user's spaces stand under their roles, without the user's own page", (
   expect(ids(mySpacesList.ownerSpacesWithProfile)).toBe('9,10,8')
   profile.setSpace(new Space(records[0]))
   expect(ids(mySpacesList.ownerSpacesWithProfile)).toBe('5,9,10,8')
+  profile.space?.setDeleted()
+  expect(ids(mySpacesList.ownerSpacesWithProfile)).toBe('9,10,8')
 
   mySpacesList.searchField.setValue(' baKe')
   expect(ids(mySpacesList.listFiltered)).toBe('9,10')

@@ -51,6 +51,8 @@ export class SpacesList extends SearchableList<Space, Wire.Space> {
   get ownerSpacesWithProfile(): Space[] {
     const { space } = this.model.profile
     const owned = this.list.filter(({ membership }) => membership.role === SpaceMembershipRole.Owner)
-    return space && !owned.some(({ id }) => id === space.id) ? [space, ...owned] : owned
+    // The user's own page may be a business that they have deleted.
+    const isMissing = space && !space.deleted && !owned.some(({ id }) => id === space.id)
+    return isMissing ? [space, ...owned] : owned
   }
 }
