@@ -53,6 +53,9 @@ const pages = async () => {
     .map(space => ({ ...space, tabs: tabs.filter(({ space_id }) => space_id === space.id).length }))
 }
 
+const invited = async () =>
+  (await client.requests()).filter(({ path }) => path.endsWith('/referral/register'))
+
 const core = '/core/api/v1'
 test.each([
   ['the look for an earlier page is refused', { path: `${core}/users/me/spaces`, status: 500 }],
@@ -91,9 +94,17 @@ test.each([
     avatar: expect.stringContaining('/uploads/'),
     tabs: 3,
   })
-  const invited = (await client.requests()).filter(({ path }) => path.endsWith('/referral/register'))
-  expect(invited).toMatchObject([{ body: { code: 'EMMA' } }])
+  expect(await invited()).toMatchObject([{ body: { code: 'EMMA' } }])
   expect(model.profile).toMatchObject({ verified: true, profileSpaceId: page?.id, firstName: 'Anna' })
+})
+
+test('a newcomer who closes the application without the last answer has still been brought by somebody', async () => {
+  const { form, model } = await start()
+  model.inviteCtrl.load({ referrerCode: 'EMMA' })
+  fill(form)
+  await client.answerWith({ method: 'PATCH', path: `${core}/users/me`, drop: 'after' })
+  await form.onCreate()
+  await vi.waitFor(async () => expect(await invited()).toMatchObject([{ body: { code: 'EMMA' } }]))
 })
 
 test('a business that was begun before its owner came as a person waits among the new communities', async () => {
