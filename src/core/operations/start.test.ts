@@ -70,6 +70,15 @@ test.each<{
   expect(model.initialMessage && model.session.isAuthorized).toBeFalsy()
 })
 
+test('a newcomer who turns out to be signed up is not asked for a profile again', async () => {
+  const { model, screens } = await bootstrapApplication(NEWCOMER, {
+    getProfile: { id: '8', verified: true, profile_space_id: '80' },
+  })
+  model.setNavigationReady()
+  await settled()
+  expect(screens().slice(-2)).toEqual(['SignUpTypeScreen', 'Spaces'])
+})
+
 test('the first screen waits for the saved state, however early the navigator is ready', async () => {
   const { model, screens } = await bootstrapApplication(SIGNED_IN)
   model.setNavigationReady()

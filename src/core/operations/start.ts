@@ -123,11 +123,18 @@ export const startOperations = operations({
       this.navigateToStartScreens()
       this.checkAppUpdates()
     }
+    const isNewcomer = !profile.isSignedUp
+    // The answer to the last step of their sign-up was lost, or they have taken it on another phone.
+    const isInAfterAll = () =>
+      isNewcomer && profile.isSignedUp && this.model.appCtrl?.currentScreen === AppScreens.SignUpTypeScreen
     unattended(
-      this.getProfile().catch(error => {
-        if (!failStatuses.has(error?.httpStatus)) throw error
-        this.endAccess()
-      }),
+      this.getProfile().then(
+        () => isInAfterAll() && this.navigateToStartScreens(),
+        error => {
+          if (!failStatuses.has(error?.httpStatus)) throw error
+          this.endAccess()
+        },
+      ),
     )
   },
 
