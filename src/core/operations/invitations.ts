@@ -125,4 +125,13 @@ export const invitationsOperations = operations({
   sendReferralOnStartApp(): Promise<void> {
     return this.api.call('sendReferralOnStartApp', { code: this.model.inviteCtrl.referrerCode })
   },
+
+  /** Whoever has brought a newcomer is told once, in however many attempts the sign-up succeeds. */
+  async sendReferralAfterLogin(): Promise<void> {
+    const { inviteCtrl } = this.model
+    const code = inviteCtrl.referrerCode
+    if (!code) return
+    await this.api.call('sendReferralAfterLogin', { code })
+    inviteCtrl.forgetReferrer()
+  },
 })

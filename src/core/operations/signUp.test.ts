@@ -53,6 +53,9 @@ const pages = async () => {
     .map(space => ({ ...space, tabs: tabs.filter(({ space_id }) => space_id === space.id).length }))
 }
 
+const invited = async () =>
+  (await client.requests()).filter(({ path }) => path.endsWith('/referral/register'))
+
 const core = '/core/api/v1'
 test.each([
   ['the look for an earlier page is refused', { path: `${core}/users/me/spaces`, status: 500 }],
@@ -93,8 +96,7 @@ test.each([
     avatar: expect.stringContaining('/uploads/'),
     tabs: 3,
   })
-  const invited = (await client.requests()).filter(({ path }) => path.endsWith('/referral/register'))
-  expect(invited).toMatchObject([{ body: { code: 'EMMA' } }])
+  expect(await invited()).toMatchObject([{ body: { code: 'EMMA' } }])
   expect(model.profile).toMatchObject({ verified: true, profileSpaceId: page?.id, firstName: 'Anna' })
 })
 
@@ -110,6 +112,15 @@ test.each([
   expect([screens().at(-1), model.snacksCtrl.visible]).toEqual(['Spaces', false])
   const [page, ...others] = await pages()
   expect([model.profile.profileSpaceId, page?.tabs, others]).toEqual([page?.id, 3, []])
+})
+
+test('a newcomer who closes the application without the last answer has still been brought by somebody', async () => {
+  const { form, model } = await start()
+  model.inviteCtrl.load({ referrerCode: 'EMMA' })
+  fill(form)
+  await client.answerWith({ method: 'PATCH', path: `${core}/users/me`, drop: 'after', times: 2 })
+  await form.onCreate()
+  await vi.waitFor(async () => expect(await invited()).toMatchObject([{ body: { code: 'EMMA' } }]))
 })
 
 test('a business that was begun before its owner came as a person waits among the new communities', async () => {

@@ -73,13 +73,15 @@ export const signUpOperations = operations({
    * harm. Tells whether everything is stored.
    */
   async signUp(form: SignUpForm): Promise<boolean> {
-    const { verificationCtrl, profile, userState, inviteCtrl, newSpace } = this.model
+    const { verificationCtrl, profile, userState, newSpace } = this.model
     const begun = [verificationCtrl.profileForm, verificationCtrl.spaceForm.open()]
     const send = async () => {
       // Whoever has thought better of the other kind of account gets this one, however slow that is.
       await when(() => !begun.some(other => other !== form && other?.sending))
       const profile_space_id = await form.saveProfile()
       await this.onceMore(this.verifyUser)
+      // Whoever loses the answer to the last step, and closes the application, finds themselves signed up.
+      unattended(this.sendReferralAfterLogin())
       await this.onceMore(() => this.updateUser({ ...form.user4Export, profile_space_id }))
     }
     if (!(await this.sendForm(form, send, error => this.explainUnsaved(form, error)))) return false
@@ -88,9 +90,6 @@ export const signUpOperations = operations({
       return true
     }
     void this.loadOwnSpace()
-    // Only now, so that a sign-up in several attempts counts once.
-    const code = inviteCtrl.referrerCode
-    if (code) unattended(this.api.call('sendReferralAfterLogin', { code }))
     userState.clearTemporaryLoginUserData()
     // Whoever had begun with a business, and came as a person after all, finds it among the communities to create.
     const { spaceForm } = verificationCtrl

@@ -70,6 +70,17 @@ test.each<{
   expect(model.initialMessage && model.session.isAuthorized).toBeFalsy()
 })
 
+test('a newcomer who turns out to be signed up, as soon as there is a network, is let in', async () => {
+  const { app, answers, model, screens } = await bootstrapApplication(NEWCOMER, { getProfile: failure() })
+  model.setNavigationReady()
+  await settled()
+  expect(screens().at(-1)).toBe('SignUpTypeScreen')
+  answers.getProfile = { id: '8', verified: true, profile_space_id: '80' }
+  app.missedReads.repeat()
+  await settled()
+  expect(screens().at(-1)).toBe('Spaces')
+})
+
 test('the first screen waits for the saved state, however early the navigator is ready', async () => {
   const { model, screens } = await bootstrapApplication(SIGNED_IN)
   model.setNavigationReady()

@@ -123,12 +123,22 @@ export const startOperations = operations({
       this.navigateToStartScreens()
       this.checkAppUpdates()
     }
-    unattended(
-      this.getProfile().catch(error => {
-        if (!failStatuses.has(error?.httpStatus)) throw error
-        this.endAccess()
-      }),
-    )
+    unattended(this.loadAccount())
+  },
+
+  /** The account of whoever has been signed in since an earlier run. */
+  async loadAccount(): Promise<void> {
+    const { appCtrl, profile } = this.model
+    try {
+      await this.getProfile()
+    } catch (error) {
+      if (!ApiError.isApiError(error) || !failStatuses.has(error.httpStatus)) throw error
+      this.endAccess()
+      return
+    }
+    // Whoever signed up on another phone, or lost the answer to the last step, is in already.
+    if (profile.isSignedUp && appCtrl?.currentScreen === AppScreens.SignUpTypeScreen)
+      this.navigateToStartScreens()
   },
 
   /** The last run ended between the code and the account. The tokens are good until the server says otherwise. */

@@ -114,6 +114,10 @@ export class InviteController {
     unattended(appProvider.application.sendReferralOnStartApp())
   }
 
+  forgetReferrer(): void {
+    this.referrerCode = ''
+  }
+
   setInviteSpace(invite: SpaceInvite): void {
     this.spaceInviteData = invite
     appProvider.application.processSpaceInvite(invite.spaceId)
@@ -168,7 +172,7 @@ export class InviteController {
   }
 
   clear(): void {
-    this.referrerCode = ''
+    this.forgetReferrer()
     this.forgetInvitations()
     this.news = undefined
     this.inviteGenerator = undefined

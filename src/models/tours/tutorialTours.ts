@@ -23,10 +23,6 @@ export interface TourStep {
   onPrevious?: (app: Application) => void
 }
 
-/** What the tours call the screen of a tab. */
-export const screenTitle = (caption: string): string =>
-  followedBy(strings('common.screen'), quoted(strings(caption)))
-
 const isUnlocated = ({ model }: Application) => !model.geoPosition.lastPosition.defined
 
 /** A business finds its account menu in the tab itself. */
@@ -36,7 +32,7 @@ const hasMenuInTab = ({ model }: Application) => model.profile.space?.isSelfEmpl
 export const tutorialTours = {
   [AppScreens.Spaces]: [
     {
-      title: () => screenTitle('common.location'),
+      title: () => followedBy(strings('common.screen'), quoted(strings('common.location'))),
       info: 'tutorial.location',
     },
     {
