@@ -143,9 +143,9 @@ test('the account menu replays the tours, and each leads back to their list', as
   await page.evaluate(() => window.device.application.navigateToProfileScreen())
   await page.getByRole('button', { name: 'Tutorials' }).click()
   for (const [name, steps] of [
-    ['Screen Chats', 1],
-    ['Screen Business', 3],
-    ['Screen Profile', 2],
+    ['Screen “Chats”', 1],
+    ['Screen “Business”', 3],
+    ['Screen “Profile”', 2],
   ] as const) {
     await page.getByRole('button', { name }).click()
     for (let step = 0; step < steps; step++) await press(page, 'Next')
@@ -167,7 +167,7 @@ test('a tour that is replayed leads back to the list, also for whom its first sh
   await expect(tour(page)).toHaveCount(0)
   await page.getByRole('button', { name: 'Tutorials' }).click()
   for (let times = 0; times < 2; times++) {
-    await page.getByRole('button', { name: 'Screen Profile' }).click()
+    await page.getByRole('button', { name: 'Screen “Profile”' }).click()
     for (let step = 0; step < 2; step++) await press(page, 'Next')
     await expect(page.getByRole('heading', { name: 'Tutorials' })).toBeVisible()
   }

@@ -23,6 +23,10 @@ export interface TourStep {
   onPrevious?: (app: Application) => void
 }
 
+/** What the tours call the screen of a tab. */
+export const screenTitle = (caption: string): string =>
+  followedBy(strings('common.screen'), quoted(strings(caption)))
+
 const isUnlocated = ({ model }: Application) => !model.geoPosition.lastPosition.defined
 
 /** A business finds its account menu in the tab itself. */
@@ -32,7 +36,7 @@ const hasMenuInTab = ({ model }: Application) => model.profile.space?.isSelfEmpl
 export const tutorialTours = {
   [AppScreens.Spaces]: [
     {
-      title: () => followedBy(strings('common.screen'), quoted(strings('common.location'))),
+      title: () => screenTitle('common.location'),
       info: 'tutorial.location',
     },
     {

@@ -6,8 +6,8 @@ import { AppText } from '../../elements/AppText'
 import { Icon } from '../../elements/Icon'
 import { TitledScreen } from '../../elements/TitledScreen'
 import { Touchable } from '../../elements/Touchable'
+import { screenTitle } from '../../models/tours/tutorialTours'
 import { strings } from '../../translations'
-import { followedBy } from '../../translations/withMark'
 import { Theme } from '../../utils/theme'
 
 /** Shows the tour of any tab once more. */
@@ -16,9 +16,7 @@ export const TutorialsScreen = () => (
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
       {sections.map(route => (
         <Touchable key={route} onPress={() => appProvider.application.replayTour(route)} style={styles.row}>
-          <AppText style={styles.title}>
-            {followedBy(strings('common.screen'), strings(tabItems[route].caption))}
-          </AppText>
+          <AppText style={styles.title}>{screenTitle(tabItems[route].caption)}</AppText>
           <Icon name="next" size={Theme.fontSize18} color={Theme.grayIconColor} />
         </Touchable>
       ))}
