@@ -164,6 +164,7 @@ test('a refused microphone ends the call that is placed, and leaves the one that
   ringing.allow = Promise.resolve()
   await controller.acceptCall()
   expect(ringing.accept).toHaveBeenCalledTimes(1)
+  expect(snacksCtrl.message).toBe('')
   expect(history.get('in')?.isMissed).toBe(false)
   controller.stopCall()
 })

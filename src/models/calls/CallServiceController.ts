@@ -230,6 +230,8 @@ export class CallServiceController {
     const { session: call, turn } = this
     if (!call || call.isOver || this.callIsProcessing || this.callState !== CallState.New) return
     this.needAutoAnswerCall = false
+    // What was missing at the last try may be there now.
+    this.model.snacksCtrl.hidePassing()
     this.stopSounds()
     this.setCallState(CallState.Connecting)
     if (!(await this.openMedia(call))) {
