@@ -183,6 +183,19 @@ test.each([
   expect(controller.hasCall).toBe(false)
 })
 
+test('a call that is placed while the line comes back waits for it', async () => {
+  const { controller, call, place, model } = await start()
+  vi.spyOn(calls, 'signIn').mockImplementation(() => new Promise(done => setTimeout(done, 500)))
+  model.connectyCubeAuthController.setConnected(false)
+  const calling = call()
+  await wait(400)
+  expect(place).not.toHaveBeenCalled()
+  await wait(100)
+  await calling
+  expect(place).toHaveBeenCalledTimes(1)
+  controller.stopCall()
+})
+
 test('a notification leads back to the call that runs, and nowhere after its end', async () => {
   const { controller, call, screens } = await start()
   await call()

@@ -189,6 +189,8 @@ export class CallServiceController {
     this.callIsProcessing = true
     try {
       const person = await loadOpponentNameAndAvatar(userId)
+      // The line may be about to come back.
+      await this.model.connectyCubeAuthController.connect()
       if (turn !== this.turn) return
       this.setOpponent(person)
       const call = calls.place(connectyUserId, mediaOf(callType))
