@@ -3,6 +3,7 @@ import { ApiError } from '../api/ApiError'
 import { anything, number, type Of, record, type Shape } from '../api/records/shape'
 import { appProvider } from '../core/appProvider'
 import { currentTime } from '../utils/currentTime'
+import { decodeDate } from './decodeDate'
 
 /** Milliseconds. Answers tell the time in whole seconds, and each service has a clock of its own. */
 const SLACK = 2000
@@ -43,7 +44,7 @@ export class SingleCreation<Clue> {
     this.shape = shape
     makeAutoObservable<this, 'making' | 'shape'>(
       this,
-      { clue: observableRef, making: false, shape: false, mayArrive: false },
+      { clue: observableRef, making: false, shape: false, mayArrive: false, mayHaveMade: false },
       { autoBind: true },
     )
   }
@@ -51,6 +52,11 @@ export class SingleCreation<Clue> {
   /** The last attempt may still be on its way. */
   mayArrive(): boolean {
     return this.clue !== undefined && currentTime() < this.arrivesUntil
+  }
+
+  /** What is dated later than the last attempt can have arrived is by somebody else. */
+  mayHaveMade(date?: string): boolean {
+    return decodeDate(date) <= this.arrivesUntil + 2 * SLACK
   }
 
   /** For the draft of what is made. */
@@ -130,7 +136,8 @@ export class SingleCreation<Clue> {
     } catch (error) {
       const isRefused = ApiError.isRefusal(error)
       // A line breaks also while the server is still at work, unless nothing has left the device.
-      this.setClue(isRefused ? undefined : clue, isDisconnected || ApiError.isAnswer(error) ? 0 : undefined)
+      const isOver = isDisconnected || ApiError.isAnswer(error)
+      this.setClue(isRefused ? undefined : clue, isOver ? currentTime() - SLACK : undefined)
       const made = !isRefused && (await look(clue))
       if (!made) throw error
       this.setClue()

@@ -17,8 +17,11 @@ export const CallButton = observer(({ space, callVariantRef }: CallButtonProps) 
   const hasNoCalls = space.connectyUser === false
   const hasProfile = Boolean(profile.space?.isSelfEmployed)
   const call = () => {
-    if (!connectyCubeAuthController.isConnected) callServiceController.notices.showToastConnectionError()
-    else if (!hasProfile) callServiceController.notices.showToastDoesNotHaveProfile()
+    if (!connectyCubeAuthController.isConnected) {
+      // Whoever tries again need not sit out the pause between two attempts.
+      void connectyCubeAuthController.connect()
+      callServiceController.notices.showToastConnectionError()
+    } else if (!hasProfile) callServiceController.notices.showToastDoesNotHaveProfile()
     else if (!callServiceController.disableSafeArea) callServiceController.notices.showToastActiveCallInfo()
     else callVariantRef?.current?.present()
   }

@@ -164,6 +164,7 @@ test('a refused microphone ends the call that is placed, and leaves the one that
   ringing.allow = Promise.resolve()
   await controller.acceptCall()
   expect(ringing.accept).toHaveBeenCalledTimes(1)
+  expect(snacksCtrl.message).toBe('')
   expect(history.get('in')?.isMissed).toBe(false)
   controller.stopCall()
 })
@@ -180,6 +181,19 @@ test.each([
   await call()
   expect(snacksCtrl.message).toContain(says)
   expect(controller.hasCall).toBe(false)
+})
+
+test('a call that is placed while the line comes back waits for it', async () => {
+  const { controller, call, place, model } = await start()
+  vi.spyOn(calls, 'signIn').mockImplementation(() => new Promise(done => setTimeout(done, 500)))
+  model.connectyCubeAuthController.setConnected(false)
+  const calling = call()
+  await wait(400)
+  expect(place).not.toHaveBeenCalled()
+  await wait(100)
+  await calling
+  expect(place).toHaveBeenCalledTimes(1)
+  controller.stopCall()
 })
 
 test('a notification leads back to the call that runs, and nowhere after its end', async () => {

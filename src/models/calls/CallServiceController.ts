@@ -189,6 +189,8 @@ export class CallServiceController {
     this.callIsProcessing = true
     try {
       const person = await loadOpponentNameAndAvatar(userId)
+      // The line may be about to come back.
+      await this.model.connectyCubeAuthController.connect()
       if (turn !== this.turn) return
       this.setOpponent(person)
       const call = calls.place(connectyUserId, mediaOf(callType))
@@ -230,6 +232,8 @@ export class CallServiceController {
     const { session: call, turn } = this
     if (!call || call.isOver || this.callIsProcessing || this.callState !== CallState.New) return
     this.needAutoAnswerCall = false
+    // What was missing at the last try may be there now.
+    this.model.snacksCtrl.hidePassing()
     this.stopSounds()
     this.setCallState(CallState.Connecting)
     if (!(await this.openMedia(call))) {

@@ -47,6 +47,16 @@ test('advertisements are heard unless the user has said otherwise', () => {
   expect(heard()).toBe(0)
 })
 
+test('whoever is in a call hears the other side, and a video only if they switch it on', async () => {
+  const { callServiceController } = await start(0.6)
+  callServiceController.isActiveCall = true
+  setSystemVolume(0.8)
+  sound.checkForMuteAndVolumeAndSetMutedOff()
+  expect(heard()).toBe(0)
+  sound.toggleSoundMuted(false)
+  expect(heard()).toBe(0.6)
+})
+
 test('a controller that has ended hears nothing any more, even if it had only begun', async () => {
   const model = await start(0.6)
   const brief = new VideoSoundController(model)

@@ -34,7 +34,7 @@ export class VideoSoundController {
   private onSystemVolume(volume: number): void {
     if (!this.model.appCtrl?.isAppInActiveStatus) this.soundMuted = true
     if (volume === this.volume && volume > 0) return
-    this.soundMuted = volume <= 0
+    this.setSoundMuted(volume <= 0)
     this.volume = Math.max(0, volume)
   }
 
@@ -52,11 +52,12 @@ export class VideoSoundController {
 
   /** Advertisements have sound unless the user has switched it off. */
   checkForMuteAndVolumeAndSetMutedOff(): void {
-    if (this.volume) this.soundMuted = false
+    if (this.volume) this.setSoundMuted(false)
   }
 
+  /** During a call only the user's switch turns the sound on: the other side is to be heard. */
   setSoundMuted(muted: boolean): void {
-    this.soundMuted = muted
+    if (muted || !this.model.callServiceController.isActiveCall) this.soundMuted = muted
   }
 
   setVolume(volume: number): void {

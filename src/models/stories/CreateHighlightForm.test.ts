@@ -27,6 +27,15 @@ test.each([
   expect(form.highlight.storyPreviewfile).toBeUndefined()
 })
 
+const photo = {
+  url: 'blob:1',
+  filename: 'photo.jpg',
+  mime: 'image/jpeg',
+  width: 9,
+  height: 16,
+  size: 1000,
+}
+
 test.each([
   ['was lost on the way', true, 1],
   ['never came in', false, 2],
@@ -45,14 +54,7 @@ test.each([
       },
     })
     const form = new CreateHighlightForm(new Space({ id: '5' }))
-    form.highlight.setMediaSelectorFile({
-      url: 'blob:1',
-      filename: 'photo.jpg',
-      mime: 'image/jpeg',
-      width: 9,
-      height: 16,
-      size: 1000,
-    })
+    form.highlight.setMediaSelectorFile(photo)
     await form.onCreate()
     expect([form.sending, form.hasChanges]).toEqual([false, !isStored])
     await vi.waitFor(() => expect(model.highlightsList.ids).toEqual(isStored ? ['5'] : []))
@@ -60,3 +62,16 @@ test.each([
     expect([model.snacksCtrl.message, posts, told]).toEqual(['', tries, ['an older one', 'this one']])
   },
 )
+
+test('a photo that never came in is not taken for what somebody else has told since', async () => {
+  const told = [{ id: 'an older one', inserted_at: '2020-01-01T00:00:00Z' }]
+  const createSpaceHighlight = vi.fn().mockReturnValueOnce(failure(500))
+  startApplication({ getStories: () => ({ stories: told }), getHighlightsList: [], createSpaceHighlight })
+  const form = new CreateHighlightForm(new Space({ id: '5' }))
+  form.highlight.setMediaSelectorFile(photo)
+  await form.onCreate()
+  told.push({ id: 'by a colleague', inserted_at: new Date(Date.now() + 60_000).toISOString() })
+  expect(await form.findUnsent()).toBe(true)
+  await form.onCreate()
+  expect([createSpaceHighlight.mock.calls.length, form.hasChanges]).toEqual([2, false])
+})

@@ -76,10 +76,12 @@ export class CreateHighlightForm {
     return this.hasChanges
   }
 
-  /** Whether the space tells more than before. */
+  /** Whether the space tells more than before, and not only what others who run it have told since. */
   private async isThere(before: readonly string[]): Promise<boolean> {
     const { getHighlightsList, getSpaceStories } = appProvider.application
-    const isThere = (await getSpaceStories(this.space.id)).some(({ id }) => !before.includes(id))
+    const isThere = (await getSpaceStories(this.space.id)).some(
+      ({ id, inserted_at }) => !before.includes(id) && this.creation.mayHaveMade(inserted_at),
+    )
     if (isThere) unattended(getHighlightsList())
     return isThere
   }
