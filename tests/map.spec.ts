@@ -105,6 +105,13 @@ test('a map that was opened without a network is drawn once there is one', async
   await drawn(page, RIVER)
 })
 
+test('a map is drawn also if the line broke while its library came', async ({ look, page, expectErrors }) => {
+  expectErrors(/ERR_FAILED/)
+  await page.route('**/mapWorker.mjs*', route => route.abort(), { times: 1 })
+  await look('SpacesMapView/full')
+  await drawn(page, RIVER)
+})
+
 test.describe('in the application', () => {
   test.use(inTown)
 

@@ -2,7 +2,6 @@ import type { Feature, Point } from 'geojson'
 import {
   AttributionControl,
   type GeoJSONSource,
-  getVersion,
   Map as LibraryMap,
   type Point as Pixel,
   prewarm,
@@ -16,10 +15,12 @@ import type { Insets, LngLat, MapHandle, MapLayer, MapProps, MapSource } from '.
 import { emptyPicture, readPicture } from './pictures'
 import { visibilityOf, withSources } from './style'
 
-// The bundler's configuration puts it beside the page.
-setWorkerUrl(`/mapWorker.mjs?${getVersion()}`)
-// Maps come and go as users switch between them and lists, so what every map needs stays.
-prewarm()
+/** Before the first map, with the script of the library's worker. */
+export const startWorker = (script: Blob): void => {
+  setWorkerUrl(URL.createObjectURL(script))
+  // Maps come and go as users switch between them and lists, so what every map needs stays.
+  prewarm()
+}
 
 /** Of a move for which nobody says how long. */
 const MOVE_TIME = 500
