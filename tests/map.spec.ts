@@ -105,6 +105,19 @@ test('a map that was opened without a network is drawn once there is one', async
   await drawn(page, RIVER)
 })
 
+test('a map is drawn also if the line broke while its library came, and a marker if its picture did not', async ({
+  look,
+  page,
+  expectErrors,
+}) => {
+  expectErrors(/ERR_FAILED/)
+  for (const file of ['**/mapWorker.mjs*', '**/*marker_self_employed*.png*'])
+    await page.route(file, route => route.abort(), { times: 1 })
+  await look('SpacesMapView near/full')
+  await page.getByRole('button', { name: 'Zoom in' }).click()
+  await drawn(page, PERSON, 22)
+})
+
 test.describe('in the application', () => {
   test.use(inTown)
 

@@ -139,6 +139,20 @@ test('what failed is asked for again while the user looks, and only then', async
   expect(asked()).toEqual([])
 })
 
+test('what came once the network was back is not asked for again, which would take the map from under the finger', async () => {
+  const { app, answers, filters, handle, asked } = await start()
+  answers.getSpaces = failure()
+  filters.searchField.setValue('bakery')
+  await wait(500)
+  answers.getSpaces = answerWith(bakery)
+  asked()
+  app.missedReads.repeat()
+  await wait()
+  expect([asked().length, handle.fitBounds.mock.calls.length]).toEqual([1, 1])
+  await wait(20_000)
+  expect([asked().length, handle.fitBounds.mock.calls.length]).toEqual([0, 1])
+})
+
 test('a failure that was overtaken is not made up for', async () => {
   const { answers, look, asked } = await start()
   answers.getSpaces = ({ lat }: Wire.SpacesRequestParams) =>

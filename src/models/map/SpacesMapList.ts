@@ -99,19 +99,12 @@ export class SpacesMapList extends SpacesFilteredList {
     this.radius = radius
   }
 
-  /** What failed is asked for again for as long as the user looks at the map. */
-  async syncSpaces(isSyncByTimer: boolean): Promise<void> {
+  /**
+   * Whoever moves on before an answer has come finds the area filled all the same when they come back. What failed
+   * is asked for again for as long as the user looks at the map, unless something else has done so by then.
+   */
+  async load(ask: AskForSpaces, options: LoadOptions): Promise<void> {
     this.retry.cancel()
-    try {
-      await super.syncSpaces(isSyncByTimer)
-    } catch (error) {
-      if (!this.loading) this.retry(isSyncByTimer)
-      throw error
-    }
-  }
-
-  /** Whoever moves on before an answer has come finds the area filled all the same when they come back. */
-  load(ask: AskForSpaces, options: LoadOptions): Promise<void> {
     const take = this.processSpaces(options)
     const { beginning, filtering } = this
     this.asked = filtering
@@ -119,7 +112,12 @@ export class SpacesMapList extends SpacesFilteredList {
       const isOfUse = beginning === this.beginning && filtering === this.filtering
       if (isOfUse) runInAction(() => take(page))
     })
-    return loadInto(this, answer, () => {})
+    try {
+      await loadInto(this, answer, () => {})
+    } catch (error) {
+      if (!this.loading) this.retry(options.isSyncByTimer ?? false)
+      throw error
+    }
   }
 
   /** The map keeps what it has, and remembers which area it knows by now. */

@@ -3,8 +3,25 @@ import { View } from 'react-native'
 import { loadPiece } from '../loadPiece'
 import type { MapProps } from './types'
 
-/** The library is large, so it comes when the first map is shown. */
-const DrawnMap = lazy(() => loadPiece(() => import('./browser/DrawnMap')))
+/** The bundler's configuration puts it beside the page, always under this name. */
+const readWorker = async (): Promise<Blob> => {
+  const response = await fetch('/mapWorker.mjs', { cache: 'no-cache' })
+  if (!response.ok) throw new Error(`The map's worker: ${response.status}`)
+  return response.blob()
+}
+
+/**
+ * The library is large, so it comes when the first map is shown. It would ask for its worker only once, and
+ * without that it draws nothing, so both are here before it begins.
+ */
+const DrawnMap = lazy(async () => {
+  const [drawn, worker] = await Promise.all([
+    loadPiece(() => import('./browser/DrawnMap')),
+    loadPiece(readWorker),
+  ])
+  drawn.startWorker(worker)
+  return drawn
+})
 
 export const VectorMap = ({ style, ...map }: MapProps) => (
   <View style={style}>

@@ -2,7 +2,6 @@ import type { Feature, Point } from 'geojson'
 import {
   AttributionControl,
   type GeoJSONSource,
-  getVersion,
   Map as LibraryMap,
   type Point as Pixel,
   prewarm,
@@ -16,10 +15,12 @@ import type { Insets, LngLat, MapHandle, MapLayer, MapProps, MapSource } from '.
 import { emptyPicture, readPicture } from './pictures'
 import { visibilityOf, withSources } from './style'
 
-// The bundler's configuration puts it beside the page.
-setWorkerUrl(`/mapWorker.mjs?${getVersion()}`)
-// Maps come and go as users switch between them and lists, so what every map needs stays.
-prewarm()
+/** Before the first map, with the script of the library's worker. */
+export const startWorker = (script: Blob): void => {
+  setWorkerUrl(URL.createObjectURL(script))
+  // Maps come and go as users switch between them and lists, so what every map needs stays.
+  prewarm()
+}
 
 /** Of a move for which nobody says how long. */
 const MOVE_TIME = 500
@@ -102,7 +103,9 @@ export class BrowserMap implements MapHandle {
       else console.error(error)
     })
     this.stopWatching = watchConnectivity(({ reachable }) => {
-      if (reachable && this.isIncomplete) void this.loadStyle()
+      if (!reachable) return
+      if (this.isIncomplete) void this.loadStyle()
+      this.askForPictures()
     })
     void this.loadStyle()
   }
@@ -118,12 +121,21 @@ export class BrowserMap implements MapHandle {
   show(props: MapProps): void {
     this.props = props
     this.draw()
+    this.forgetMissing((name, source) => props.images[name] !== source)
+  }
+
+  /** The places where such a picture belongs ask for it again. */
+  private forgetMissing(isOfUse: (name: string, source?: string | number) => boolean): void {
     for (const [name, source] of this.missing)
-      if (props.images[name] !== source) {
+      if (isOfUse(name, source)) {
         this.missing.delete(name)
-        // The places where it belongs ask for it again.
         if (this.hasStyle) this.library.removeImage(name)
       }
+  }
+
+  /** Those that did not come over the network may come now. */
+  private askForPictures(): void {
+    this.forgetMissing((_, source) => source !== undefined)
   }
 
   private async loadStyle(): Promise<void> {
@@ -210,6 +222,7 @@ export class BrowserMap implements MapHandle {
     this.reportRegion()
     // Whoever moves an empty map wants to see one.
     if (this.isIncomplete && !this.hasStyle) void this.loadStyle()
+    this.askForPictures()
   }
 
   reportRegion(): void {

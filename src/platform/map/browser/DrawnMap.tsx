@@ -3,6 +3,8 @@ import type { MapHandle, MapProps } from '../types'
 import { BrowserMap } from './BrowserMap'
 import { useUserPuck } from './userPuck'
 
+export { startWorker } from './BrowserMap'
+
 /** What the library's own style sheet says about the little of it that is used here. */
 const rules = `
 .maplibregl-map { overflow: hidden }
