@@ -507,6 +507,8 @@ test.each([
         return failure()
       },
       getSpaceNews: () => (isOffline ? failure() : kept),
+      getMainNews: () => kept,
+      getEntitySocialStatus: {},
     }
     const before = start(server)
     const form = before.write()
@@ -525,6 +527,7 @@ test.each([
     await vi.advanceTimersByTimeAsync(10_000)
     expect(after.model.postDrafts.serialize()).toEqual([])
     expect(after.write().description).toBe('')
+    expect(after.model.mainNewsList.mixedPosts).toMatchObject([{ description: 'Fresh bread' }])
     expect(after.asked('deletePost')).toEqual([])
   },
 )
