@@ -244,6 +244,22 @@ test('a repost leaves the feed where it is, and a new post is shown at its top',
   await expect(page.getByText('Fresh bread')).toBeInViewport()
 })
 
+test('whoever writes far down on their page is shown the new post at its top', async ({ openFeed, page }) => {
+  await openFeed()
+  await page.getByRole('tab', { name: 'Profile' }).click()
+  const add = page.getByRole('button', { name: 'Add a post' })
+  await expect(add).toBeVisible()
+  const first = page.getByText(/^First frost/).filter({ visible: true })
+  await expect(async () => {
+    await scroll(page, 900)
+    await expect(first).not.toBeInViewport({ timeout: 500 })
+  }).toPass()
+  await add.click()
+  await page.keyboard.type('Fresh bread')
+  await page.getByRole('button', { name: 'Publish' }).click()
+  await expect(page.getByText('Fresh bread').filter({ visible: true })).toBeInViewport()
+})
+
 test('whoever reads keeps their place, below their own new post and all that others have written', async ({
   openFeed,
   asked,

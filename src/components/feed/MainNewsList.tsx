@@ -24,14 +24,14 @@ const readAnew = () => {
 /** What those have written whom the user follows. */
 export const MainNewsList = observer(({ scrollHandler }: { scrollHandler?: ScrollHandler }) => {
   const { mainNewsList } = appProvider.application.model
-  const { autoplayCtrl, mixedPosts, timesOpened } = mainNewsList
+  const { autoplayCtrl, mixedPosts, timesWritten } = mainNewsList
   const { frame, onScroll } = useAutoplay(autoplayCtrl)
   return (
     <View ref={frame} style={styles.frame}>
       <List
         pages={mainNewsList}
         data={mixedPosts}
-        question={timesOpened}
+        question={timesWritten}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => <NewsListItem item={item} backTo={backTo} autoplayCtrl={autoplayCtrl} />}
         contentContainerStyle={styles.content}

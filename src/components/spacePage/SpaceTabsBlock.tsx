@@ -117,6 +117,7 @@ const PageList = observer((props: PageListProps) => {
           )
         }
         data={rows}
+        question={newsList.timesWritten}
         keyExtractor={row => ('key' in row ? row.key : row.kind)}
         getItemType={({ kind }) => kind}
         renderItem={({ item }) => (

@@ -50,7 +50,7 @@ export const feedWithdrawalsOperations = operations({
 
   /**
    * A post that seemed lost may have arrived. Whoever sees it among the others is not to find it in the editor, too:
-   * who resets it there takes it away from everybody.
+   * who resets it there takes it away from everybody. Nor is anybody to miss it in both places.
    */
   async recognisePosts(): Promise<void> {
     cancelNextLook()
@@ -60,7 +60,9 @@ export const feedWithdrawalsOperations = operations({
       for (const { clue, description, settle } of unsure)
         for (const spaceId of clue.sent_by ?? []) {
           const found = await this.findSentPosts(clue.sent_date ?? 0, { spaceId })
-          if (found.some(post => post.description === description)) settle()
+          if (!found.some(post => post.description === description)) continue
+          settle()
+          this.readPostsOf(spaceId)
         }
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error

@@ -28,6 +28,8 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
   selectedPostId = ''
   /** A feed that is opened again begins at its beginning, whatever was read there before. */
   timesOpened = 0
+  /** So does whatever shows a post that the user has just written. */
+  timesWritten = 0
   /** The feed was refreshed since, and begins at its beginning. */
   listIsUpdated = false
   private timesShown = 0
@@ -40,6 +42,7 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
       spaceId: observable,
       selectedPostId: observable,
       timesOpened: observable,
+      timesWritten: observable,
       listIsUpdated: observable,
       list: override,
       newsList: computed,
@@ -112,11 +115,12 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
 
   /**
    * Begins with this post, which is newer than all others. With `anew`, whoever reads there is led to it. A list that
-   * was never read has yet to come whole.
+   * was never read has yet to come whole, and what the filter leaves out shows on the page of its space alone.
    */
   putFirst(post: News, anew = false): void {
-    if (anew) this.timesOpened++
-    if (!this.pagination.question || this.filtered([post]).length === 0) return
+    if (anew) this.timesWritten++
+    const isShown = this.spaceId || this.filtered([post]).length > 0
+    if (!this.pagination.question || !isShown) return
     this.byId.set(post.id, post)
     this.ids = [post.id, ...this.ids.filter(id => id !== post.id)]
   }

@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { Wire } from '../../api/ServerTypes'
+import { SpaceGroupType, type Wire } from '../../api/ServerTypes'
 import { failure, startApplication } from '../../core/applicationForTests'
 import type { PickedMedia } from '../media/PickedMedia'
 import type { Space } from '../spaces/Space'
@@ -282,26 +282,30 @@ test('a post that somebody else has deleted leaves the feeds, and the editor kee
   expect(form).toMatchObject({ description: 'Fresh bread', canSave: true })
 })
 
-test('a new post is at the top of its lists, though these cannot be read again', async () => {
-  const { app, model, answers, write } = start({
-    createPost: { id: '9' },
-    getMainNews: [{ id: '8' }, { id: '7' }],
-    getSpaceNews: [{ id: '8' }],
-    getEntitySocialStatus: {},
-  })
-  const { newsList } = model.spacePages.open('5')
-  await Promise.all([app.getMainNews(), app.loadSpaceNews(newsList)])
-  Object.assign(answers, { getMainNews: failure(500), getSpaceNews: failure(500) })
-  const form = write()
-  form.setDescription('Fresh bread')
-  await form.onSave()
-  await settled()
-  const shown = [model.mainNewsList.mixedPosts, newsList.list].map(list => list.map(({ id }) => id))
-  expect(shown).toEqual([
-    ['9', '8', '7'],
-    ['9', '8'],
-  ])
-})
+test.each([
+  { filter: SpaceGroupType.All, feed: ['9', '8', '7'] },
+  { filter: SpaceGroupType.SelfEmployed, feed: ['8', '7'] },
+])(
+  'a new post is at the top of its lists, though these cannot be read again: %j',
+  async ({ filter, feed }) => {
+    const { app, model, answers, write } = start({
+      createPost: { id: '9' },
+      getMainNews: [{ id: '8' }, { id: '7' }],
+      getSpaceNews: [{ id: '8' }],
+      getEntitySocialStatus: {},
+    })
+    model.newsFilters.setFilter(filter)
+    const { newsList } = model.spacePages.open('5')
+    await Promise.all([app.getMainNews(), app.loadSpaceNews(newsList)])
+    Object.assign(answers, { getMainNews: failure(500), getSpaceNews: failure(500) })
+    const form = write()
+    form.setDescription('Fresh bread')
+    await form.onSave()
+    await settled()
+    const shown = [model.mainNewsList.mixedPosts, newsList.list].map(list => list.map(({ id }) => id))
+    expect(shown).toEqual([feed, ['9', '8']])
+  },
+)
 
 test('a failed save keeps everything, says so, and can be made again', async () => {
   const { write, answers, model, deleted } = start({ createPost: failure(500) })
@@ -507,6 +511,8 @@ test.each([
         return failure()
       },
       getSpaceNews: () => (isOffline ? failure() : kept),
+      getMainNews: () => kept,
+      getEntitySocialStatus: {},
     }
     const before = start(server)
     const form = before.write()
@@ -525,6 +531,7 @@ test.each([
     await vi.advanceTimersByTimeAsync(10_000)
     expect(after.model.postDrafts.serialize()).toEqual([])
     expect(after.write().description).toBe('')
+    expect(after.model.mainNewsList.mixedPosts).toMatchObject([{ description: 'Fresh bread' }])
     expect(after.asked('deletePost')).toEqual([])
   },
 )

@@ -30,7 +30,10 @@ export const SingleNewsScreen = observer(() => {
         title={strings('common.post')}
         left={{ icon: 'back', onPress: () => navigateBack() }}
       />
-      <ScrollListWithShadow listType="ScrollView" scrollViewProps={{ showsVerticalScrollIndicator: false }}>
+      <ScrollListWithShadow
+        listType="ScrollView"
+        scrollViewProps={{ showsVerticalScrollIndicator: false, contentContainerStyle: styles.content }}
+      >
         {post.isGone ? (
           <EmptyContentBlock text={strings('post.error')} imageSource={ImageAssets.lock} />
         ) : (
@@ -83,6 +86,8 @@ const BannedNotice = ({ isProfile }: { isProfile: boolean }) => {
 const { aligned } = Theme
 
 const styles = StyleSheet.create({
+  // The notice that the post is gone stands in the middle.
+  content: { flexGrow: 1 },
   post: { paddingTop: Theme.space8 },
   notice: {
     marginTop: aligned(64),
