@@ -7,8 +7,8 @@ import { createPressGate } from '../../utils/pressGate'
 const HOLD = 200
 
 export interface TapHalvesProps {
-  /** Stands while a finger lies on the page, so that nothing moves on under it. */
-  clock: ShowClock
+  /** A longer press only holds it, until the finger goes. Without one every press is a tap, however long. */
+  clock?: ShowClock
   onPrevious: () => unknown
   onNext: () => unknown
 }
@@ -17,10 +17,7 @@ export interface TapHalvesProps {
 const pressPrevious = createPressGate()
 const pressNext = createPressGate()
 
-/**
- * The whole page takes taps: one half leads back, the other on, in the direction of reading. A longer press only
- * holds what is shown, until the finger goes.
- */
+/** The whole page takes taps: one half leads back, the other on, in the direction of reading. */
 export const TapHalves = ({ clock, onPrevious, onNext }: TapHalvesProps) => (
   <View style={styles.page}>
     {[
@@ -33,12 +30,12 @@ export const TapHalves = ({ clock, onPrevious, onNext }: TapHalvesProps) => (
         aria-label={strings(label)}
         delayLongPress={HOLD}
         // Whoever takes long presses gets no press after them.
-        onLongPress={() => {}}
-        onPressIn={() => clock.hold('press')}
-        onPressOut={() => clock.hold('press', false)}
+        onLongPress={clock && (() => {})}
+        onPressIn={() => clock?.hold('press')}
+        onPressOut={() => clock?.hold('press', false)}
         onPress={({ nativeEvent }) => {
           // Phones tell of the end of a short press later than of the press.
-          clock.hold('press', false)
+          clock?.hold('press', false)
           press(onTap, nativeEvent)
         }}
         style={styles.half}
