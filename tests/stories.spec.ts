@@ -145,7 +145,9 @@ test('a thumb steps, however slow it is, and leaves', async ({ tell, page }) => 
 
   await next.hover()
   await page.mouse.down()
-  await page.waitForTimeout(600)
+  await page.waitForTimeout(300)
+  await page.clock.fastForward(30_000)
+  await expect(story(page, '2 of 4')).toBeVisible()
   await page.mouse.up()
   await expect(story(page, '3 of 4')).toBeVisible()
 

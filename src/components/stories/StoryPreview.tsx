@@ -38,7 +38,7 @@ export const StoryPreview = observer((props: StoryPreviewProps) => {
           )}
         </>
       }
-      taps={headerTouchable && { onPrevious: moveToPrevStory, onNext: moveToNextStory }}
+      taps={headerTouchable && { clock, onPrevious: moveToPrevStory, onNext: moveToNextStory }}
       header={<StoryPreviewHeader {...props} />}
       footer={<StoryViewFooter ctrl={ctrl} />}
     />

@@ -7,8 +7,10 @@ import { createPressGate } from '../../utils/pressGate'
 const HOLD = 200
 
 export interface TapHalvesProps {
-  /** A longer press only holds it, until the finger goes. Without one every press is a tap, however long. */
-  clock?: ShowClock
+  /** Stands while a finger lies on the page, so that nothing moves on under it. */
+  clock: ShowClock
+  /** A longer press does no more than that. Otherwise it is a tap, however long it takes. */
+  canHold?: boolean
   onPrevious: () => unknown
   onNext: () => unknown
 }
@@ -18,7 +20,7 @@ const pressPrevious = createPressGate()
 const pressNext = createPressGate()
 
 /** The whole page takes taps: one half leads back, the other on, in the direction of reading. */
-export const TapHalves = ({ clock, onPrevious, onNext }: TapHalvesProps) => (
+export const TapHalves = ({ clock, canHold, onPrevious, onNext }: TapHalvesProps) => (
   <View style={styles.page}>
     {[
       { label: 'common.previous', press: pressPrevious, onTap: onPrevious },
@@ -30,12 +32,12 @@ export const TapHalves = ({ clock, onPrevious, onNext }: TapHalvesProps) => (
         aria-label={strings(label)}
         delayLongPress={HOLD}
         // Whoever takes long presses gets no press after them.
-        onLongPress={clock && (() => {})}
-        onPressIn={() => clock?.hold('press')}
-        onPressOut={() => clock?.hold('press', false)}
+        onLongPress={canHold ? () => {} : undefined}
+        onPressIn={() => clock.hold('press')}
+        onPressOut={() => clock.hold('press', false)}
         onPress={({ nativeEvent }) => {
           // Phones tell of the end of a short press later than of the press.
-          clock?.hold('press', false)
+          clock.hold('press', false)
           press(onTap, nativeEvent)
         }}
         style={styles.half}
