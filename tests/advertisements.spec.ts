@@ -45,6 +45,13 @@ test('from the offers nearby through a picture and a video, which nothing lets r
   await page.evaluate(() => window.device.back())
   await expect(picture).toBeVisible()
 
+  // Whoever is still looking keeps a finger on it.
+  await page.getByRole('button', { name: 'Next' }).hover()
+  await page.mouse.down()
+  await page.clock.runFor(20_000)
+  await page.mouse.up()
+  await expect(picture).toBeVisible()
+
   await page.clock.runFor(15_000)
   await expect(video).toBeVisible()
   await page.clock.resume()

@@ -126,7 +126,7 @@ test('what the owner ends is gone once the server says so, and the last one clos
   expect(left).toBe(0)
 })
 
-test('a thumb steps, holds and leaves', async ({ tell, page }) => {
+test('a thumb steps, however slow it is, and leaves', async ({ tell, page }) => {
   await tell('----')
   await watch(page)
   await expect(story(page, '1 of 4')).toBeVisible()
@@ -147,8 +147,9 @@ test('a thumb steps, holds and leaves', async ({ tell, page }) => {
   await page.mouse.down()
   await page.waitForTimeout(300)
   await page.clock.fastForward(30_000)
-  await page.mouse.up()
   await expect(story(page, '2 of 4')).toBeVisible()
+  await page.mouse.up()
+  await expect(story(page, '3 of 4')).toBeVisible()
 
   // The last taps come quicker than the viewer goes.
   for (let tap = 0; tap < 4; tap++) await page.mouse.click(300, 400)

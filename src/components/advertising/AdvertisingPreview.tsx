@@ -37,7 +37,7 @@ export const AdvertisingPreview = observer(({ ctrl }: { ctrl: AdsPreviewControll
     <PreviewPage
       fullScreen={fullScreen}
       media={<AdvertisingMedia ctrl={ctrl} />}
-      taps={fullScreen && { clock, onPrevious: moveToPreviousAds, onNext: moveToNextAds }}
+      taps={fullScreen && { clock, canHold: true, onPrevious: moveToPreviousAds, onNext: moveToNextAds }}
       header={<AdvertisingPreviewHeader ctrl={ctrl} />}
       footer={<AdvertisingPreviewFooter ctrl={ctrl} />}
     />

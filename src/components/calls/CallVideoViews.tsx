@@ -13,15 +13,15 @@ const { aligned } = Theme
 interface CallVideoViewsProps {
   localStream?: MediaStream
   remoteStream?: MediaStream
-  /** The connection is lost, and the last picture stands still. */
-  isLost: boolean
+  /** Otherwise no picture has come yet, or the last one stands still. */
+  isConnected: boolean
 }
 
 /** The other side all over the screen, and the user in a corner of it. */
-export const CallVideoViews = ({ localStream, remoteStream, isLost }: CallVideoViewsProps) => (
+export const CallVideoViews = ({ localStream, remoteStream, isConnected }: CallVideoViewsProps) => (
   <View style={styles.area}>
     {remoteStream && <StreamView stream={remoteStream} />}
-    {(!remoteStream || isLost) && (
+    {!(remoteStream && isConnected) && (
       <View style={styles.waiting}>
         <Spinner size="small" color={Theme.bgColor} />
       </View>

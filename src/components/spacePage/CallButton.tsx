@@ -13,10 +13,13 @@ interface CallButtonProps {
 
 /** Offers a call to a person, or says why there can be none. */
 export const CallButton = observer(({ space, callVariantRef }: CallButtonProps) => {
-  const { profile, callServiceController, connectyCubeAuthController } = appProvider.application.model
+  const { profile, callServiceController, connectyCubeAuthController, snacksCtrl } =
+    appProvider.application.model
   const hasNoCalls = space.connectyUser === false
   const hasProfile = Boolean(profile.space?.isSelfEmployed)
   const call = () => {
+    // What kept the last try from working may be over.
+    snacksCtrl.hidePassing()
     if (!connectyCubeAuthController.isConnected) {
       // Whoever tries again need not sit out the pause between two attempts.
       void connectyCubeAuthController.connect()

@@ -9,6 +9,8 @@ const HOLD = 200
 export interface TapHalvesProps {
   /** Stands while a finger lies on the page, so that nothing moves on under it. */
   clock: ShowClock
+  /** A longer press does no more than that. Otherwise it is a tap, however long it takes. */
+  canHold?: boolean
   onPrevious: () => unknown
   onNext: () => unknown
 }
@@ -17,11 +19,8 @@ export interface TapHalvesProps {
 const pressPrevious = createPressGate()
 const pressNext = createPressGate()
 
-/**
- * The whole page takes taps: one half leads back, the other on, in the direction of reading. A longer press only
- * holds what is shown, until the finger goes.
- */
-export const TapHalves = ({ clock, onPrevious, onNext }: TapHalvesProps) => (
+/** The whole page takes taps: one half leads back, the other on, in the direction of reading. */
+export const TapHalves = ({ clock, canHold, onPrevious, onNext }: TapHalvesProps) => (
   <View style={styles.page}>
     {[
       { label: 'common.previous', press: pressPrevious, onTap: onPrevious },
@@ -33,7 +32,7 @@ export const TapHalves = ({ clock, onPrevious, onNext }: TapHalvesProps) => (
         aria-label={strings(label)}
         delayLongPress={HOLD}
         // Whoever takes long presses gets no press after them.
-        onLongPress={() => {}}
+        onLongPress={canHold ? () => {} : undefined}
         onPressIn={() => clock.hold('press')}
         onPressOut={() => clock.hold('press', false)}
         onPress={({ nativeEvent }) => {

@@ -9,7 +9,7 @@ import { ToolBar } from '../../components/calls/ToolBar'
 import { appProvider } from '../../core/appProvider'
 import { ScreenHeader } from '../../elements/headers/ScreenHeader'
 import { Screen } from '../../elements/Screen'
-import { CallType } from '../../models/enumerations'
+import { CallState, CallType } from '../../models/enumerations'
 import { strings } from '../../translations'
 import { Theme } from '../../utils/theme'
 
@@ -33,7 +33,11 @@ export const VideoScreen = observer(() => {
     <Screen>
       <CallBackground picture={calls.opponentAvatar}>
         {isVideo && calls.isActiveCall && (
-          <CallVideoViews localStream={localStream} remoteStream={remoteStream} isLost={calls.isLost} />
+          <CallVideoViews
+            localStream={localStream}
+            remoteStream={remoteStream}
+            isConnected={calls.callState === CallState.Established}
+          />
         )}
         <ScreenHeader
           left={{ icon: 'back', color: Theme.bgColor, onPress: () => navigateBack() }}
