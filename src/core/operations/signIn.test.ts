@@ -186,3 +186,19 @@ test.each([
   expect(model.postDrafts.serialize()[0]?.description).toBe(row.waiting)
   expect(model.interruptedWork.userId).toBe('')
 })
+
+test('whoever signs in by the wrong way first, and gets a new account, still finds what they had begun', async () => {
+  const postDrafts = [{ place: '', description: 'Half a post', media: [] }]
+  const { app, model, answers } = await bootstrapApplication(
+    { ...SIGNED_IN, state: { ...SIGNED_IN.state, postDrafts } },
+    { signInWithSocial: { access_token: 'token' } },
+  )
+  await settled()
+  app.endAccess()
+  answers.getProfile = { id: '8', verified: false }
+  await app.authWithGoogle()
+  expect([model.profile.id, model.postDrafts.serialize()]).toEqual(['8', []])
+  answers.getProfile = { id: '7', verified: true, profile_space_id: '70' }
+  await app.authWithAppleIOS()
+  expect(model.postDrafts.serialize()).toMatchObject(postDrafts)
+})
