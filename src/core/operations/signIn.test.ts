@@ -164,9 +164,11 @@ test.each([
   { end: 'endAccess', next: '7', explains: true, waiting: 'Half a post' },
   { end: 'endAccess', next: '9', explains: true, waiting: undefined },
   { end: 'signOut', next: '7', explains: false, waiting: undefined },
-] as const)('after $end user $next finds $waiting, also in another run', async row => {
+] as const)('after $end user $next finds $waiting and their calls, also in another run', async row => {
   const postDrafts = [{ place: '', description: 'Half a post', media: [] }]
-  const before = await bootstrapApplication({ ...SIGNED_IN, state: { ...SIGNED_IN.state, postDrafts } })
+  const callHistoryList = [{ uuid: 'c', name: 'Daniel', isMissed: true }]
+  const saved = { ...SIGNED_IN.state, postDrafts, callHistoryList }
+  const before = await bootstrapApplication({ ...SIGNED_IN, state: saved })
   await settled()
   before.app[row.end]()
   expect(before.model.interruptedWork.userId !== '').toBe(row.explains)
@@ -181,9 +183,10 @@ test.each([
     },
   )
   await settled()
-  expect(model.postDrafts.serialize()).toEqual([])
+  expect([model.postDrafts.serialize(), model.callHistoryList.serialize()]).toEqual([[], []])
   await app.authWithGoogle()
   expect(model.postDrafts.serialize()[0]?.description).toBe(row.waiting)
+  expect(model.callHistoryList.has('c')).toBe(row.waiting !== undefined)
   expect(model.interruptedWork.userId).toBe('')
 })
 

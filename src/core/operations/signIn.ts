@@ -29,9 +29,10 @@ export interface CodeRequester {
   setRecaptchaToken(token: string): void
 }
 
-/** What a user has begun, and nobody else may go on with. */
+/** What a user has begun, and nobody else may go on with. Their calls are written down on this phone alone. */
 const begun = [
   'attempts',
+  'callHistoryList',
   'chatDrafts',
   'chatOutbox',
   'commentDrafts',
