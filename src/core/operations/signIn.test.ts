@@ -164,9 +164,11 @@ test.each([
   { end: 'endAccess', next: '7', explains: true, waiting: 'Half a post' },
   { end: 'endAccess', next: '9', explains: true, waiting: undefined },
   { end: 'signOut', next: '7', explains: false, waiting: undefined },
-] as const)('after $end user $next finds $waiting, also in another run', async row => {
+] as const)('after $end user $next finds $waiting and their calls, also in another run', async row => {
   const postDrafts = [{ place: '', description: 'Half a post', media: [] }]
-  const before = await bootstrapApplication({ ...SIGNED_IN, state: { ...SIGNED_IN.state, postDrafts } })
+  const callHistoryList = [{ uuid: 'c', name: 'Daniel', isMissed: true }]
+  const saved = { ...SIGNED_IN.state, postDrafts, callHistoryList }
+  const before = await bootstrapApplication({ ...SIGNED_IN, state: saved })
   await settled()
   before.app[row.end]()
   expect(before.model.interruptedWork.userId !== '').toBe(row.explains)
@@ -181,8 +183,25 @@ test.each([
     },
   )
   await settled()
-  expect(model.postDrafts.serialize()).toEqual([])
+  expect([model.postDrafts.serialize(), model.callHistoryList.serialize()]).toEqual([[], []])
   await app.authWithGoogle()
   expect(model.postDrafts.serialize()[0]?.description).toBe(row.waiting)
+  expect(model.callHistoryList.has('c')).toBe(row.waiting !== undefined)
   expect(model.interruptedWork.userId).toBe('')
+})
+
+test('whoever signs in by the wrong way first, and gets a new account, still finds what they had begun', async () => {
+  const postDrafts = [{ place: '', description: 'Half a post', media: [] }]
+  const { app, model, answers } = await bootstrapApplication(
+    { ...SIGNED_IN, state: { ...SIGNED_IN.state, postDrafts } },
+    { signInWithSocial: { access_token: 'token' } },
+  )
+  await settled()
+  app.endAccess()
+  answers.getProfile = { id: '8', verified: false }
+  await app.authWithGoogle()
+  expect([model.profile.id, model.postDrafts.serialize()]).toEqual(['8', []])
+  answers.getProfile = { id: '7', verified: true, profile_space_id: '70' }
+  await app.authWithAppleIOS()
+  expect(model.postDrafts.serialize()).toMatchObject(postDrafts)
 })

@@ -15,6 +15,7 @@ import { checkUrlAndOpen } from '../../utils/links'
 import Analytics from '../Analytics'
 import { AppScreens } from '../AppScreens'
 import { LICENSE_URL, PRIVACY_POLICY_URL } from '../config'
+import type { Root } from '../Root'
 import { operations, unattended } from './operations'
 
 /** Whoever asks for a one-time code, and may have to pass a captcha for it. */
@@ -28,9 +29,10 @@ export interface CodeRequester {
   setRecaptchaToken(token: string): void
 }
 
-/** What a user has begun, and nobody else may go on with. */
+/** What a user has begun, and nobody else may go on with. Their calls are written down on this phone alone. */
 const begun = [
   'attempts',
+  'callHistoryList',
   'chatDrafts',
   'chatOutbox',
   'commentDrafts',
@@ -40,6 +42,13 @@ const begun = [
   'tappedMessage',
   'verificationCtrl',
 ] as const
+
+/**
+ * Whoever takes another way in than last time gets a new account, and goes back for the old one. What they had begun
+ * there waits until then.
+ */
+const isBesideBegun = ({ interruptedWork, profile }: Root): boolean =>
+  interruptedWork.userId !== '' && interruptedWork.userId !== profile.id && !profile.isSignedUp
 
 export const signInOperations = operations({
   navigateToSignInScreen(): void {
@@ -173,12 +182,14 @@ export const signInOperations = operations({
   /** For whoever turns out to be the same user after the next sign-in. */
   keepBegun(): void {
     const { model } = this
+    if (!model.profile.id || isBesideBegun(model)) return
     const stores = begun.map(name => [name, model[name].serialize()])
-    if (model.profile.id) model.interruptedWork.keep(model.profile.id, Object.fromEntries(stores))
+    model.interruptedWork.keep(model.profile.id, Object.fromEntries(stores))
   },
 
   resumeBegun(): void {
     const { model } = this
+    if (isBesideBegun(model)) return
     const stores = model.interruptedWork.takeFor(model.profile.id)
     for (const name of begun) if (stores[name]) model[name].load(stores[name])
   },

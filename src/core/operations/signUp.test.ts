@@ -132,6 +132,20 @@ test('a business that was begun before its owner came as a person waits among th
   expect(model.verificationCtrl.spaceForm.serialize()).toBeUndefined()
 })
 
+test('whoever begins as a person while their business is on its way is let in, and finds that later', async () => {
+  const { app, form, model, screens } = await start()
+  const business = model.verificationCtrl.spaceForm.open()
+  await app.getCategoriesOf(business)
+  fillTeaHouse(business)
+  await client.answerWith({ method: 'POST', path: `${core}/spaces`, delay: 100 })
+  const signUp = business.onCreate()
+  form.firstNameField.setValue('Anna')
+  await signUp
+  expect([screens().at(-1), app.isFormOpen(form)]).toEqual(['Spaces', false])
+  await app.navigateToVerification()
+  expect([screens().at(-1), model.verificationCtrl.profileForm?.firstName]).toEqual(['Verification', 'Anna'])
+})
+
 test('whoever comes as a person while their business is still on its way is a person', async () => {
   const { app, form, model } = await start()
   const business = model.verificationCtrl.spaceForm.open()

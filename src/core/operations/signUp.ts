@@ -92,13 +92,15 @@ export const signUpOperations = operations({
     void this.loadOwnSpace()
     userState.clearTemporaryLoginUserData()
     // Whoever had begun with a business, and came as a person after all, finds it among the communities to create.
-    const { spaceForm } = verificationCtrl
+    const { profileForm, spaceForm } = verificationCtrl
     const business = spaceForm.open()
     if (business.isNewSpace && business.name) newSpace.load(spaceForm.serialize())
     verificationCtrl.clear()
+    // Whoever had begun as a person, and came with a business, goes on with that when they become a person too.
+    if (profileForm && profileForm !== form) verificationCtrl.setProfileForm(profileForm)
     const hasGoneOn = !this.isComingIn() && !this.isFormOnTop(form)
     // They still hold all that was typed, so what opens next would leave them on the way back.
-    for (const done of [form, business]) this.closeForm(done)
+    for (const done of [form, business, profileForm]) if (done) this.closeForm(done)
     if (hasGoneOn) this.loadStartScreens()
     else this.navigateToStartScreens()
     return true
