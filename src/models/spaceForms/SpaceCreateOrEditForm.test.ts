@@ -138,6 +138,17 @@ test('a list that was asked for before a community was made does not hide it', a
   expect(isListed()).toBe(true)
 })
 
+test('whoever gives up a community that has arrived unheard finds it in their list', async () => {
+  const { app, model, form } = await create()
+  fillTeaHouse(form)
+  await client.answerWith({ method: 'POST', path: `${core}/spaces`, drop: 'after' })
+  await client.answerWith({ path: `${core}/users/me/spaces`, drop: 'before' })
+  expect(await form.save()).toBe(false)
+  app.finishForm(form)
+  const isListed = () => model.mySpacesList.list.some(({ name }) => name === 'Tea House')
+  await vi.waitFor(() => expect(isListed()).toBe(true), 5000)
+})
+
 test('a taken nickname is said where it is written, until it changes', async () => {
   const { form } = await create()
   fillTeaHouse(form)

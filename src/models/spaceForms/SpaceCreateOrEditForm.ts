@@ -34,7 +34,10 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   }
 
   finish(): void {
-    appProvider.application.model.newSpace.drop(this)
+    const { getAllMySpaces, model } = appProvider.application
+    model.newSpace.drop(this)
+    // Whoever gives up what may have arrived finds it among their communities.
+    if (this.creation.clue) unattended(getAllMySpaces())
   }
 
   /** From here on the form edits this space. */
