@@ -19,10 +19,15 @@ import { LocationMap } from './LocationMap'
 /** Where the space is: by its address, on the map, or where the user stands. */
 export const SpaceLocationSelector = observer(({ form }: { form: SpaceForm }) => {
   const ctrl = form.geoAutocompleteCtrl
+  const { focused } = ctrl.field
   useEffect(() => appProvider.application.missedReads.onRepeat(ctrl.searchAgain), [ctrl])
+  // What was begun earlier has no addresses to choose from yet.
+  useEffect(() => {
+    if (focused) ctrl.searchAgain()
+  }, [ctrl, focused])
   const showsMap = form.currentStep === SpaceCreateOrEditSteps.Location && ctrl.location.defined
   /** The addresses take the place of what stands below. */
-  const isChoosing = ctrl.isDone && ctrl.field.focused && !(ctrl.isUnknown && ctrl.field.isDirty)
+  const isChoosing = ctrl.isDone && focused && !(ctrl.isUnknown && ctrl.field.isDirty)
   return (
     <ScrollView
       alwaysBounceVertical={false}

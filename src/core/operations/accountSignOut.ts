@@ -1,5 +1,6 @@
 import { googleSignIn } from '../../platform/googleSignIn'
 import { push } from '../../platform/push'
+import { strings } from '../../translations'
 import Analytics from '../Analytics'
 import { AppScreens } from '../AppScreens'
 import { ofDevice, ofService } from '../failures'
@@ -72,7 +73,7 @@ export const accountSignOutOperations = operations({
     } catch (error) {
       // Where only the answer was lost, nobody is let in any more, and the user learns it now.
       await this.getProfile().catch(ofService())
-      if (this.model.session.isAuthorized) this.showRefusal(error)
+      if (this.model.session.isAuthorized) this.showRefusal(error, strings('account.delete'))
       return
     }
     this.logout()

@@ -96,6 +96,22 @@ test.each([
 })
 
 test.each([
+  { ending: 'never arrives', isTold: true },
+  { ending: 'is stumbled over', isTold: true },
+  { ending: 'loses its answer', isTold: false },
+])(
+  'whoever is always seen and wants that for some minutes, whose request $ending, hears of a failure: $isTold',
+  async row => {
+    const { server, answers } = holding(true, [row.ending])
+    const { app, model } = start(undefined, answers)
+    app.syncUserSpace({ ...server, type: 'self_employed' })
+    void app.onMakeProfilePublicTemporary()
+    await vi.advanceTimersByTimeAsync(1500)
+    expect([server.enabled_until === '', Boolean(model.snacksCtrl.message)]).toEqual([row.isTold, row.isTold])
+  },
+)
+
+test.each([
   { while: 'the phone looks for its position', after: 500 },
   { while: 'the first request is on its way', after: 2000 },
 ])('whoever hides while $while is hidden', async ({ after }) => {

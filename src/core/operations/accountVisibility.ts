@@ -10,6 +10,12 @@ import { operations } from './operations'
 
 const TIMER_PROFILE_ENABLED_IN_MIN = 20
 
+/** Whether both show the user to the same people for as long. Services may keep whole seconds. */
+const areAlike = (one: Visibility, other: Visibility): boolean => {
+  const isSameEnd = Math.abs(decodeDate(one.enabledUntil) - decodeDate(other.enabledUntil)) < 1000
+  return one.enabled === other.enabled && one.isPublic === other.isPublic && (isSameEnd || !one.enabled)
+}
+
 /** Whether the user is seen on the map, and who may read their page. */
 export const accountVisibilityOperations = operations({
   /** The switch that shows the user on the map, or hides them. */
@@ -125,7 +131,7 @@ export const accountVisibilityOperations = operations({
       const isRead = wanted?.isPublic === false && held.isPublic
       const less = { ...(isSeen && { enabled: false, enabledUntil: '' }), ...(isRead && { isPublic: false }) }
       if ((isSeen || isRead) && !error.httpStatus && !isRepeated) await this.changeVisibility(less, true)
-      else if (wanted?.enabled !== held.enabled || wanted.isPublic !== held.isPublic) tell()
+      else if (!wanted || !areAlike(wanted, held)) tell()
       else if (!ApiError.isRefusal(error)) this.model.snacksCtrl.hide(this.reasonOf(error))
     }
   },

@@ -1,6 +1,7 @@
 import { ApiError } from '../../api/ApiError'
 import { processErrorMessage } from '../../api/ServerTypes'
 import { strings } from '../../translations'
+import { withValue } from '../../translations/withMark'
 import type { Application } from '../Application'
 import { ofService } from '../failures'
 import { thisMoment } from '../lateAnswers'
@@ -84,10 +85,11 @@ export const errorsOperations = operations({
     }
   },
 
-  /** Tells the user why something that they asked for has not happened. */
-  showRefusal(error: unknown): void {
+  /** Tells the user why something that they asked for has not happened, and what that was if they may have gone on. */
+  showRefusal(error: unknown, what = ''): void {
     if (!ApiError.isApiError(error)) throw error
-    this.showSnackMessageWithCloseIcon(this.reasonOf(error))
+    const reason = this.reasonOf(error)
+    this.showSnackMessageWithCloseIcon(what ? withValue(what, reason) : reason)
   },
 
   reasonOf(error: ApiError): string {

@@ -8,7 +8,6 @@ import { CommentsController } from '../../models/feed/CommentsController'
 import { LikedUsersList } from '../../models/feed/LikedUsersList'
 import type { News } from '../../models/feed/News'
 import { strings } from '../../translations'
-import { withValue } from '../../translations/withMark'
 import { AppScreens } from '../AppScreens'
 import { asOf, thisMoment } from '../lateAnswers'
 import { loadInto } from './loadInto'
@@ -162,8 +161,7 @@ export const feedCommentsOperations = operations({
   tellCommentRefusal(error: unknown, postId = ''): void {
     const isHere = this.model.appCtrl?.currentScreen === AppScreens.CommentsScreen
     if (postId && ApiError.isGone(error)) this.showPostRefusal(error, postId)
-    else if (isHere || !ApiError.isApiError(error)) this.showRefusal(error)
-    else this.showSnackMessageWithCloseIcon(withValue(strings('common.comment'), this.reasonOf(error)))
+    else this.showRefusal(error, isHere ? '' : strings('common.comment'))
   },
 
   async rewordComment(comment: Comment, text: string): Promise<void> {

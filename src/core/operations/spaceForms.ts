@@ -186,7 +186,7 @@ export const spaceFormsOperations = operations({
       title: strings('space.delete'),
       text: strings('space.delete.description'),
       confirmText: strings('common.delete'),
-      onConfirm: () => void remove().catch(this.showRefusal),
+      onConfirm: () => void remove().catch(error => this.showRefusal(error, strings('space.delete'))),
     })
   },
 

@@ -73,6 +73,17 @@ test('what was typed and chosen waits behind a restart, until the form is left',
   expect(left()).toEqual([])
 })
 
+test('a last name that waits behind a restart leaves alone the first one that another phone has changed', async () => {
+  const { form, model } = await open()
+  form.lastNameField.setValue('Lindholm')
+  const editDrafts = JSON.parse(JSON.stringify(model.editDrafts.serialize()))
+  const other = await open()
+  other.form.firstNameField.setValue('Emilia')
+  expect(await other.form.save()).toBe(true)
+  const next = await open({ editDrafts }, 'Emilia')
+  expect(next.form.lastName).toBe('Lindholm')
+})
+
 test('a name that only the account had when its user gave up can still reach the page', async () => {
   const { form } = await open()
   form.firstNameField.setValue('Emmy')

@@ -5,6 +5,7 @@ import { appProvider } from '../../core/appProvider'
 import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
 import { formatPhoneAsTyped, unmaskedPhone } from '../../utils/phoneNumber'
+import type { Typed } from '../kit/EditDrafts'
 import { EditForm } from '../kit/EditForm'
 import {
   aliasFieldOf,
@@ -192,6 +193,11 @@ export class ProfileEditForm extends EditForm {
   /** Another number counts already, and is there to be saved only when the user's page could not be told. */
   protected override counts({ phone, ...changes }: { phone?: string }): boolean {
     return super.counts(changes) || (phone !== undefined && this.isPhoneOutdated)
+  }
+
+  /** The name on the page follows from the account's, half of which another phone of the user may change meanwhile. */
+  override get typed(): Typed {
+    return super.typed.filter(({ name }) => name !== 'name')
   }
 
   /** The interests with their names, which only the catalogue could tell otherwise. */

@@ -45,11 +45,15 @@ export class EditDrafts {
     return this.find(id, kind) ?? this.open(id, new kind(), read)
   }
 
-  /** From here on this form keeps what is typed there, and none that was opened before. */
   private open<Form extends Draft>(id: string, form: Form, prepare: (form: Form) => void): Form {
-    this.forms.set(id, form)
+    this.keep(id, form)
     prepare(form)
     return form
+  }
+
+  /** From here on this form keeps what is typed there, and none that was opened before. */
+  keep(id: string, form: Draft): void {
+    this.forms.set(id, form)
   }
 
   /** The form has what it edits. Another may have been opened while it waited for that. */

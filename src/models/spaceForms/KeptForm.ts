@@ -17,8 +17,7 @@ export class KeptForm<Form extends SpaceForm> {
 
   /** The one that the user has begun, or a new one. */
   open(): Form {
-    const isDone = this.form && !this.form.isNewSpace && !this.form.hasChanges
-    if (!this.form || isDone) this.form = this.create()
+    this.form ??= this.create()
     return this.form
   }
 

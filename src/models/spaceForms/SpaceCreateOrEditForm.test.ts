@@ -138,6 +138,29 @@ test('a list that was asked for before a community was made does not hide it', a
   expect(isListed()).toBe(true)
 })
 
+test('what a new community still lacks waits behind a restart where that is edited, and the next one begins empty', async () => {
+  const { form, model } = await create()
+  fillTeaHouse(form)
+  await client.answerWith({ method: 'PATCH', path: `${core}/tabs/*`, status: 500 })
+  expect(await form.save()).toBe(false)
+  expect(model.newSpace.open().hasChanges).toBe(false)
+  const editDrafts = JSON.parse(JSON.stringify(model.editDrafts.serialize()))
+  const next = await edit('tea.house', { editDrafts })
+  expect(next.form.workScheduleForm.serialize()).toEqual(form.workScheduleForm.serialize())
+  expect([next.form.phone, next.form.hasChanges]).toEqual([form.phone, true])
+})
+
+test('whoever gives up a community that has arrived unheard finds it in their list', async () => {
+  const { app, model, form } = await create()
+  fillTeaHouse(form)
+  await client.answerWith({ method: 'POST', path: `${core}/spaces`, drop: 'after' })
+  await client.answerWith({ path: `${core}/users/me/spaces`, drop: 'before' })
+  expect(await form.save()).toBe(false)
+  app.finishForm(form)
+  const isListed = () => model.mySpacesList.list.some(({ name }) => name === 'Tea House')
+  await vi.waitFor(() => expect(isListed()).toBe(true), 5000)
+})
+
 test('a taken nickname is said where it is written, until it changes', async () => {
   const { form } = await create()
   fillTeaHouse(form)

@@ -1,6 +1,6 @@
-import { actionBound, makeObservable, observable } from 'mobx'
+import { action, actionBound, makeObservable, observable } from 'mobx'
 import { anything, record, text } from '../../api/records/shape'
-import { SpaceAccessType, SpaceType, TabType } from '../../api/ServerTypes'
+import { SpaceAccessType, SpaceType, TabType, type Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
 import { unattended } from '../../core/operations/operations'
@@ -26,7 +26,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
 
   constructor() {
     super()
-    makeObservable(this, { isOwner: observable, setSource: actionBound })
+    makeObservable<this, 'setMade'>(this, { isOwner: observable, setSource: actionBound, setMade: action })
   }
 
   get title(): string {
@@ -34,7 +34,10 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   }
 
   finish(): void {
-    appProvider.application.model.newSpace.drop(this)
+    const { getAllMySpaces, model } = appProvider.application
+    model.newSpace.drop(this)
+    // Whoever gives up what may have arrived finds it among their communities.
+    if (this.creation.clue) unattended(getAllMySpaces())
   }
 
   /** From here on the form edits this space. */
@@ -60,6 +63,15 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     const { place, ...others } = this.contacts
     const shown = contacts?.location?.value
     if (shown && shown !== place.address) this.contactsRecord.setHeld(others)
+  }
+
+  /** What is still to be sent waits where the community is edited, and the next one begins with an empty form. */
+  private setMade(made: Pick<Wire.Space, 'id'>): void {
+    const { editDrafts, newSpace } = appProvider.application.model
+    this.setCreated(made)
+    this.isOwner = true
+    editDrafts.keep(made.id, this)
+    newSpace.drop(this)
   }
 
   serialize(): object {
@@ -94,7 +106,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
         return createSpace(data)
       },
     )
-    this.setCreated(created)
+    this.setMade(created)
     unattended(getAllMySpaces())
     // An earlier attempt knew nothing of what was changed since.
     if (!isSent) await updateSpace(this.id, this.export(space))

@@ -49,10 +49,11 @@ test('whoever gives the closing time next is told nothing, unless they go on wit
 })
 
 test.each([
-  ['has none is asked', '', true],
-  ['has some is not', '09:00', false],
-])('whether to give opening hours: whoever %s', (_case, from, isAsking) => {
+  ['has none is asked', '', '', true],
+  ['has some is not', '09:00', '21:00', false],
+  ['was interrupted while typing them is not', '09:00', '21', false],
+])('whether to give opening hours: whoever %s', (_case, from, to, isAsking) => {
   const form = new WorkScheduleForm()
-  form.setFromApi({ mon: { from, to: from && '21:00' } })
+  form.setFromApi({ mon: { from, to } })
   expect(form.isAsking).toBe(isAsking)
 })

@@ -125,6 +125,8 @@ export class WorkScheduleForm {
 
   setFromApi(stored: unknown): void {
     for (const [day, hours] of Object.entries(weekOf(stored))) Object.assign(this.days[day as Day], hours)
+    // The application may have ended before an input was left.
+    for (const item of this.items) item.complete()
     // Whoever has given some is not asked whether to.
     if (!this.isEmpty) this.begin()
   }
