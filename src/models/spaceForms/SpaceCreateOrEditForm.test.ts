@@ -137,6 +137,19 @@ test('a list that was asked for before a community was made does not hide it', a
   expect(isListed()).toBe(true)
 })
 
+test('a community that was made unheard is listed once the network is back, though its form was given up', async () => {
+  const { app, model, form } = await create()
+  fillTeaHouse(form)
+  await client.answerWith({ method: 'POST', path: `${core}/spaces`, drop: 'after' })
+  // Neither the look for it nor the list gets an answer.
+  await client.answerWith({ path: `${core}/users/me/spaces`, drop: 'before', times: 2 })
+  expect(await form.save()).toBe(false)
+  app.finishForm(form)
+  await vi.waitFor(() => expect(model.mySpacesList.failed).toBe(true))
+  app.missedReads.repeat()
+  await vi.waitFor(() => expect(model.mySpacesList.list.map(({ name }) => name)).toContain('Tea House'))
+})
+
 test('a taken nickname is said where it is written, until it changes', async () => {
   const { form } = await create()
   fillTeaHouse(form)

@@ -77,7 +77,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   }
 
   private async create(space: SpaceData): Promise<void> {
-    const { createSpace, findCreatedSpace, getAllMySpaces, updateSpace } = appProvider.application
+    const { createSpace, findCreatedSpace, getAllMySpaces, orRead, updateSpace } = appProvider.application
     const data = {
       ...this.export(space),
       type: SpaceType.Community,
@@ -86,7 +86,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     }
     const { name, alias, description } = space
     let isSent = false
-    const created = await this.creation.make(
+    const creating = this.creation.make(
       findCreatedSpace,
       () => ({ name, alias, description }),
       () => {
@@ -94,6 +94,8 @@ export class SpaceCreateOrEditForm extends SpaceForm {
         return createSpace(data)
       },
     )
+    // Made unheard, it is the user's all the same, also when they give the form up.
+    const created = await orRead(creating, getAllMySpaces)
     this.setCreated(created)
     unattended(getAllMySpaces())
     // An earlier attempt knew nothing of what was changed since.
