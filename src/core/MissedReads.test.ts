@@ -87,20 +87,25 @@ test('an operation that fails with another one is not repeated beside it', async
   ])
 })
 
-test.each<[string, (app: Application) => Promise<unknown>]>([
-  ['that is looked for', app => app.updateSpaceStatus('5', 'Open')],
-  ['that has failed', app => app.updateSpace('5', { name: 'Bakery' })],
-])('what has become of a change %s is read also when its screen has closed', async (_, change) => {
+const photo = { uri: '/a.png', name: 'a.png', type: 'image/png' }
+
+test.each<[string, string, (app: Application) => Promise<unknown>]>([
+  ['a change that is looked for', 'getSpace', app => app.updateSpaceStatus('5', 'Open')],
+  ['a change that has failed', 'getSpace', app => app.updateSpace('5', { name: 'Bakery' })],
+  ['a new story', 'getHighlightsList', app => app.createHighlightStory('5', photo)],
+])('what has become of %s is read also when its screen has closed', async (_, read, change) => {
   const { app, answers, screens, settle, repeated } = start()
-  answers.updateSpace = failure()
+  for (const name of ['updateSpace', 'createSpaceHighlight', 'getHighlightsList'] as const)
+    answers[name] = failure()
+  const readAgain = async () => (await repeated()).filter(([name]) => name === read).length
   screens.push('form')
   await change(app).catch(() => {})
   await settle()
   screens.pop()
-  expect(await repeated()).toEqual([['getSpace', { id: '5' }]])
-  answers.getSpace = { id: '5' }
-  expect(await repeated()).toEqual([['getSpace', { id: '5' }]])
-  expect(await repeated()).toEqual([])
+  expect(await readAgain()).toBe(1)
+  Object.assign(answers, { getSpace: { id: '5' }, getHighlightsList: [] })
+  expect(await readAgain()).toBe(1)
+  expect(await readAgain()).toBe(0)
 })
 
 test('a list whose second question got no answer is read again as a whole', async () => {
