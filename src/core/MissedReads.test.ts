@@ -93,17 +93,18 @@ test.each<[string, string, (app: Application) => Promise<unknown>]>([
   ['a change that is looked for', 'getSpace', app => app.updateSpaceStatus('5', 'Open')],
   ['a change that has failed', 'getSpace', app => app.updateSpace('5', { name: 'Bakery' })],
   ['a new story', 'getHighlightsList', app => app.createHighlightStory('5', photo)],
+  ['a repost', 'getPost', app => app.makeRepost('7', '5')],
 ])('what has become of %s is read also when its screen has closed', async (_, read, change) => {
   const { app, answers, screens, settle, repeated } = start()
-  for (const name of ['updateSpace', 'createSpaceHighlight', 'getHighlightsList'] as const)
-    answers[name] = failure()
+  const changes = ['updateSpace', 'createSpaceHighlight', 'createRepost'] as const
+  for (const name of [...changes, 'getHighlightsList', 'getPost'] as const) answers[name] = failure()
   const readAgain = async () => (await repeated()).filter(([name]) => name === read).length
   screens.push('form')
   await change(app).catch(() => {})
   await settle()
   screens.pop()
   expect(await readAgain()).toBe(1)
-  Object.assign(answers, { getSpace: { id: '5' }, getHighlightsList: [] })
+  Object.assign(answers, { getSpace: { id: '5' }, getHighlightsList: [], getPost: { id: '7' } })
   expect(await readAgain()).toBe(1)
   expect(await readAgain()).toBe(0)
 })
