@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { ComplaintForm } from '../models/complaints/ComplaintForm'
 import { CommentedUsersList } from '../models/feed/CommentedUsersList'
 import type { AppController } from './AppController'
 import { type Application, families } from './Application'
@@ -87,20 +88,34 @@ test('an operation that fails with another one is not repeated beside it', async
   ])
 })
 
-test.each<[string, (app: Application) => Promise<unknown>]>([
-  ['that is looked for', app => app.updateSpaceStatus('5', 'Open')],
-  ['that has failed', app => app.updateSpace('5', { name: 'Bakery' })],
-])('what has become of a change %s is read also when its screen has closed', async (_, change) => {
+const complaint = () => new ComplaintForm({ contentType: 'postPreview', backToParams: { post: { id: '7' } } })
+const photo = { uri: '/a.png', name: 'a.png', type: 'image/png' }
+
+test.each<[string, string, (app: Application) => Promise<unknown>]>([
+  ['a change that is looked for', 'getSpace', app => app.updateSpaceStatus('5', 'Open')],
+  ['a change that has failed', 'getSpace', app => app.updateSpace('5', { name: 'Bakery' })],
+  ['a new story', 'getHighlightsList', app => app.createHighlightStory('5', photo)],
+  ['a repost', 'getPost', app => app.makeRepost('7', '5')],
+  ['a complaint', 'getUserComplaints', () => complaint().send()],
+])('what has become of %s is read also when its screen has closed', async (_, read, change) => {
   const { app, answers, screens, settle, repeated } = start()
-  answers.updateSpace = failure()
+  const changes = ['updateSpace', 'createSpaceHighlight', 'createRepost', 'createComplaint'] as const
+  const reads = ['getHighlightsList', 'getPost', 'getUserComplaints'] as const
+  for (const name of [...changes, ...reads]) answers[name] = failure()
+  const readAgain = async () => (await repeated()).filter(([name]) => name === read).length
   screens.push('form')
   await change(app).catch(() => {})
   await settle()
   screens.pop()
-  expect(await repeated()).toEqual([['getSpace', { id: '5' }]])
-  answers.getSpace = { id: '5' }
-  expect(await repeated()).toEqual([['getSpace', { id: '5' }]])
-  expect(await repeated()).toEqual([])
+  expect(await readAgain()).toBe(1)
+  Object.assign(answers, {
+    getSpace: { id: '5' },
+    getHighlightsList: [],
+    getPost: { id: '7' },
+    getUserComplaints: [],
+  })
+  expect(await readAgain()).toBe(1)
+  expect(await readAgain()).toBe(0)
 })
 
 test('a list whose second question got no answer is read again as a whole', async () => {

@@ -174,15 +174,19 @@ export const feedPostsOperations = operations({
     if (!spaceId) return false
     const creation = this.model.attempts.open(`repost of ${postId} by ${spaceId}`, number)
     const closePicker = this.modal.closerOfCurrent()
+    const read = () => {
+      this.readPostsOf(spaceId)
+      // It counts its reposts.
+      return this.getSinglePost(postId)
+    }
     try {
-      await creation.make(
+      const reposting = creation.make(
         since => this.isReposted({ postId, spaceId, since }),
         fromNowOn,
         () => this.createRepost(postId, spaceId),
       )
-      this.readPostsOf(spaceId)
-      // It counts its reposts.
-      unattended(this.getSinglePost(postId))
+      await this.orRead(reposting, read)
+      unattended(read())
       return true
     } catch (error) {
       this.showPostRefusal(error, postId)

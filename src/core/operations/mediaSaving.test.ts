@@ -35,6 +35,22 @@ test('a picture from the web is saved under its name, and its download removed',
   expect(remove).toHaveBeenCalledOnce()
 })
 
+test('whoever saves a picture over a slow line sees that it is on its way', async () => {
+  const { app } = start()
+  let arrive = () => {}
+  downloadFile.mockImplementationOnce(
+    (_address, url) =>
+      new Promise(resolve => {
+        arrive = () => resolve({ url, remove })
+      }),
+  )
+  const saving = app.saveImageAttachment('https://a/photo.jpg')
+  await vi.waitFor(() => expect(app.awaitedScreen.needsSign).toBe(true))
+  arrive()
+  await saving
+  expect(app.awaitedScreen.needsSign).toBe(false)
+})
+
 test('whoever cannot have a picture hears of it, and its download is removed too', async () => {
   const { app, told } = start()
   add.mockRejectedValueOnce(new Error('full'))

@@ -80,7 +80,11 @@ export const mediaSavingOperations = operations({
       await photoLibrary.add(url, name)
       this.showSnackMessage(strings(done))
     }
-    await attempt(this, withDownload(address, add))
+    // Nothing opens, but people see that it is on its way.
+    await attempt(
+      this,
+      this.openAfter(withDownload(address, add), () => {}),
+    )
   },
 
   async shareImageAttachment(address: string, type: string): Promise<void> {

@@ -37,13 +37,11 @@ export const storiesMakingOperations = operations({
     media: FilePart,
     onProgress?: (sent: number, total: number) => void,
   ): Promise<void> {
-    try {
-      await this.api.call('createSpaceHighlight', { space_id: spaceId, media }, { onProgress })
-    } finally {
-      // The row over the feed and the ring on the space's page show it. Where only the answer was lost, they keep the
-      // user from telling it anew.
-      unattended(this.getHighlightsList())
-      unattended(this.getSpaceStories(spaceId))
-    }
+    // The row over the feed and the ring on the space's page show it. Where only the answer was lost, they keep the user
+    // from telling it anew.
+    const read = () => Promise.all([this.getHighlightsList(), this.getSpaceStories(spaceId)])
+    const request = this.api.call('createSpaceHighlight', { space_id: spaceId, media }, { onProgress })
+    await this.orRead(request, read)
+    unattended(read())
   },
 })

@@ -78,7 +78,8 @@ export class ComplaintForm extends SingleForm {
     const { target } = this
     const creation = app.model.attempts.open(`complaint of ${JSON.stringify(target)}`, Target)
     const complain = () => app.createComplaint({ type: this.selectedType, ...target })
-    const send = () => creation.make(this.isThere, () => target, complain)
+    const make = () => creation.make(this.isThere, () => target, complain)
+    const send = () => app.orRead(make(), app.getUserComplaints)
     if (!(await app.sendForm(this, send, this.explain))) return
     // The user has just been told not to see that page any more.
     const leave = () => app.closeForm(this, immediatelyBlockInfo && isFromPage ? 2 : 1)

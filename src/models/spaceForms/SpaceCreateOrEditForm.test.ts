@@ -150,15 +150,17 @@ test('what a new community still lacks waits behind a restart where that is edit
   expect([next.form.phone, next.form.hasChanges]).toEqual([form.phone, true])
 })
 
-test('whoever gives up a community that has arrived unheard finds it in their list', async () => {
+test('a community that was made unheard is listed once the network is back, though its form was given up', async () => {
   const { app, model, form } = await create()
   fillTeaHouse(form)
   await client.answerWith({ method: 'POST', path: `${core}/spaces`, drop: 'after' })
-  await client.answerWith({ path: `${core}/users/me/spaces`, drop: 'before' })
+  // Neither the look for it nor the list gets an answer.
+  await client.answerWith({ path: `${core}/users/me/spaces`, drop: 'before', times: 2 })
   expect(await form.save()).toBe(false)
   app.finishForm(form)
-  const isListed = () => model.mySpacesList.list.some(({ name }) => name === 'Tea House')
-  await vi.waitFor(() => expect(isListed()).toBe(true), 5000)
+  await vi.waitFor(() => expect(model.mySpacesList.failed).toBe(true))
+  app.missedReads.repeat()
+  await vi.waitFor(() => expect(model.mySpacesList.list.map(({ name }) => name)).toContain('Tea House'))
 })
 
 test('a taken nickname is said where it is written, until it changes', async () => {

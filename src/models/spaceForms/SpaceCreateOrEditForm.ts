@@ -34,10 +34,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   }
 
   finish(): void {
-    const { getAllMySpaces, model } = appProvider.application
-    model.newSpace.drop(this)
-    // Whoever gives up what may have arrived finds it among their communities.
-    if (this.creation.clue) unattended(getAllMySpaces())
+    appProvider.application.model.newSpace.drop(this)
   }
 
   /** From here on the form edits this space. */
@@ -89,7 +86,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   }
 
   private async create(space: SpaceData): Promise<void> {
-    const { createSpace, findCreatedSpace, getAllMySpaces, updateSpace } = appProvider.application
+    const { createSpace, findCreatedSpace, getAllMySpaces, orRead, updateSpace } = appProvider.application
     const data = {
       ...this.export(space),
       type: SpaceType.Community,
@@ -98,7 +95,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     }
     const { name, alias, description } = space
     let isSent = false
-    const created = await this.creation.make(
+    const creating = this.creation.make(
       findCreatedSpace,
       () => ({ name, alias, description }),
       () => {
@@ -106,6 +103,8 @@ export class SpaceCreateOrEditForm extends SpaceForm {
         return createSpace(data)
       },
     )
+    // Made unheard, it is the user's all the same, also when they give the form up.
+    const created = await orRead(creating, getAllMySpaces)
     this.setMade(created)
     unattended(getAllMySpaces())
     // An earlier attempt knew nothing of what was changed since.
