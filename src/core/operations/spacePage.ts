@@ -141,11 +141,14 @@ export const spacePageOperations = operations({
       const record = await this.api.call('getSpace', { id })
       // The user has joined or left meanwhile, and the answer may not know it.
       if (belongs() !== before) return await this.getSpace(id)
-      return asOf(moment, () => {
+      const space = asOf(moment, () => {
         spaces.actualizeMembership(record)
         this.syncUserSpace(record)
         return spaces.addFromApi(record)
       })
+      // Others have let the user in or out, and the list of theirs does not know it either.
+      if (belongs() !== before) unattended(this.getAllMySpaces())
+      return space
     } finally {
       known?.setLoading(false)
     }
