@@ -56,6 +56,8 @@ export const spacePageOperations = operations({
       if (ApiError.isApiError(error)) page.setRefusal(error.httpStatus ?? 0)
       throw error
     }
+    // Its posts have gone with it.
+    if (page.space.deleted) return
     unattended(this.getSpaceHighlight(highlight))
     await this.loadSpaceNews(newsList)
   },
@@ -148,6 +150,7 @@ export const spacePageOperations = operations({
       })
       // Others have let the user in or out, and the list of theirs does not know it either.
       if (belongs() !== before) unattended(this.getAllMySpaces())
+      if (space.deleted) this.forgetPostsOf(id)
       return space
     } finally {
       known?.setLoading(false)
