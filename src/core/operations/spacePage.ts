@@ -56,6 +56,8 @@ export const spacePageOperations = operations({
       if (ApiError.isApiError(error)) page.setRefusal(error.httpStatus ?? 0)
       throw error
     }
+    // Its posts have gone with it.
+    if (page.space.deleted) return
     unattended(this.getSpaceHighlight(highlight))
     await this.loadSpaceNews(newsList)
   },
@@ -141,11 +143,15 @@ export const spacePageOperations = operations({
       const record = await this.api.call('getSpace', { id })
       // The user has joined or left meanwhile, and the answer may not know it.
       if (belongs() !== before) return await this.getSpace(id)
-      return asOf(moment, () => {
+      const space = asOf(moment, () => {
         spaces.actualizeMembership(record)
         this.syncUserSpace(record)
         return spaces.addFromApi(record)
       })
+      // Others have let the user in or out, and the list of theirs does not know it either.
+      if (belongs() !== before) unattended(this.getAllMySpaces())
+      if (space.deleted) this.forgetPostsOf(id)
+      return space
     } finally {
       known?.setLoading(false)
     }

@@ -83,18 +83,23 @@ test('whoever is let in before the answer to their request has come stays a memb
   expect([space.isMember, model.snacksCtrl.message]).toEqual([true, 'You are now a member of the community'])
 })
 
-test('a community that others have taken from the user is lost wherever it shows', async () => {
-  const answers = {
-    getSpacesBySection: [],
-    getMySpaces: [{ id: '5', membership: { id: 'a', role: 'admin' } }],
-  }
-  const { app, space, ...started } = start(answers)
-  await app.getAllMySpaces()
-  expect(space.hasAdminRules).toBe(true)
-  started.answers.getMySpaces = []
-  await app.getAllMySpaces()
-  expect(space).toMatchObject({ hasAdminRules: false, isGuest: true })
-})
+test.each(['getAllMySpaces', 'getSpace'] as const)(
+  'a community that others have taken from the user is lost wherever it shows, as %s tells',
+  async notice => {
+    const answers = {
+      getSpace: { id: '5' },
+      getSpacesBySection: [],
+      getMySpaces: [{ id: '5', membership: { id: 'a', role: 'admin' } }],
+    }
+    const { app, model, space, ...started } = start(answers)
+    await app.getAllMySpaces()
+    expect([space.hasAdminRules, model.mySpacesList.has('5')]).toEqual([true, true])
+    started.answers.getMySpaces = []
+    await app[notice]('5')
+    await expect.poll(() => model.mySpacesList.has('5')).toBe(false)
+    expect(space).toMatchObject({ hasAdminRules: false, isGuest: true })
+  },
+)
 
 test('an answer from before the user has left or followed does not undo that', async () => {
   const record = { id: '5', membership: { id: 'm', role: 'member', status: 'accepted' }, ...following() }

@@ -30,9 +30,14 @@ const unconcerned = [
 
 test.each<[string, (app: Application) => unknown]>([
   ['deleted', app => app.deleteSpace({ id: '5' })],
+  ['found to be deleted', app => app.loadSpacePage(app.model.spacePages.open('5'))],
   ['blocked', ({ model }) => model.complaints.addFromApi({ id: 'c', is_author: true, space: { id: '5' } })],
 ])('no list shows a space that is %s, nor what comes from it', async (_name, hide) => {
-  const { app, model } = startApplication({ deleteSpace: undefined })
+  const { app, model } = startApplication({
+    deleteSpace: undefined,
+    getSpace: { id: '5', deleted: true },
+    getSpaceNews: [{ id: '5', space: { id: '5' } }],
+  })
   const lists = listsOf(model).filter(([name]) => !unconcerned.includes(name))
   // It reads as a space, a post, a story, a request or an advertisement.
   const record = { id: '5', spaceId: '5', space: { id: '5' } }
