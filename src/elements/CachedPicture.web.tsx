@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { useLayoutEffect, useMemo, useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import { pictureAddress } from '../utils/publicAddress'
 import type { CachedPictureProps } from './CachedPicture'
@@ -10,16 +10,25 @@ export const CachedPicture = (props: CachedPictureProps) => {
   const { uri } = source as { uri?: string }
   const address = useMemo(() => uri && pictureAddress(uri), [uri])
   const { isMissing, miss } = useMissedPicture(address, onError)
+  const image = useRef<HTMLImageElement>(null)
+  // A row that is used again must not show whom it has shown before, which a browser does until the next picture comes.
+  // Another element would do, too, but takes lists longer.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is about a change of the address
+  useLayoutEffect(() => {
+    if (image.current) image.current.style.visibility = image.current.complete ? '' : 'hidden'
+  }, [address])
   if (isMissing) return null
   return (
     <img
-      // A row that is used again must not show whom it has shown before.
-      key={address}
+      ref={image}
       src={address}
       alt={label ?? ''}
       draggable={false}
       decoding={isAwaited ? 'sync' : 'async'}
-      onLoad={onLoad}
+      onLoad={({ currentTarget }) => {
+        currentTarget.style.visibility = ''
+        onLoad?.()
+      }}
       onError={miss}
       style={{
         ...FILL,
