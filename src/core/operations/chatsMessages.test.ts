@@ -227,6 +227,7 @@ test('a change that is refused keeps out of what the user is writing by then, al
 test.each([
   ['arrives late', { hold: 300 }],
   ['is refused', { status: 500, delay: 300 }],
+  ['loses its answer', { drop: 'after', delay: 300 }],
 ])('of two changes of a message the last one counts, also when the first %s', async (_name, rule) => {
   const { app, model, chat } = await open()
   const [message] = chat.messages
@@ -235,6 +236,27 @@ test.each([
   await Promise.all(['First', 'Last'].map(text => app.editChatMessage(chat, message, text)))
   expect(await textsIn(id)).toEqual(['Last'])
   expect(model.chatDrafts.open(id).edited).toBeUndefined()
+})
+
+test('a change that is refused does not come back after a later one of the same message', async () => {
+  const { app, model, chat } = await open()
+  const [message] = chat.messages
+  if (!message) throw new Error('Daniel has written nothing')
+  const draft = model.chatDrafts.open(id)
+  await control('rules', { path: '/getstream/messages/*', status: 500, delay: 200 })
+  const first = app.editChatMessage(chat, message, 'First')
+  draft.edit(draft.withChange(message))
+  draft.setText('Last')
+  const restarted = new ChatDrafts()
+  restarted.load(JSON.parse(JSON.stringify(model.chatDrafts.serialize())))
+  const begun = restarted.open(id)
+  expect([begun.text, begun.aside?.edited]).toEqual(['Last', undefined])
+
+  await first
+  const last = app.editChatMessage(chat, message, draft.text)
+  draft.clear()
+  await last
+  expect([draft.edited, draft.text, await textsIn(id)]).toEqual([undefined, '', ['Last']])
 })
 
 test.each([

@@ -133,27 +133,41 @@ export class ChatDraft implements Written {
     this.attachments = this.attachments.filter(other => other !== attachment)
   }
 
+  /** Whoever is changing it already goes on with what they have written. */
   edit(edited: ChatMessage): void {
     const { text: written, attachments } = this
     const isUntouched = this.edited?.text === written
+    if (this.edited?.id === edited.id && !isUntouched) {
+      // The field hears of it once more, and takes the focus.
+      this.edited = { ...edited }
+      return
+    }
     const aside = isUntouched
       ? this.aside
       : setAside({ text: written, attachments, edited: this.edited, aside: this.aside })
     Object.assign(this, { text: edited.text ?? '', attachments: [], edited, aside, isTouched: false })
   }
 
+  /** Whatever else was to be made of that message before does not come back. */
   send(change: Change): void {
-    this.sent.push(change)
+    const isOther = ({ edited }: Partial<Change>) => edited?.id !== change.edited.id
+    this.sent = [...this.sent.filter(isOther), change]
+    this.waiting = this.waiting.filter(isOther)
+    for (let at: Written = this; at.aside; ) {
+      if (isOther(at.aside)) at = at.aside
+      else at.aside = at.aside.aside
+    }
   }
 
   /** A message reads as its writer has changed it, though the service may still have to hear of that. */
   withChange(message: ChatMessage): ChatMessage {
-    const change = this.sent.findLast(({ edited }) => edited.id === message.id)
+    const change = this.sent.find(({ edited }) => edited.id === message.id)
     return change ? { ...message, text: change.text } : message
   }
 
-  isChanging(messageId: string): boolean {
-    return this.sent.some(({ edited }) => edited.id === messageId)
+  /** Until it is settled, or the user has changed the message once more. */
+  isSending(change: Change): boolean {
+    return this.sent.includes(change)
   }
 
   settle(change: Change): void {
