@@ -208,14 +208,20 @@ test('a change that is refused can be tried again, and loses nothing of what was
   expect(textsOf(restarted.open(id))).toEqual(changed)
 })
 
-test('a change that is refused keeps out of what the user is writing by then, also over a restart', async () => {
+const picture = { url: '/a.jpg', filename: 'a.jpg', mime: 'image/jpeg', size: 4 }
+
+test.each<[string, (draft: ChatDraft) => void]>([
+  ['text', draft => draft.setText('Bring the')],
+  ['picture', draft => draft.attach(new DraftAttachment(picture, 'https://x.example/a.jpg'))],
+])('a change that is refused keeps out of the %s that the user has begun by then', async (_name, begin) => {
   const { app, model, chat } = await open()
   const draft = model.chatDrafts.open(id)
   await control('rules', { path: '/getstream/messages/*', status: 500 })
   const change = app.editChatMessage(chat, chat.messages[0] ?? { id: '' }, 'Corrected')
-  draft.setText('Bring the')
+  begin(draft)
+  const { text, attachments } = draft
   await change
-  expect([draft.edited, draft.text]).toEqual([undefined, 'Bring the'])
+  expect([draft.edited, draft.text, draft.attachments]).toEqual([undefined, text, attachments])
   const restarted = new ChatDrafts()
   restarted.load(JSON.parse(JSON.stringify(model.chatDrafts.serialize())))
   draft.setText('Bring the keys')

@@ -126,6 +126,7 @@ export class ChatDraft implements Written {
   attach(attachment: DraftAttachment): void {
     const { letter } = this
     letter.attachments = [...letter.attachments, attachment]
+    this.isTouched = true
   }
 
   detach(attachment: DraftAttachment): void {
