@@ -203,9 +203,10 @@ test('a change that is refused can be tried again, and loses nothing of what was
     }
     return texts
   }
-  const changed = ['Second, corrected', 'Corrected', 'Half a letter']
-  expect(textsOf(draft)).toEqual(['Third', ...changed])
-  expect(textsOf(restarted.open(id))).toEqual(changed)
+  expect(textsOf(restarted.open(id))).toEqual(['Second, corrected', 'Corrected', 'Half a letter'])
+  expect(textsOf(draft)).toEqual(['Third', 'Second, corrected', 'Half a letter'])
+  draft.edit(message)
+  expect(textsOf(draft)).toEqual(['Corrected', 'Half a letter'])
 })
 
 const picture = { url: '/a.jpg', filename: 'a.jpg', mime: 'image/jpeg', size: 4 }
@@ -224,8 +225,10 @@ test.each<[string, (draft: ChatDraft) => void]>([
   expect([draft.edited, draft.text, draft.attachments]).toEqual([undefined, text, attachments])
   const restarted = new ChatDrafts()
   restarted.load(JSON.parse(JSON.stringify(model.chatDrafts.serialize())))
-  draft.setText('Bring the keys')
+  // Sent, and the next message may follow at once.
   draft.clear()
+  expect([draft.edited, draft.text]).toEqual([undefined, ''])
+  draft.recognise(chat.messages)
   for (const after of [draft, restarted.open(id)])
     expect([after.edited?.id, after.text]).toEqual([chat.messages[0]?.id, 'Corrected'])
 })

@@ -84,9 +84,9 @@ export class ChatDraft implements Written {
   aside?: Written = undefined
   /** On their way to the service. Should the process end before they arrive, the user goes on with them. */
   private sent: Change[] = []
-  /** They could not be made, and come back once the user has finished what they are writing. */
+  /** They could not be made, and come back when the user opens the chat again or turns to the message. */
   private waiting: Change[] = []
-  /** The user has gone on with what stands here since it came up. */
+  /** The user has written on since the latest change began or was sent. */
   private isTouched = false
 
   constructor() {
@@ -146,7 +146,9 @@ export class ChatDraft implements Written {
     const aside = isUntouched
       ? this.aside
       : setAside({ text: written, attachments, edited: this.edited, aside: this.aside })
-    Object.assign(this, { text: edited.text ?? '', attachments: [], edited, aside, isTouched: false })
+    const text = this.waiting.find(change => change.edited.id === edited.id)?.text ?? edited.text ?? ''
+    this.waiting = this.waiting.filter(change => change.edited.id !== edited.id)
+    Object.assign(this, { text, attachments: [], edited, aside, isTouched: false })
   }
 
   /** Whatever else was to be made of that message before does not come back. */
@@ -158,6 +160,7 @@ export class ChatDraft implements Written {
       if (isOther(at.aside)) at = at.aside
       else at.aside = at.aside.aside
     }
+    this.isTouched = false
   }
 
   /** A message reads as its writer has changed it, though the service may still have to hear of that. */
@@ -180,14 +183,15 @@ export class ChatDraft implements Written {
     const { edited, text: written } = this
     const now = messages.find(({ id }) => id === edited?.id)
     if (now && now.text === written && edited?.text !== written) this.clear()
-    else this.takeUp()
+    const next = this.edited || !this.isEmpty ? undefined : this.waiting.shift()
+    if (next) this.resume(next)
   }
 
-  /** A change that could not be made goes on, after what the user is writing by now. */
+  /** A change that could not be made goes on, unless the user may be writing something else by now. */
   editAgain(edited: ChatMessage, written: string): void {
-    if (this.edited) this.aside = setAside({ text: written, attachments: [], edited, aside: this.aside })
-    else if (this.isTouched && !this.isEmpty) this.waiting.push({ edited, text: written })
-    else this.resume({ edited, text: written })
+    const change = { edited, text: written }
+    if (this.edited || this.isTouched) this.waiting.push(change)
+    else this.resume(change)
   }
 
   private resume({ edited, text: written }: Change): void {
@@ -197,13 +201,7 @@ export class ChatDraft implements Written {
 
   /** It was sent or given up, and what was being written before a change comes back. */
   clear(): void {
-    Object.assign(this, this.aside ?? nothing(), { isTouched: false })
-    this.takeUp()
-  }
-
-  private takeUp(): void {
-    const next = this.edited || !this.isEmpty ? undefined : this.waiting.shift()
-    if (next) this.resume(next)
+    Object.assign(this, this.aside ?? nothing())
   }
 
   /** The message whose text is being changed has been deleted. What the user has made of it joins the next one. */
