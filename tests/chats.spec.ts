@@ -174,6 +174,30 @@ test('photos and a file go along with a message', async ({ page, open, backend, 
   await daniel.context().close()
 })
 
+test('a photo that could not be sent comes into view, since its message waits for it', async ({
+  page,
+  open,
+  backend,
+  expectErrors,
+}) => {
+  expectErrors(/status of 500/)
+  await open()
+  await signIn(page, 'owner')
+  await openChat(page, LETTERS)
+  const path = '/getstream/channels/*/image'
+  await backend.control('rules', { path, delay: 1, times: 5 })
+  await backend.control('rules', { path, status: 500 })
+  const asked = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: 'Attachments' }).click()
+  await page.getByText('Open Image Library').click()
+  await (await asked).setFiles(Array(6).fill('backend/media/stories/06.jpg'))
+  const again = page.getByRole('button', { name: 'Refresh' })
+  await expect(again).toBeInViewport({ ratio: 1 })
+  await again.click()
+  await page.getByRole('button', { name: 'Send message' }).click()
+  await expect(page.getByRole('button', { name: /^Picture \d/ })).toHaveCount(4)
+})
+
 test('a chat follows messages that come all at once', async ({ page, open, backend, request }) => {
   await open()
   await signIn(page, 'owner')
