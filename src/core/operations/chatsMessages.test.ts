@@ -306,6 +306,16 @@ test.each([
   },
 )
 
+test('whoever changes a message and then deletes it hears nothing of a change that failed', async () => {
+  const { app, model, chat } = await open()
+  const [message] = chat.messages
+  if (!message) throw new Error('Daniel has written nothing')
+  await control('rules', { path: '/getstream/messages/*', status: 500, delay: 100 })
+  const change = app.editChatMessage(chat, message, 'Corrected')
+  await Promise.all([change, app.deleteChatMessage(chat, message)])
+  expect([chat.messages, model.chatDrafts.open(id).text, model.snacksCtrl.message]).toEqual([[], '', ''])
+})
+
 test('a change that arrives after its message was deleted comes back to its writer', async () => {
   const { app, model, chat } = await open()
   const [message] = chat.messages

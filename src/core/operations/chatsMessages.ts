@@ -89,6 +89,7 @@ export const chatsMessagesOperations = operations({
   },
 
   deleteChatMessage(chat: ChatChannel, { id }: ChatMessage): Promise<boolean> {
+    this.model.chatDrafts.open(chat.id).forget(id)
     return this.changeChatMessage(
       chat,
       id,

@@ -151,16 +151,23 @@ export class ChatDraft implements Written {
     Object.assign(this, { text, attachments: [], edited, aside, isTouched: false })
   }
 
-  /** Whatever else was to be made of that message before does not come back. */
+  /** The latest change of a message is the one that counts. */
   send(change: Change): void {
-    const isOther = ({ edited }: Partial<Change>) => edited?.id !== change.edited.id
-    this.sent = [...this.sent.filter(isOther), change]
-    this.waiting = this.waiting.filter(isOther)
+    const { id } = change.edited
+    this.forget(id)
+    this.sent.push(change)
     for (let at: Written = this; at.aside; ) {
-      if (isOther(at.aside)) at = at.aside
-      else at.aside = at.aside.aside
+      if (at.aside.edited?.id === id) at.aside = at.aside.aside
+      else at = at.aside
     }
     this.isTouched = false
+  }
+
+  /** What was made of that message before does not come back, whatever becomes of it. */
+  forget(messageId: string): void {
+    const isOther = ({ edited }: Change) => edited.id !== messageId
+    this.sent = this.sent.filter(isOther)
+    this.waiting = this.waiting.filter(isOther)
   }
 
   /** A message reads as its writer has changed it, though the service may still have to hear of that. */
@@ -169,7 +176,7 @@ export class ChatDraft implements Written {
     return change ? { ...message, text: change.text } : message
   }
 
-  /** Until it is settled, or the user has changed the message once more. */
+  /** Until it is settled, or the user has changed the message once more or deleted it. */
   isSending(change: Change): boolean {
     return this.sent.includes(change)
   }
