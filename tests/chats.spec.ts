@@ -116,6 +116,33 @@ test('a message shows at once that it was changed or deleted, however slow the n
   await expect(message).toHaveCount(0)
 })
 
+test('a change that fails comes back once its writer pauses, and mixes with no other message', async ({
+  page,
+  open,
+  backend,
+  expectErrors,
+}) => {
+  expectErrors(/status of 500/)
+  await open()
+  await backend.control('chats', { id: LETTERS.id, messages: [{ user_id: '1', text: 'We close at six' }] })
+  await signIn(page, 'owner')
+  await openChat(page, LETTERS)
+  await backend.control('rules', { path: '/getstream/messages/*', status: 500 })
+  await page.getByText('We close at six').click({ delay: 800 })
+  await page.getByText('Edit', { exact: true }).click()
+  await page.keyboard.type(' today')
+  await page.getByRole('button', { name: 'Send message' }).click()
+  await page.keyboard.type('Bring the keys')
+  await expect(page.getByText('An error has occurred')).toBeVisible()
+  await page.getByRole('button', { name: 'Send message' }).click()
+  await page.keyboard.type('And the lamp')
+  await page.getByRole('button', { name: 'Send message' }).click()
+  for (const text of ['We close at six', 'Bring the keys', 'And the lamp'])
+    await expect(page.getByText(text, { exact: true }).first()).toBeVisible()
+  const field = page.getByRole('textbox', { name: 'Write a message' })
+  await expect(field).toHaveValue('We close at six today')
+})
+
 test('whoever turns away from a request for a brand is back at the list of brands', async ({
   page,
   open,

@@ -84,7 +84,7 @@ export class ChatDraft implements Written {
   aside?: Written = undefined
   /** On their way to the service. Should the process end before they arrive, the user goes on with them. */
   private sent: Change[] = []
-  /** They could not be made, and come back when the user opens the chat again or turns to the message. */
+  /** They could not be made, and come back once the user writes nothing else or turns to the message. */
   private waiting: Change[] = []
   /** The user has written on since the latest change began or was sent. */
   private isTouched = false
@@ -190,7 +190,16 @@ export class ChatDraft implements Written {
     const { edited, text: written } = this
     const now = messages.find(({ id }) => id === edited?.id)
     if (now && now.text === written && edited?.text !== written) this.clear()
-    const next = this.edited || !this.isEmpty ? undefined : this.waiting.shift()
+    this.takeUp()
+  }
+
+  /** There is room for a change that waits. */
+  get canTakeUp(): boolean {
+    return this.waiting.length > 0 && !this.edited && this.isEmpty
+  }
+
+  takeUp(): void {
+    const next = this.canTakeUp && this.waiting.shift()
     if (next) this.resume(next)
   }
 
