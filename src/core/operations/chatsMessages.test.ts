@@ -182,6 +182,7 @@ test('a change that is refused can be tried again, and loses nothing of what was
   draft.clear()
   await control('rules', { path: '/getstream/messages/*', status: 500 })
   await app.editChatMessage(chat, message, 'Corrected')
+  draft.takeUp()
   expect([draft.edited?.id, draft.text]).toEqual([message.id, 'Corrected'])
   draft.clear()
   expect([draft.edited, draft.text]).toEqual([undefined, 'Half a letter'])
@@ -244,7 +245,7 @@ test.each([
   await control('rules', { path: '/getstream/messages/*', ...rule })
   await Promise.all(['First', 'Last'].map(text => app.editChatMessage(chat, message, text)))
   expect(await textsIn(id)).toEqual(['Last'])
-  expect(model.chatDrafts.open(id).edited).toBeUndefined()
+  expect(model.chatDrafts.open(id).isWorthKeeping).toBe(false)
 })
 
 test('a change that is refused does not come back after a later one of the same message', async () => {
@@ -265,7 +266,7 @@ test('a change that is refused does not come back after a later one of the same 
   const last = app.editChatMessage(chat, message, draft.text)
   draft.clear()
   await last
-  expect([draft.edited, draft.text, await textsIn(id)]).toEqual([undefined, '', ['Last']])
+  expect([draft.isWorthKeeping, await textsIn(id)]).toEqual([false, ['Last']])
 })
 
 test.each([
@@ -313,7 +314,8 @@ test('whoever changes a message and then deletes it hears nothing of a change th
   await control('rules', { path: '/getstream/messages/*', status: 500, delay: 100 })
   const change = app.editChatMessage(chat, message, 'Corrected')
   await Promise.all([change, app.deleteChatMessage(chat, message)])
-  expect([chat.messages, model.chatDrafts.open(id).text, model.snacksCtrl.message]).toEqual([[], '', ''])
+  const { isWorthKeeping } = model.chatDrafts.open(id)
+  expect([chat.messages, isWorthKeeping, model.snacksCtrl.message]).toEqual([[], false, ''])
 })
 
 test('a change that arrives after its message was deleted comes back to its writer', async () => {
@@ -323,7 +325,9 @@ test('a change that arrives after its message was deleted comes back to its writ
   const deletion = app.deleteChatMessage(chat, message)
   await control('rules', { path: '/getstream/messages/*', method: 'POST', hold: 200 })
   await Promise.all([deletion, app.editChatMessage(chat, message, 'Corrected')])
-  expect(model.chatDrafts.open(id).text).toBe('Corrected')
+  const draft = model.chatDrafts.open(id)
+  draft.takeUp()
+  expect(draft.text).toBe('Corrected')
 })
 
 test('a change whose answer gets lost is no failure, whether the chat has told of it by then or not', async () => {
@@ -338,11 +342,8 @@ test('a change whose answer gets lost is no failure, whether the chat has told o
     await control('rules', { path: '/getstream/messages/*', drop: 'after' })
     await change()
   }
-  expect([model.snacksCtrl.message, model.chatDrafts.open(id).edited, chat.messages]).toEqual([
-    '',
-    undefined,
-    [],
-  ])
+  const { isWorthKeeping } = model.chatDrafts.open(id)
+  expect([model.snacksCtrl.message, isWorthKeeping, chat.messages]).toEqual(['', false, []])
 
   await control('rules', { path: '/getstream/moderation/*', delay: 100, drop: 'after' })
   await app.muteChat(chat, true)

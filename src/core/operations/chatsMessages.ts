@@ -85,7 +85,7 @@ export const chatsMessagesOperations = operations({
     if (isOvertaken()) return
     draft.settle(change)
     // A message that was deleted meanwhile may take the change as well, and nobody would ever read it.
-    if (!isMade || chat.isDeleted(id)) draft.editAgain(edited, text)
+    if (!isMade || chat.isDeleted(id)) draft.editAgain(change)
   },
 
   deleteChatMessage(chat: ChatChannel, { id }: ChatMessage): Promise<boolean> {

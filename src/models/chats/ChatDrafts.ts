@@ -90,7 +90,7 @@ export class ChatDraft implements Written {
   private isTouched = false
 
   constructor() {
-    makeAutoObservable<this, 'sent' | 'waiting' | 'isTouched'>(
+    makeAutoObservable<this, 'sent' | 'waiting'>(
       this,
       {
         edited: observableRef,
@@ -98,7 +98,6 @@ export class ChatDraft implements Written {
         aside: observableRef,
         sent: observableShallow,
         waiting: observableShallow,
-        isTouched: false,
       },
       { autoBind: true },
     )
@@ -193,9 +192,9 @@ export class ChatDraft implements Written {
     this.takeUp()
   }
 
-  /** There is room for a change that waits. */
+  /** There is a change that waits, and nothing that the user is writing. */
   get canTakeUp(): boolean {
-    return this.waiting.length > 0 && !this.edited && this.isEmpty
+    return this.waiting.length > 0 && !this.edited && (this.isEmpty || !this.isTouched)
   }
 
   takeUp(): void {
@@ -203,11 +202,9 @@ export class ChatDraft implements Written {
     if (next) this.resume(next)
   }
 
-  /** A change that could not be made goes on, unless the user may be writing something else by now. */
-  editAgain(edited: ChatMessage, written: string): void {
-    const change = { edited, text: written }
-    if (this.edited || this.isTouched) this.waiting.push(change)
-    else this.resume(change)
+  /** The change could not be made. The user may be writing something else by now. */
+  editAgain(change: Change): void {
+    this.waiting.push(change)
   }
 
   private resume({ edited, text: written }: Change): void {
