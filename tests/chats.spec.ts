@@ -116,6 +116,33 @@ test('a message shows at once that it was changed or deleted, however slow the n
   await expect(message).toHaveCount(0)
 })
 
+test('a change that fails comes back once its writer pauses, and mixes with no other message', async ({
+  page,
+  open,
+  backend,
+  expectErrors,
+}) => {
+  expectErrors(/status of 500/)
+  await open()
+  await backend.control('chats', { id: LETTERS.id, messages: [{ user_id: '1', text: 'We close at six' }] })
+  await signIn(page, 'owner')
+  await openChat(page, LETTERS)
+  await backend.control('rules', { path: '/getstream/messages/*', status: 500 })
+  await page.getByText('We close at six').click({ delay: 800 })
+  await page.getByText('Edit', { exact: true }).click()
+  await page.keyboard.type(' today')
+  await page.getByRole('button', { name: 'Send message' }).click()
+  await page.keyboard.type('Bring the keys')
+  await expect(page.getByText('An error has occurred')).toBeVisible()
+  await page.getByRole('button', { name: 'Send message' }).click()
+  await page.keyboard.type('And the lamp')
+  await page.getByRole('button', { name: 'Send message' }).click()
+  for (const text of ['We close at six', 'Bring the keys', 'And the lamp'])
+    await expect(page.getByText(text, { exact: true }).first()).toBeVisible()
+  const field = page.getByRole('textbox', { name: 'Write a message' })
+  await expect(field).toHaveValue('We close at six today')
+})
+
 test('whoever turns away from a request for a brand is back at the list of brands', async ({
   page,
   open,
@@ -172,6 +199,30 @@ test('photos and a file go along with a message', async ({ page, open, backend, 
   await daniel.evaluate(() => window.device.back())
   await expect(gallery).toHaveCount(0)
   await daniel.context().close()
+})
+
+test('a photo that could not be sent comes into view, since its message waits for it', async ({
+  page,
+  open,
+  backend,
+  expectErrors,
+}) => {
+  expectErrors(/status of 500/)
+  await open()
+  await signIn(page, 'owner')
+  await openChat(page, LETTERS)
+  const path = '/getstream/channels/*/image'
+  await backend.control('rules', { path, delay: 1, times: 5 })
+  await backend.control('rules', { path, status: 500 })
+  const asked = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: 'Attachments' }).click()
+  await page.getByText('Open Image Library').click()
+  await (await asked).setFiles(Array(6).fill('backend/media/stories/06.jpg'))
+  const again = page.getByRole('button', { name: 'Refresh' })
+  await expect(again).toBeInViewport({ ratio: 1 })
+  await again.click()
+  await page.getByRole('button', { name: 'Send message' }).click()
+  await expect(page.getByRole('button', { name: /^Picture \d/ })).toHaveCount(4)
 })
 
 test('a chat follows messages that come all at once', async ({ page, open, backend, request }) => {

@@ -17,16 +17,23 @@ import { DraftAttachments } from './DraftAttachments'
 
 const LINE = 20
 const MOST_LINES = 5
+/** Milliseconds within which many go on writing after they have sent something. */
+const PAUSE = 3000
 
 /** Where messages are written. What stands in it belongs to the chat and waits there. */
 export const Composer = observer(({ chat }: { chat: ChatChannel }) => {
   const { model, showAttachmentMenu, sendChatMessage, editChatMessage } = appProvider.application
   const draft = model.chatDrafts.open(chat.id)
-  const { edited, canSend, outlive } = draft
+  const { edited, canSend, outlive, canTakeUp, takeUp } = draft
   const isGone = edited !== undefined && chat.isDeleted(edited.id)
   useEffect(() => {
     if (edited && isGone) outlive()
   }, [edited, isGone, outlive])
+  useEffect(() => {
+    if (!canTakeUp) return
+    const pause = setTimeout(takeUp, PAUSE)
+    return () => clearTimeout(pause)
+  }, [canTakeUp, takeUp])
 
   const send = () => {
     const attachments = draft.attachments.map(({ attachment }) => attachment)

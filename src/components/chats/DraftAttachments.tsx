@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { Platform, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native'
 import { appProvider } from '../../core/appProvider'
 import { AppText } from '../../elements/AppText'
@@ -24,9 +24,15 @@ interface Props {
 export const DraftAttachments = observer(({ chat, draft }: Props) => {
   const strip = useRef<ScrollViewInstance>(null)
   const length = useRef(0)
+  const failed = draft.attachments.findIndex(attachment => attachment.failed)
+  const failedAt = Math.max(failed, 0) * (SIZE + GAP)
+  // The message waits for it, and nobody would know why.
+  useEffect(() => {
+    if (failed >= 0) strip.current?.scrollTo({ x: FORWARD * failedAt })
+  }, [failed, failedAt])
   /** Of several that come at once the first, which is often still on its way. */
   const showNewest = (width: number) => {
-    if (width > length.current) strip.current?.scrollTo({ x: FORWARD * length.current })
+    if (width > length.current) strip.current?.scrollTo({ x: FORWARD * (length.current || failedAt) })
     length.current = width
   }
   return (
@@ -99,12 +105,13 @@ const Attachment = observer(({ attachment, onRemove, onRetry }: AttachmentProps)
 
 const { aligned } = Theme
 const SIZE = aligned(72)
+const GAP = Theme.space12
 /** Towards the picture, since the next one is near. */
 const REMOVE_AREA = { top: aligned(12), right: aligned(6), bottom: aligned(15), left: aligned(21) }
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0 },
-  row: { gap: Theme.space12, paddingHorizontal: Theme.screenWidthPadding, paddingTop: Theme.space18 },
+  row: { gap: GAP, paddingHorizontal: Theme.screenWidthPadding, paddingTop: Theme.space18 },
   attachment: { width: SIZE, height: SIZE },
   fill: { width: SIZE, height: SIZE, borderRadius: aligned(10) },
   file: {

@@ -182,6 +182,7 @@ test('a change that is refused can be tried again, and loses nothing of what was
   draft.clear()
   await control('rules', { path: '/getstream/messages/*', status: 500 })
   await app.editChatMessage(chat, message, 'Corrected')
+  draft.takeUp()
   expect([draft.edited?.id, draft.text]).toEqual([message.id, 'Corrected'])
   draft.clear()
   expect([draft.edited, draft.text]).toEqual([undefined, 'Half a letter'])
@@ -203,23 +204,32 @@ test('a change that is refused can be tried again, and loses nothing of what was
     }
     return texts
   }
-  const changed = ['Second, corrected', 'Corrected', 'Half a letter']
-  expect(textsOf(draft)).toEqual(['Third', ...changed])
-  expect(textsOf(restarted.open(id))).toEqual(changed)
+  expect(textsOf(restarted.open(id))).toEqual(['Second, corrected', 'Corrected', 'Half a letter'])
+  expect(textsOf(draft)).toEqual(['Third', 'Second, corrected', 'Half a letter'])
+  draft.edit(message)
+  expect(textsOf(draft)).toEqual(['Corrected', 'Half a letter'])
 })
 
-test('a change that is refused keeps out of what the user is writing by then, also over a restart', async () => {
+const picture = { url: '/a.jpg', filename: 'a.jpg', mime: 'image/jpeg', size: 4 }
+
+test.each<[string, (draft: ChatDraft) => void]>([
+  ['text', draft => draft.setText('Bring the')],
+  ['picture', draft => draft.attach(new DraftAttachment(picture, 'https://x.example/a.jpg'))],
+])('a change that is refused keeps out of the %s that the user has begun by then', async (_name, begin) => {
   const { app, model, chat } = await open()
   const draft = model.chatDrafts.open(id)
   await control('rules', { path: '/getstream/messages/*', status: 500 })
   const change = app.editChatMessage(chat, chat.messages[0] ?? { id: '' }, 'Corrected')
-  draft.setText('Bring the')
+  begin(draft)
+  const { text, attachments } = draft
   await change
-  expect([draft.edited, draft.text]).toEqual([undefined, 'Bring the'])
+  expect([draft.edited, draft.text, draft.attachments]).toEqual([undefined, text, attachments])
   const restarted = new ChatDrafts()
   restarted.load(JSON.parse(JSON.stringify(model.chatDrafts.serialize())))
-  draft.setText('Bring the keys')
+  // Sent, and the next message may follow at once.
   draft.clear()
+  expect([draft.edited, draft.text]).toEqual([undefined, ''])
+  draft.recognise(chat.messages)
   for (const after of [draft, restarted.open(id)])
     expect([after.edited?.id, after.text]).toEqual([chat.messages[0]?.id, 'Corrected'])
 })
@@ -227,6 +237,7 @@ test('a change that is refused keeps out of what the user is writing by then, al
 test.each([
   ['arrives late', { hold: 300 }],
   ['is refused', { status: 500, delay: 300 }],
+  ['loses its answer', { drop: 'after', delay: 300 }],
 ])('of two changes of a message the last one counts, also when the first %s', async (_name, rule) => {
   const { app, model, chat } = await open()
   const [message] = chat.messages
@@ -234,7 +245,28 @@ test.each([
   await control('rules', { path: '/getstream/messages/*', ...rule })
   await Promise.all(['First', 'Last'].map(text => app.editChatMessage(chat, message, text)))
   expect(await textsIn(id)).toEqual(['Last'])
-  expect(model.chatDrafts.open(id).edited).toBeUndefined()
+  expect(model.chatDrafts.open(id).isWorthKeeping).toBe(false)
+})
+
+test('a change that is refused does not come back after a later one of the same message', async () => {
+  const { app, model, chat } = await open()
+  const [message] = chat.messages
+  if (!message) throw new Error('Daniel has written nothing')
+  const draft = model.chatDrafts.open(id)
+  await control('rules', { path: '/getstream/messages/*', status: 500, delay: 200 })
+  const first = app.editChatMessage(chat, message, 'First')
+  draft.edit(draft.withChange(message))
+  draft.setText('Last')
+  const restarted = new ChatDrafts()
+  restarted.load(JSON.parse(JSON.stringify(model.chatDrafts.serialize())))
+  const begun = restarted.open(id)
+  expect([begun.text, begun.aside?.edited]).toEqual(['Last', undefined])
+
+  await first
+  const last = app.editChatMessage(chat, message, draft.text)
+  draft.clear()
+  await last
+  expect([draft.isWorthKeeping, await textsIn(id)]).toEqual([false, ['Last']])
 })
 
 test.each([
@@ -275,6 +307,17 @@ test.each([
   },
 )
 
+test('whoever changes a message and then deletes it hears nothing of a change that failed', async () => {
+  const { app, model, chat } = await open()
+  const [message] = chat.messages
+  if (!message) throw new Error('Daniel has written nothing')
+  await control('rules', { path: '/getstream/messages/*', status: 500, delay: 100 })
+  const change = app.editChatMessage(chat, message, 'Corrected')
+  await Promise.all([change, app.deleteChatMessage(chat, message)])
+  const { isWorthKeeping } = model.chatDrafts.open(id)
+  expect([chat.messages, isWorthKeeping, model.snacksCtrl.message]).toEqual([[], false, ''])
+})
+
 test('a change that arrives after its message was deleted comes back to its writer', async () => {
   const { app, model, chat } = await open()
   const [message] = chat.messages
@@ -282,7 +325,9 @@ test('a change that arrives after its message was deleted comes back to its writ
   const deletion = app.deleteChatMessage(chat, message)
   await control('rules', { path: '/getstream/messages/*', method: 'POST', hold: 200 })
   await Promise.all([deletion, app.editChatMessage(chat, message, 'Corrected')])
-  expect(model.chatDrafts.open(id).text).toBe('Corrected')
+  const draft = model.chatDrafts.open(id)
+  draft.takeUp()
+  expect(draft.text).toBe('Corrected')
 })
 
 test('a change whose answer gets lost is no failure, whether the chat has told of it by then or not', async () => {
@@ -297,11 +342,8 @@ test('a change whose answer gets lost is no failure, whether the chat has told o
     await control('rules', { path: '/getstream/messages/*', drop: 'after' })
     await change()
   }
-  expect([model.snacksCtrl.message, model.chatDrafts.open(id).edited, chat.messages]).toEqual([
-    '',
-    undefined,
-    [],
-  ])
+  const { isWorthKeeping } = model.chatDrafts.open(id)
+  expect([model.snacksCtrl.message, isWorthKeeping, chat.messages]).toEqual(['', false, []])
 
   await control('rules', { path: '/getstream/moderation/*', delay: 100, drop: 'after' })
   await app.muteChat(chat, true)

@@ -80,15 +80,16 @@ export const chatsMessagesOperations = operations({
     const change = { edited, text }
     draft.send(change)
     const send = () => this.model.getStreamClient.ask('editMessage', { id, text, attachments: own })
-    const isMade = await this.changeChatMessage(chat, id, send, now => now?.text === text)
+    const isOvertaken = () => !draft.isSending(change)
+    const isMade = await this.changeChatMessage(chat, id, send, now => now?.text === text || isOvertaken())
+    if (isOvertaken()) return
     draft.settle(change)
-    // The user has changed it once more.
-    if (draft.isChanging(id)) return
     // A message that was deleted meanwhile may take the change as well, and nobody would ever read it.
-    if (!isMade || chat.isDeleted(id)) draft.editAgain(edited, text)
+    if (!isMade || chat.isDeleted(id)) draft.editAgain(change)
   },
 
   deleteChatMessage(chat: ChatChannel, { id }: ChatMessage): Promise<boolean> {
+    this.model.chatDrafts.open(chat.id).forget(id)
     return this.changeChatMessage(
       chat,
       id,

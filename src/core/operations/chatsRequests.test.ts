@@ -48,6 +48,8 @@ test('a request that fails keeps its form, and the next try brings its text into
   await expect
     .poll(async () => (await textsIn('admins-1')).filter(text => text === 'Shirts?'))
     .toHaveLength(1)
+  // The way to the administrators leads there from now on.
+  expect(form.space?.adminsChannel).toEqual(chat)
 })
 
 test('a request for the same brand leads to the open one, with the text as a draft', async () => {

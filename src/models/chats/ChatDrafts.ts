@@ -84,13 +84,13 @@ export class ChatDraft implements Written {
   aside?: Written = undefined
   /** On their way to the service. Should the process end before they arrive, the user goes on with them. */
   private sent: Change[] = []
-  /** They could not be made, and come back once the user has finished what they are writing. */
+  /** They could not be made, and come back once the user writes nothing else or turns to the message. */
   private waiting: Change[] = []
-  /** The user has gone on with what stands here since it came up. */
+  /** The user has written on since the latest change began or was sent. */
   private isTouched = false
 
   constructor() {
-    makeAutoObservable<this, 'sent' | 'waiting' | 'isTouched'>(
+    makeAutoObservable<this, 'sent' | 'waiting'>(
       this,
       {
         edited: observableRef,
@@ -98,7 +98,6 @@ export class ChatDraft implements Written {
         aside: observableRef,
         sent: observableShallow,
         waiting: observableShallow,
-        isTouched: false,
       },
       { autoBind: true },
     )
@@ -126,6 +125,7 @@ export class ChatDraft implements Written {
   attach(attachment: DraftAttachment): void {
     const { letter } = this
     letter.attachments = [...letter.attachments, attachment]
+    this.isTouched = true
   }
 
   detach(attachment: DraftAttachment): void {
@@ -133,27 +133,51 @@ export class ChatDraft implements Written {
     this.attachments = this.attachments.filter(other => other !== attachment)
   }
 
+  /** Whoever is changing it already goes on with what they have written. */
   edit(edited: ChatMessage): void {
     const { text: written, attachments } = this
     const isUntouched = this.edited?.text === written
+    if (this.edited?.id === edited.id && !isUntouched) {
+      // The field hears of it once more, and takes the focus.
+      this.edited = { ...edited }
+      return
+    }
     const aside = isUntouched
       ? this.aside
       : setAside({ text: written, attachments, edited: this.edited, aside: this.aside })
-    Object.assign(this, { text: edited.text ?? '', attachments: [], edited, aside, isTouched: false })
+    const text = this.waiting.find(change => change.edited.id === edited.id)?.text ?? edited.text ?? ''
+    this.waiting = this.waiting.filter(change => change.edited.id !== edited.id)
+    Object.assign(this, { text, attachments: [], edited, aside, isTouched: false })
   }
 
+  /** The latest change of a message is the one that counts. */
   send(change: Change): void {
+    const { id } = change.edited
+    this.forget(id)
     this.sent.push(change)
+    for (let at: Written = this; at.aside; ) {
+      if (at.aside.edited?.id === id) at.aside = at.aside.aside
+      else at = at.aside
+    }
+    this.isTouched = false
+  }
+
+  /** What was made of that message before does not come back, whatever becomes of it. */
+  forget(messageId: string): void {
+    const isOther = ({ edited }: Change) => edited.id !== messageId
+    this.sent = this.sent.filter(isOther)
+    this.waiting = this.waiting.filter(isOther)
   }
 
   /** A message reads as its writer has changed it, though the service may still have to hear of that. */
   withChange(message: ChatMessage): ChatMessage {
-    const change = this.sent.findLast(({ edited }) => edited.id === message.id)
+    const change = this.sent.find(({ edited }) => edited.id === message.id)
     return change ? { ...message, text: change.text } : message
   }
 
-  isChanging(messageId: string): boolean {
-    return this.sent.some(({ edited }) => edited.id === messageId)
+  /** Until it is settled, or the user has changed the message once more or deleted it. */
+  isSending(change: Change): boolean {
+    return this.sent.includes(change)
   }
 
   settle(change: Change): void {
@@ -165,14 +189,22 @@ export class ChatDraft implements Written {
     const { edited, text: written } = this
     const now = messages.find(({ id }) => id === edited?.id)
     if (now && now.text === written && edited?.text !== written) this.clear()
-    else this.takeUp()
+    this.takeUp()
   }
 
-  /** A change that could not be made goes on, after what the user is writing by now. */
-  editAgain(edited: ChatMessage, written: string): void {
-    if (this.edited) this.aside = setAside({ text: written, attachments: [], edited, aside: this.aside })
-    else if (this.isTouched && !this.isEmpty) this.waiting.push({ edited, text: written })
-    else this.resume({ edited, text: written })
+  /** There is a change that waits, and nothing that the user is writing. */
+  get canTakeUp(): boolean {
+    return this.waiting.length > 0 && !this.edited && (this.isEmpty || !this.isTouched)
+  }
+
+  takeUp(): void {
+    const next = this.canTakeUp && this.waiting.shift()
+    if (next) this.resume(next)
+  }
+
+  /** The change could not be made. The user may be writing something else by now. */
+  editAgain(change: Change): void {
+    this.waiting.push(change)
   }
 
   private resume({ edited, text: written }: Change): void {
@@ -182,13 +214,7 @@ export class ChatDraft implements Written {
 
   /** It was sent or given up, and what was being written before a change comes back. */
   clear(): void {
-    Object.assign(this, this.aside ?? nothing(), { isTouched: false })
-    this.takeUp()
-  }
-
-  private takeUp(): void {
-    const next = this.edited || !this.isEmpty ? undefined : this.waiting.shift()
-    if (next) this.resume(next)
+    Object.assign(this, this.aside ?? nothing())
   }
 
   /** The message whose text is being changed has been deleted. What the user has made of it joins the next one. */

@@ -31,7 +31,10 @@ export class SpaceAdminForm extends MessageForm implements RequestForm {
     return this.space?.id ?? ''
   }
 
-  sendRequest(): Promise<Wire.SpaceAdministrationResponse> {
-    return appProvider.application.createSpaceAdministrationRequest(this.spaceId)
+  /** Whoever has left the form meanwhile comes to the chat the next time. */
+  async sendRequest(): Promise<Wire.SpaceAdministrationResponse> {
+    const chat = await appProvider.application.createSpaceAdministrationRequest(this.spaceId)
+    this.space?.setAdminsChannel(chat)
+    return chat
   }
 }

@@ -279,6 +279,10 @@ export class Space {
     this.location.setFromApi(position)
   }
 
+  setAdminsChannel(channel: Wire.Space['admins_channel']): void {
+    this.adminsChannel = channel
+  }
+
   setTabs(tabs?: readonly Wire.Tab[]): void {
     if (tabs) this.tabs.syncFromApi(tabs)
   }

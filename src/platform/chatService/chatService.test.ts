@@ -92,6 +92,16 @@ test('a line that breaks off comes back by itself and says so', async () => {
   await expect.poll(said).toEqual(['message Still there?'])
 })
 
+test('a muted chat stays so while the line is only kept open', async () => {
+  const { service, heard, said } = await start(emma)
+  await service.call('openChat', chat)
+  await service.call('mute', { chat, muted: true })
+  service.hurry()
+  await backend.control('chats', { id: chat.id, messages: [{ user_id: '2', text: 'Are you asleep?' }] })
+  await expect.poll(said).toContain('message Are you asleep?')
+  expect(heard).toEqual(['muted ', `muted ${chat.id}`])
+})
+
 test.each([
   ['a token that the service does not know', { userId: '1', token: 'old' }, backend.url, 1],
   ['a service that is not there', emma, 'http://localhost:1', 0],

@@ -86,7 +86,8 @@ export class ChatService {
           isOpen = true
           resolve()
         },
-        onSaid: tell,
+        // What it says between two events may date from when the line was opened.
+        onSaid: ({ event }) => tell({ event }),
         onLost: () => (isOpen ? listener.onLost() : fail('The chat service does not answer')),
         onRefused: reason => {
           if (!isOpen) fail(reason)
