@@ -144,7 +144,7 @@ test('the list can be drawn up before what lies behind it has come, and stays up
 })
 
 test.describe('by touch', () => {
-  test.use({ hasTouch: true })
+  test.use({ hasTouch: true, isMobile: true })
 
   test('a finger draws the list up, and takes it down by all that stands above the first row', async ({
     among,
@@ -164,6 +164,16 @@ test.describe('by touch', () => {
       await expect.poll(top).toBeGreaterThan(600)
       await page.waitForTimeout(300)
     }
+  })
+
+  test('a swipe past the first card stays in the application', async ({ among, page }) => {
+    await among([{ name: 'Bakery' }])
+    const heading = page.getByRole('button', { name: 'Interesting places nearby' })
+    await expect(heading).toBeVisible()
+    const card = ((await heading.boundingBox())?.y ?? 0) + 80
+    await dragFinger(page, { x: 60, y: card }, { x: 330, y: card })
+    await page.waitForTimeout(1000)
+    await expect(heading).toBeVisible()
   })
 })
 
