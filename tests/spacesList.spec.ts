@@ -166,6 +166,22 @@ test.describe('by touch', () => {
     }
   })
 
+  test('whoever takes the list down and types on finds it drawn up again', async ({ among, page }) => {
+    await among([{ name: 'Bakery' }, { name: 'Lens Club' }])
+    await expect(page.getByRole('button', { name: 'Interesting places nearby' })).toBeVisible()
+    await page.getByRole('button', { name: 'Search' }).click()
+    await page.getByRole('button', { name: 'Location' }).click()
+    const row = rows(page, /^Lens Club$/)
+    const top = async () => (await row.boundingBox())?.y ?? 0
+    await expect.poll(async () => (await rows(page).first().boundingBox())?.y).toBeLessThan(150)
+    await page.waitForTimeout(300)
+    await dragFinger(page, { x: 60, y: 111 }, { x: 60, y: 650 })
+    await expect.poll(top).toBeGreaterThan(600)
+    await page.keyboard.type('lens')
+    await expect(rows(page)).toHaveCount(1)
+    await expect.poll(top).toBeLessThan(150)
+  })
+
   test('a swipe past the first card stays in the application', async ({ among, page }) => {
     await among([{ name: 'Bakery' }])
     const heading = page.getByRole('button', { name: 'Interesting places nearby' })
