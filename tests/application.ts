@@ -99,6 +99,23 @@ export const secondWindow = async (browser: Browser, port: number, who: Account)
   return page
 }
 
+type Point = { x: number; y: number }
+
+/** Drags as a finger does, in a context with `hasTouch`. A browser knows how broad the finger is. */
+export const dragFinger = async (page: Page, from: Point, to: Point): Promise<void> => {
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: Point[]) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: points.map(point => ({ ...point, radiusX: 10, radiusY: 10 })),
+    })
+  const between = (start: number, end: number, step: number) => start + ((end - start) * step) / 10
+  await touch('touchStart', from)
+  for (let step = 1; step <= 10; step++)
+    await touch('touchMove', { x: between(from.x, to.x, step), y: between(from.y, to.y, step) })
+  await touch('touchEnd')
+}
+
 /** Waits until the application has written something down, which it does half a second after a change. */
 export const saved = (page: Page, text: string): Promise<void> =>
   expect.poll(() => page.evaluate(() => JSON.stringify({ ...localStorage }))).toContain(text)

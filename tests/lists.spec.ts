@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './application'
+import { dragFinger, expect, test } from './application'
 
 test.use({ hasTouch: true })
 
@@ -11,14 +11,8 @@ const drags = {
     await page.mouse.move(180, 300 + distance, { steps: 10 })
     await page.mouse.up()
   },
-  async finger(page: Page, distance: number) {
-    const session = await page.context().newCDPSession(page)
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-      session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 180, y }] })
-    await touch('touchStart', 300)
-    for (let step = 1; step <= 10; step++) await touch('touchMove', 300 + (distance * step) / 10)
-    await touch('touchEnd')
-  },
+  finger: (page: Page, distance: number) =>
+    dragFinger(page, { x: 180, y: 300 }, { x: 180, y: 300 + distance }),
 }
 
 for (const [hand, drag] of Object.entries(drags))

@@ -3,7 +3,7 @@ import type { BackendForTests } from '../backend/askForTests.ts'
 import type { LoggedRequest } from '../backend/Backend.ts'
 import type { Space } from '../backend/state.ts'
 import { centre } from '../backend/town/plan.ts'
-import { test as base, curtainLifted, expect, inTown } from './application'
+import { test as base, curtainLifted, dragFinger, expect, inTown } from './application'
 
 const test = base.extend<{
   /** Signs in where there is nobody but the user and these. */
@@ -141,6 +141,56 @@ test('the list can be drawn up before what lies behind it has come, and stays up
   await expect.poll(areLoading).toBe(true)
   await page.waitForTimeout(500)
   await isUp()
+})
+
+test.describe('by touch', () => {
+  test.use({ hasTouch: true, isMobile: true })
+
+  test('a finger draws the list up, and takes it down by all that stands above the first row', async ({
+    among,
+    page,
+  }) => {
+    await among([{ name: 'Bakery' }])
+    await expect(page.getByRole('button', { name: 'Interesting places nearby' })).toBeVisible()
+    const row = rows(page, /^Bakery$/)
+    const top = async () => (await row.boundingBox())?.y ?? 0
+    await expect.poll(top).toBeGreaterThan(600)
+    for (const above of [3, 17]) {
+      await dragFinger(page, { x: 180, y: (await top()) + 20 }, { x: 180, y: 200 })
+      await expect.poll(top).toBeLessThan(150)
+      // It rests where it has arrived.
+      await page.waitForTimeout(300)
+      await dragFinger(page, { x: 60, y: (await top()) - above }, { x: 60, y: 650 })
+      await expect.poll(top).toBeGreaterThan(600)
+      await page.waitForTimeout(300)
+    }
+  })
+
+  test('whoever takes the list down and types on finds it drawn up again', async ({ among, page }) => {
+    await among([{ name: 'Bakery' }, { name: 'Lens Club' }])
+    await expect(page.getByRole('button', { name: 'Interesting places nearby' })).toBeVisible()
+    await page.getByRole('button', { name: 'Search' }).click()
+    await page.getByRole('button', { name: 'Location' }).click()
+    const row = rows(page, /^Lens Club$/)
+    const top = async () => (await row.boundingBox())?.y ?? 0
+    await expect.poll(async () => (await rows(page).first().boundingBox())?.y).toBeLessThan(150)
+    await page.waitForTimeout(300)
+    await dragFinger(page, { x: 60, y: 111 }, { x: 60, y: 650 })
+    await expect.poll(top).toBeGreaterThan(600)
+    await page.keyboard.type('lens')
+    await expect(rows(page)).toHaveCount(1)
+    await expect.poll(top).toBeLessThan(150)
+  })
+
+  test('a swipe past the first card stays in the application', async ({ among, page }) => {
+    await among([{ name: 'Bakery' }])
+    const heading = page.getByRole('button', { name: 'Interesting places nearby' })
+    await expect(heading).toBeVisible()
+    const card = ((await heading.boundingBox())?.y ?? 0) + 80
+    await dragFinger(page, { x: 60, y: card }, { x: 330, y: card })
+    await page.waitForTimeout(1000)
+    await expect(heading).toBeVisible()
+  })
 })
 
 test('three at the same place are one disc, and a tap lists them', async ({ among, page }) => {

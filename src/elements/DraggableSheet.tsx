@@ -1,6 +1,6 @@
 import BottomSheet, { type BottomSheetBackgroundProps, type BottomSheetProps } from '@gorhom/bottom-sheet'
 import type { Ref } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { Easing } from 'react-native-reanimated'
 import { ShadowType, withShadow } from '../utils/shadows'
 import { Theme } from '../utils/theme'
@@ -34,10 +34,14 @@ export const DraggableSheet = (props: DraggableSheetProps) => (
   </View>
 )
 
-export const HANDLE_HEIGHT = aligned(12)
+/** Room for a finger: nothing else takes a sheet down whose list is refreshed by a pull. */
+export const HANDLE_HEIGHT = aligned(20)
+
+/** Browsers give a touch to what can be clicked beside it, such as the first row, unless it meets such a thing itself. */
+const holdsTouches = Platform.OS === 'web' && { onClick() {} }
 
 const Handle = () => (
-  <View aria-hidden style={styles.handle}>
+  <View {...holdsTouches} aria-hidden style={styles.handle}>
     <View style={styles.grip} />
   </View>
 )
@@ -45,7 +49,7 @@ const Handle = () => (
 const Background = ({ style }: BottomSheetBackgroundProps) => <View style={[style, styles.background]} />
 
 const styles = StyleSheet.create({
-  handle: { height: HANDLE_HEIGHT, alignItems: 'center', justifyContent: 'flex-end' },
+  handle: { height: HANDLE_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   grip: {
     width: aligned(36),
     height: aligned(4),

@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   header: {
     gap: Theme.space12,
     paddingHorizontal: Theme.screenWidthPadding,
-    paddingTop: Theme.space10,
+    paddingTop: Theme.space8,
     paddingBottom: Theme.space16,
   },
   top: { flexDirection: 'row', gap: Theme.space12 },

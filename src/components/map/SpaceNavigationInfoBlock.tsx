@@ -40,7 +40,7 @@ export const SpaceNavigationInfoBlock = observer(({ space }: { space: Space }) =
 })
 
 const styles = StyleSheet.create({
-  block: { gap: Theme.space12, paddingTop: Theme.space10, paddingHorizontal: Theme.screenWidthPadding },
+  block: { gap: Theme.space12, paddingTop: Theme.space8, paddingHorizontal: Theme.screenWidthPadding },
   header: { flexDirection: 'row', alignItems: 'center', gap: Theme.space8 },
   dot: {
     width: aligned(4),

@@ -48,7 +48,7 @@ export const RefreshPill = ({ offset, onPress }: RefreshPillProps) => {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', top: Theme.space12, start: 0, end: 0, alignItems: 'center' },
+  place: { position: 'absolute', top: aligned(4), start: 0, end: 0, alignItems: 'center' },
   pill: withShadow(
     {
       minHeight: aligned(36),

@@ -48,14 +48,16 @@ export const SpacesBottomSheet = observer(({ screenCtrl }: { screenCtrl: SpacesS
   )
   const offset = useSharedValue(0)
   const isSought = spacesFilters.searchField.focused || spacesFilters.isNarrowed
+  /** Whoever has taken the list down and types on looks for something else. */
+  const sought = isSought ? spacesFilters.searchString : undefined
   const canOpen = isPlaced && snapPoints.length > 1
   useEffect(() => {
     // Whoever reads on does so, too, when something comes late that the list could be drawn up over.
     const isRead = offset.value > 0
-    if (!(isSought || isRead) || !canOpen) return
+    if ((sought === undefined && !isRead) || !canOpen) return
     const timer = setTimeout(() => sheet.current?.expand(), TAKES_HEIGHTS)
     return () => clearTimeout(timer)
-  }, [isSought, canOpen, offset])
+  }, [sought, canOpen, offset])
   const isDown = !isOpen && snapPoints.length > 1
   const height = (Number.parseFloat(snapPoints[0] ?? '') / 100) * Theme.windowHeight
   useSnackAbove(!isOpen && height < LOW ? TAB_BAR_HEIGHT + height : 0)
