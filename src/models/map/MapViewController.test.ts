@@ -470,6 +470,25 @@ test('a cluster that opens late does not cover what the user has turned to meanw
   expect(map.selectedSpaceId).toBe('')
 })
 
+test('neither an opened cluster nor the way there covers what the user looks for next', async () => {
+  const { map, filters } = await start()
+  filters.brandsList.syncFromApi([{ id: 'a' }])
+  const changes = [
+    () => filters.setSearchString('coffee'),
+    () => filters.brandsList.list[0]?.setChecked(true),
+    () => filters.setFilter('community'),
+  ]
+  for (const change of changes) {
+    await map.onPressMapboxPoint([cluster])
+    runInAction(() => {
+      map.directionCtrl.routeTime = '2 min'
+    })
+    expect([map.hasClusterSpaces, map.directionCtrl.isNavigated]).toEqual([true, true])
+    change()
+    expect([map.hasClusterSpaces, map.directionCtrl.isNavigated]).toEqual([false, false])
+  }
+})
+
 test('the address of one cluster is never shown for another', async () => {
   const { map, model } = await start()
   const answer = { status: 'OK', results: [{ formatted_address: 'Mill Lane 1' }] }

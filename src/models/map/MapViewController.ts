@@ -84,6 +84,7 @@ export class MapViewController {
     const { brandsList, categoriesList } = model.spacesFilters
     this.reactionDisposers = [
       reaction(() => [brandsList.checkedIds, categoriesList.checkedIds].join('|'), this.onTicked),
+      reaction(() => this.filteredList.filtering, this.onSought),
       reaction(() => model.geoPosition.lastPosition.defined, this.onLocated),
       reaction(() => this.directionCtrl.points, this.onRoute),
       reaction(
@@ -259,6 +260,11 @@ export class MapViewController {
   private onTicked(): void {
     this.clearRequestsHistory()
     this.syncSpaces()
+  }
+
+  /** The list of a cluster would cover what is looked for next. The sheet of a single space leaves room for it. */
+  private onSought(): void {
+    if (!this.selectedSpaceId) this.clearAllSelectedSpaces()
   }
 
   /** Makes the pictures of those spaces that stand by themselves: in a cluster they would not be seen. */

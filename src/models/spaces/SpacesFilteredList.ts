@@ -82,7 +82,7 @@ export abstract class SpacesFilteredList {
   }
 
   /** All that a question depends on, but for the place. */
-  protected get filtering(): string {
+  get filtering(): string {
     const { filter, searchesEverywhere, searchString, brandsList, categoriesList } = this.filters
     return [filter, searchesEverywhere, searchString, brandsList.checkedIds, categoriesList.checkedIds].join(
       '|',
