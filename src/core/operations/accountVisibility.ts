@@ -115,24 +115,25 @@ export const accountVisibilityOperations = operations({
       await profile.changeVisibility(change, this.updateProfileSpaceEnabled)
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
+      const reading = this.loadOwnSpace()
+      if (ApiError.isRefusal(error)) return this.showRefusal(error)
       const wanted = profile.space?.visibility
       let isTold = false
-      const tell = () => {
-        if (!isTold) this.showRefusal(error)
-        isTold = true
-      }
-      if (ApiError.isRefusal(error)) tell()
-      void this.loadOwnSpace().then(() => profile.isVisibilityOpen && tell())
+      // Whoever has no network hears of it now, and not once more when the server can be asked.
+      void reading.then(() => {
+        isTold = profile.isVisibilityOpen
+        if (isTold) this.showRefusal(error)
+      })
       await when(() => !profile.isVisibilityOpen)
       const held = profile.space?.visibility
       // The next choice brings this one along, and tells what becomes of both. Whoever has signed out needs neither.
-      if (profile.isVisibilityChanging || !held) return
-      const isSeen = wanted?.enabled === false && held.enabled && !profile.isVisibilityAwaited
-      const isRead = wanted?.isPublic === false && held.isPublic
+      if (profile.isVisibilityChanging || !wanted || !held) return
+      const isSeen = !wanted.enabled && held.enabled && !profile.isVisibilityAwaited
+      const isRead = !wanted.isPublic && held.isPublic
       const less = { ...(isSeen && { enabled: false, enabledUntil: '' }), ...(isRead && { isPublic: false }) }
       if ((isSeen || isRead) && !error.httpStatus && !isRepeated) await this.changeVisibility(less, true)
-      else if (!wanted || !areAlike(wanted, held)) tell()
-      else if (!ApiError.isRefusal(error)) this.model.snacksCtrl.hide(this.reasonOf(error))
+      else if (areAlike(wanted, held)) this.model.snacksCtrl.hide(this.reasonOf(error))
+      else if (!isTold) this.showRefusal(error)
     }
   },
 

@@ -145,7 +145,7 @@ export class PhoneBinding {
   }
 
   async onConfirmCode(): Promise<void> {
-    const { model, showSnackMessage, verifyPhone } = appProvider.application
+    const { model, verifyPhone } = appProvider.application
     const phone = this.unmaskedNewPhoneNumber
     this.setSending(true)
     try {
@@ -158,7 +158,6 @@ export class PhoneBinding {
       model.profile.setPhone(phone)
       model.profile.setPhoneVerified(true)
       this.endConfirmation()
-      showSnackMessage(strings('number.successfully'))
       this.onConfirmed(phone)
     } catch (error) {
       if (ApiError.isApiError(error) && error.details?.phone) this.refuseNumber(error)

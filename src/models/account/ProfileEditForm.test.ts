@@ -198,7 +198,8 @@ test.each([
   if (!refused) await vi.waitFor(async () => expect(await published()).toMatchObject(told), 5000)
   form.emailField.setValue(email)
   await vi.waitFor(() => expect(form.hasChanges).toBe(refused), 5000)
-  if (!refused) return expect(model.snacksCtrl.message).not.toMatch(/connection/)
+  if (!refused)
+    return vi.waitFor(() => expect(model.snacksCtrl.message).toBe('Your phone number is linked'), 5000)
   expect(await published()).toMatchObject({ email, phone: former })
   // Also for whoever has left the form since.
   const next = await open()

@@ -223,7 +223,7 @@ export class ProfileEditForm extends EditForm {
 
   /** A number that was confirmed counts at once, also where people read it. */
   private async publishPhone(): Promise<void> {
-    const { getProfile, showRefusal } = appProvider.application
+    const { getProfile, showRefusal, showSnackMessage } = appProvider.application
     this.closeStep(ProfileEditSteps.Phone)
     try {
       // It may be of another country.
@@ -232,6 +232,8 @@ export class ProfileEditForm extends EditForm {
       await when(() => !this.sending)
       await this.store(() => this.contactsRecord.savePart('phone'))
       this.setPhoneOutdated(false)
+      // A change takes away what was said before it, so this comes last.
+      showSnackMessage(strings('number.successfully'))
     } catch (error) {
       this.setPhoneOutdated(true)
       showRefusal(error)
