@@ -43,7 +43,6 @@ export const advertisingFormOperations = operations({
         purchase.setTold()
         editDrafts.recall(what)
         this.showSnackMessage(strings('advertising.add.found'))
-        unattended(this.getMyAdvertisingList())
         return
       }
       if (this.model.spaces.get(id)?.deleted) return this.showSnackMessage(strings('space.deleted'))
@@ -84,11 +83,6 @@ export const advertisingFormOperations = operations({
 
   createAdsStory(story: Wire.CreateAdvertisingParams): Promise<Wire.Advertising | undefined> {
     return this.api.call('createAdsStory', story)
-  },
-
-  /** As the server has them now, for whoever must not rely on what was read before. */
-  findOwnAdvertising(): Promise<readonly Wire.Advertising[]> {
-    return this.api.call('getMyAdvertisingList')
   },
 
   /** What an attempt to pay has changed, whether or not its answer has come. */

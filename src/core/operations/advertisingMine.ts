@@ -1,3 +1,4 @@
+import type { Wire } from '../../api/ServerTypes'
 import { AdsPreviewController } from '../../models/advertising/AdsPreviewController'
 import type { AdvertisingNew } from '../../models/advertising/AdvertisingNew'
 import { strings } from '../../translations'
@@ -27,12 +28,14 @@ export const advertisingMineOperations = operations({
     this.navigateToAdsViewScreenNew(player)
   },
 
-  /** The service leaves out whose they are. */
-  async getMyAdvertisingList(): Promise<void> {
+  /** The service leaves out whose they are. The result is for whoever must not rely on what was read before. */
+  async getMyAdvertisingList(): Promise<readonly Wire.Advertising[]> {
     const { myAdsList, profile } = this.model
-    await loadInto(myAdsList, this.api.call('getMyAdvertisingList'), own =>
-      myAdsList.syncFromApi(own.map(ad => ({ ...ad, authorId: profile.id }))),
+    const own = this.api.call('getMyAdvertisingList')
+    await loadInto(myAdsList, own, ads =>
+      myAdsList.syncFromApi(ads.map(ad => ({ ...ad, authorId: profile.id }))),
     )
+    return own
   },
 
   /** Ends an advertisement. Whether it has; otherwise the user hears why not. */

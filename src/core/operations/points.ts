@@ -133,7 +133,7 @@ export const pointsOperations = operations({
   async openTransaction({ post }: Transaction): Promise<void> {
     if (!post) return
     const { myAdsList } = this.model
-    const known = myAdsList.has(post.id) ? Promise.resolve() : this.getMyAdvertisingList()
+    const known: Promise<unknown> = myAdsList.has(post.id) ? Promise.resolve() : this.getMyAdvertisingList()
     const open = () => {
       if (myAdsList.has(post.id)) this.navigateToAdvertisingStatistics(post.id)
       else this.navigateToPost(post.id)

@@ -12,7 +12,7 @@ const Attempt = record({
 type Attempt = Of<typeof Attempt>
 
 const isMade = async ({ name = '', spaceId, known = [] }: Attempt): Promise<boolean> => {
-  const own = await appProvider.application.findOwnAdvertising()
+  const own = await appProvider.application.getMyAdvertisingList()
   return own.some(
     ad =>
       !known.includes(ad.id) && ad.name?.trim() === name.trim() && (ad.spaceId || ad.space?.id) === spaceId,
@@ -50,14 +50,14 @@ export class AdPurchase {
    * made, as it was then.
    */
   async run(story: Wire.CreateAdvertisingParams, agree: () => Promise<void>): Promise<'created' | 'found'> {
-    const { createAdsStory, findOwnAdvertising } = appProvider.application
+    const { createAdsStory, getMyAdvertisingList } = appProvider.application
     const { name, spaceId } = story
     let result: 'created' | 'found' = 'found'
     await this.creation.make(
       isMade,
       async () => {
         await agree()
-        return { name, spaceId, known: (await findOwnAdvertising()).map(({ id }) => id) }
+        return { name, spaceId, known: (await getMyAdvertisingList()).map(({ id }) => id) }
       },
       () => {
         result = 'created'
