@@ -314,6 +314,24 @@ test('a chat opens at the first new message, however many there are', async ({ p
   await expect(page.getByText('119. Is it free?')).not.toBeInViewport()
 })
 
+test('a list of chats that fails can be asked for again, though the unread ones are known', async ({
+  page,
+  open,
+  backend,
+  expectErrors,
+}) => {
+  expectErrors(/status of 500/)
+  await open()
+  await signIn(page, 'owner')
+  await expect.poll(() => badge(page)).toBe(10)
+  await backend.control('rules', { path: '/getstream/channels', status: 500 })
+  await page.evaluate(() => window.device.application.navigateToMembershipChatsScreen(true))
+  const refresh = page.getByRole('button', { name: 'Refresh' })
+  await expect(page.getByText('“Lantern Coffee”')).toBeVisible()
+  await refresh.click()
+  await expect(refresh).toHaveCount(0)
+})
+
 test('whoever searches from further down in a list of chats can pause while typing', async ({
   page,
   open,

@@ -38,8 +38,8 @@ export const Composer = observer(({ chat }: { chat: ChatChannel }) => {
   const send = () => {
     const attachments = draft.attachments.map(({ attachment }) => attachment)
     const written = draft.text.trim()
-    if (edited) void editChatMessage(chat, edited, written)
-    else sendChatMessage(chat, written, attachments)
+    if (edited) return void editChatMessage(chat, edited, written)
+    sendChatMessage(chat, written, attachments)
     draft.clear()
   }
   return (

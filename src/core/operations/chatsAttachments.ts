@@ -1,4 +1,5 @@
-import { type ChatDraft, DraftAttachment } from '../../models/chats/ChatDrafts'
+import type { ChatDraft } from '../../models/chats/ChatDrafts'
+import { DraftAttachment } from '../../models/chats/DraftAttachment'
 import type { ChatAddress } from '../../platform/chatService'
 import { operations } from './operations'
 

@@ -77,15 +77,12 @@ export const chatsMessagesOperations = operations({
     const { id, attachments = [] } = edited
     const own = attachments.filter(({ og_scrape_url }) => !og_scrape_url)
     const draft = this.model.chatDrafts.open(chat.id)
-    const change = { edited, text }
-    draft.send(change)
+    const change = draft.send(edited, text)
     const send = () => this.model.getStreamClient.ask('editMessage', { id, text, attachments: own })
     const isOvertaken = () => !draft.isSending(change)
     const isMade = await this.changeChatMessage(chat, id, send, now => now?.text === text || isOvertaken())
-    if (isOvertaken()) return
-    draft.settle(change)
     // A message that was deleted meanwhile may take the change as well, and nobody would ever read it.
-    if (!isMade || chat.isDeleted(id)) draft.editAgain(change)
+    if (!isOvertaken()) draft.settle(change, isMade && !chat.isDeleted(id))
   },
 
   deleteChatMessage(chat: ChatChannel, { id }: ChatMessage): Promise<boolean> {

@@ -168,8 +168,9 @@ test.each([
   { type: 'space_admins', id: 'admins-9', draft: 'letter to 5' },
   { type: 'brand_request', id: 'brand-9', draft: 'brand of 5' },
   { type: 'brand_ambassador_request', id: '3-5', draft: 'ambassador of 3 for 5' },
+  { type: 'brand_ambassador_request', id: '3-5', draft: 'ambassador of  for 5' },
 ])(
-  'what was written for a request waits in its chat when the application ended before it left: $type',
+  'what was written for a request waits in its chat when the application ended before it left: $draft',
   async ({ type, id, draft }) => {
     await control('chats', { id, type, author: daniel, moderators: [emma] })
     await control('chats', { id, data: { space_id: '5' } })

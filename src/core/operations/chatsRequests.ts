@@ -8,7 +8,7 @@ import type { BackTarget } from '../../models/chats/CreateBrandConfig'
 import { GetStreamChannelType } from '../../models/chats/chatKinds'
 import type { RequestForm } from '../../models/chats/RequestForm'
 import type { Decision } from '../../models/chats/requestChatRules'
-import { requestDraftOf } from '../../models/chats/requestDrafts'
+import { requestDraftsOf } from '../../models/chats/requestDrafts'
 import { SpaceJoinController } from '../../models/chats/SpaceJoinController'
 import { SpaceJoinForm } from '../../models/chats/SpaceJoinForm'
 import { mayArriveTwice } from '../../models/SingleCreation'
@@ -159,8 +159,9 @@ export const chatsRequestsOperations = operations({
   offerUnsentMessage(chat: ChatChannel): void {
     const { chatDrafts, editDrafts, profile } = this.model
     const draft = chatDrafts.open(chat.id)
-    if (chat.data.created_by?.id !== profile.id || !draft.isEmpty) return
-    for (const { value = '' } of editDrafts.recall(requestDraftOf(chat, chat.data))) draft.offer(value)
+    if (chat.data.created_by?.id !== profile.id) return
+    for (const id of requestDraftsOf(chat))
+      if (draft.isEmpty) for (const { value = '' } of editDrafts.recall(id)) draft.offer(value)
   },
 
   /** The user asks again for what did not come, and what they wrote tries its luck once more. */

@@ -91,7 +91,11 @@ const PagedRows = observer((props: RowsProps<unknown> & PagesProps) => {
         </PagesEmpty>
       }
       ListFooterComponent={
-        rows.length > 0 ? <PagesEnd pages={pages}>{elementOf(ListFooterComponent)}</PagesEnd> : undefined
+        rows.length > 0 ? (
+          <PagesEnd pages={pages} onRefresh={rest.onRefresh}>
+            {elementOf(ListFooterComponent)}
+          </PagesEnd>
+        ) : undefined
       }
     />
   )

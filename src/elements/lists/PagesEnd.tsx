@@ -9,26 +9,28 @@ import { RetryBlock } from './RetryBlock'
 
 interface PagesEndProps {
   pages: Pages
+  onRefresh: () => unknown
   /** Stands there once the list has ended. */
   children: ReactNode
 }
 
 /** What follows the last row of a list that comes in pages. */
-export const PagesEnd = observer(({ pages, children }: PagesEndProps) => {
+export const PagesEnd = observer(({ pages, onRefresh, children }: PagesEndProps) => {
   const { pagination, failed } = pages
   if (pagination.loadingMore) return <ListLoader />
   if (pagination.lastPage) return children
   if (!pagination.failed && !failed) return null
+  // Rows may be known from elsewhere, though the first page never came.
+  const readOn = () => (pagination.currentPage > 0 ? unattended(pages.loadMore()) : onRefresh())
   return (
     <View style={styles.retry}>
-      <RetryBlock onPress={() => unattended(pages.loadMore())} />
+      <RetryBlock onPress={readOn} />
     </View>
   )
 })
 
 interface PagesEmptyProps extends PagesEndProps {
   placeholder?: ReactElement
-  onRefresh: () => unknown
 }
 
 /** What stands in place of the rows. */

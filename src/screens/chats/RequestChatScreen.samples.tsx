@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { addChat, chatOf, picture, talk } from '../../components/chats/sampleChats'
 import { appProvider } from '../../core/appProvider'
 import type { Samples } from '../../dev/samples'
-import { DraftAttachment } from '../../models/chats/ChatDrafts'
+import { DraftAttachment } from '../../models/chats/DraftAttachment'
 import type { SpaceJoinController } from '../../models/chats/SpaceJoinController'
 import { RequestChatScreen } from './RequestChatScreen'
 
