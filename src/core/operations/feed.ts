@@ -110,7 +110,8 @@ export const feedOperations = operations({
   /** What the user has written is there at once. Nobody writes it again because the lists could not be read. */
   showPublished(post: News, anew: boolean): void {
     this.model.mainNewsList.putFirst(post, anew)
-    this.model.spacePages.get(post.space?.id)?.newsList.putFirst(post, anew)
+    const page = post.space && this.model.spacePages.get(post.space.id)
+    page?.newsList.putFirst(post, anew)
   },
 
   /** The user has posted in the name of that space: whatever shows its posts shows the new one, too. */

@@ -96,6 +96,15 @@ test('a page that came into sight by itself is read once', async () => {
   expect(getSpace).not.toHaveBeenCalled()
 })
 
+test('a page that is still open shows what the user publishes, however many others they have seen since', async () => {
+  const { app, model } = await start({ getSpaceNews: [] })
+  const page = model.spacePages.open('5')
+  await app.loadSpaceNews(page.newsList)
+  for (let other = 100; other < 150; other++) model.spacePages.open(`${other}`)
+  app.showPublished(model.posts.addFromApi({ id: '9', space: { id: '5' } }), true)
+  expect(page.newsList.ids).toEqual(['9'])
+})
+
 test('a lost network leaves a page as it was read', async () => {
   const answers = { getSpace: () => bakery as unknown }
   const { app, model } = await start({ getSpace: () => answers.getSpace(), getSpaceNews: [{ id: '1' }] })

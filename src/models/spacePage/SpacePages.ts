@@ -1,19 +1,19 @@
 import { action, makeObservable, observable } from 'mobx'
 import type { Root } from '../../core/Root'
+import { HeldElsewhere } from '../HeldElsewhere'
 import { SpacePage } from './SpacePage'
 
-/** So many pages keep what they have read. */
+/** So many pages keep what they have read, also when no screen shows them any longer. */
 const MOST_KEPT = 20
 
 /** The pages that the user has opened. Whoever comes back to one finds it as it was. */
-export class SpacePages {
+export class SpacePages extends HeldElsewhere<SpacePage> {
   /** Grows whenever others may have changed what the user sees and may do: what was asked for earlier is outdated. */
   round = 0
-  private readonly model: Root
-  private readonly pages = new Map<string, SpacePage>()
+  private latest: SpacePage[] = []
 
   constructor(model: Root) {
-    this.model = model
+    super(spaceId => new SpacePage(model, spaceId))
     makeObservable(this, { round: observable, setOutdated: action })
   }
 
@@ -21,26 +21,15 @@ export class SpacePages {
     this.round++
   }
 
-  get list(): SpacePage[] {
-    return [...this.pages.values()]
-  }
-
-  /** The page of that space, if the user has opened it. */
-  get(spaceId?: string): SpacePage | undefined {
-    return this.list.find(page => page.spaceId === spaceId)
-  }
-
   /** The page of that space, which is now the latest. */
   open(spaceId: string): SpacePage {
-    const page = this.pages.get(spaceId) ?? new SpacePage(this.model, spaceId)
-    this.pages.delete(spaceId)
-    this.pages.set(spaceId, page)
-    const [earliest = ''] = this.pages.keys()
-    if (this.pages.size > MOST_KEPT) this.pages.delete(earliest)
+    const page = super.open(spaceId)
+    this.latest = [page, ...this.latest.filter(other => other !== page)].slice(0, MOST_KEPT)
     return page
   }
 
   clear(): void {
-    this.pages.clear()
+    super.clear()
+    this.latest = []
   }
 }
