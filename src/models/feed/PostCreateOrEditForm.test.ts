@@ -243,6 +243,19 @@ test.each<[string, (form: PostCreateOrEditForm) => Promise<unknown>]>([
   ])
 })
 
+test('a photo that was taken out leaves the server, too, when the answer to the edit gets lost', async () => {
+  const { model, answers, deleted } = start()
+  const form = new PostCreateOrEditForm(model.posts.addFromApi({ ...record, attachments: files('X', 'Y') }))
+  answers.getPost = { ...record, attachments: files('X', 'Y') }
+  answers.updatePost = () => {
+    answers.getPost = { ...record, attachments: files('Y') }
+    return failure()
+  }
+  form.onDeleteMedia('X')
+  await form.onSave()
+  expect(deleted()).toEqual(['X'])
+})
+
 test('what others change meanwhile stays, unless the user has changed the same', async () => {
   const { write, asked } = start()
   const form = write({ id: '1', description: 'Bred', attachments: files('X') })

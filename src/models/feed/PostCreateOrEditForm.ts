@@ -269,9 +269,11 @@ export class PostCreateOrEditForm {
     this.post.setDescription(this.description)
     let published: News | undefined
     const send = async () => {
+      // Where the answer gets lost, the post is read again before it counts as saved.
+      const before = this.sourcePost.media.serverIds
       await this.uploads.sendMissing(post.media)
       const record = await createOrUpdatePost(this, space.id, tab?.id)
-      this.setSaved()
+      this.setSaved(before)
       published = this.publish(record)
       // The feed begins anew, unless the writer has gone on and reads there.
       if (isNew && published.id) showPublished(published, !this.isLeft)
@@ -291,8 +293,8 @@ export class PostCreateOrEditForm {
   }
 
   /** The server has it. */
-  setSaved(): void {
-    this.close(this.post.media.serverIds, this.sourcePost.media.serverIds)
+  setSaved(before?: readonly string[]): void {
+    this.close(this.post.media.serverIds, before)
   }
 
   /** The change shows wherever the post does. */
