@@ -258,8 +258,8 @@ test('a photo that was taken out leaves the server, too, when the answer to the 
 
 /** Its server shows with a post whatever is sent for it, saved or not. */
 const editPublished = () => {
-  let [shown, sent] = [files('X') as Wire.PostAttachment[], 0]
-  const read = () => ({ ...record, attachments: shown })
+  let [{ description }, shown, sent] = [record, files('X') as Wire.PostAttachment[], 0]
+  const read = () => ({ ...record, description, attachments: shown })
   const started = start({
     createPostAttachment: ({ timestamp }: Upload) => {
       const file = { id: `${++sent}`, original: 'a.jpg', width: 1, height: 1, timestamp }
@@ -271,6 +271,7 @@ const editPublished = () => {
     },
     getPost: read,
     updatePost: ({ post }: { post: Wire.Post4Export }) => {
+      description = post.description
       shown = shown.filter(({ id }) => post.attachment_ids.includes(id))
       return read()
     },
@@ -330,6 +331,25 @@ test.each<[photo: string, edit: (edited: Edited) => unknown, shown: string[]]>([
       await form.onSave()
     },
     ['X', '1', '3'],
+  ],
+  [
+    'saved just before the network went stays',
+    async ({ app, answers, form }) => {
+      const { getPost, updatePost } = answers
+      answers.updatePost = (change: unknown) => {
+        answers.getPost = failure()
+        ;(updatePost as (change: unknown) => unknown)(change)
+        return failure()
+      }
+      form.setDescription('Fresh bread')
+      await form.onSave()
+      expect(form.hasChanges).toBe(true)
+      answers.getPost = getPost
+      await app.getSinglePost('1')
+      expect(form.hasChanges).toBe(false)
+      form.destroy()
+    },
+    ['X', '1'],
   ],
 ])('a photo that is added to a published post and %s', async (_, edit, shown) => {
   const edited = editPublished()

@@ -171,10 +171,21 @@ export class PostCreateOrEditForm {
     return this.post.media.hasMediaInUpload
   }
 
+  /** The change has reached the server, though its answer was lost. */
+  private get hasArrived(): boolean {
+    const { description, media } = this.sourcePost
+    return (
+      this.creation.clue !== undefined &&
+      this.description === description &&
+      isEqual(this.post.media.serverIds, media.serverIds)
+    )
+  }
+
   get hasChanges(): boolean {
     const { sourcePost, post } = this
     return (
       !this.isClosed &&
+      !this.hasArrived &&
       (this.description !== sourcePost.description ||
         post.space?.id !== sourcePost.space?.id ||
         !isEqual(post.media.ids, this.source.media))
@@ -334,6 +345,7 @@ export class PostCreateOrEditForm {
 
   /** When the server does not have it, nobody is to read what was written, though it may have arrived unheard. */
   finish(): void {
+    if (this.hasArrived) this.setSaved()
     if (this.isClosed) return
     const { isNew, creation, uploads } = this
     const { media } = this.sourcePost
