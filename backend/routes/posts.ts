@@ -76,7 +76,8 @@ const ownAttachment = ({ state, params, user }: UserAsk): Attachment => {
   if (!attachment) throw notFound()
   const isOwn = attachment.user_id === user.id
   const post = state.posts.find(({ attachment_ids }) => attachment_ids?.includes(attachment.id))
-  if (!isOwn && !isAdmin(state, post?.space_id ?? '', user)) throw forbidden()
+  // Whoever takes a colleague's photo out of a post saves the post first, and then deletes the file.
+  if (!isOwn && post && !isAdmin(state, post.space_id, user)) throw forbidden()
   return attachment
 }
 

@@ -43,19 +43,21 @@ export const errorsOperations = operations({
     if (!silent && !error.handled) throw error
   },
 
-  /** For a change that has failed: `read` brings what the server holds, unless that is known. */
-  readUnlessRefused(error: unknown, read: () => Promise<unknown>): void {
-    if (leavesOpen(error)) unattended(readHeld(this, read))
-  },
-
-  /** The same around the change itself. Whoever makes it hears of the failure. */
+  /** When the change fails, `read` brings what the server holds, unless that is known. Its maker hears of the failure. */
   async orRead<T>(change: Promise<T>, read: () => Promise<unknown>): Promise<T> {
     try {
       return await change
     } catch (error) {
-      this.readUnlessRefused(error, read)
+      if (leavesOpen(error)) unattended(readHeld(this, read))
       throw error
     }
+  },
+
+  /** The same for a change that shows in other places: they are read also once it is made. */
+  async thenRead<T>(change: Promise<T>, read: () => Promise<unknown>): Promise<T> {
+    const made = await this.orRead(change, read)
+    unattended(read())
+    return made
   },
 
   /**

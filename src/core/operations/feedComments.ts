@@ -120,7 +120,7 @@ export const feedCommentsOperations = operations({
     if (creation.clue?.root !== list.clueOf(comment).root) creation.setClue()
     const sent = list.addSent(comment, creation.clue)
     try {
-      await creation.make(
+      const sending = creation.make(
         clue => this.findSentComment(comment, clue),
         () => list.clueOf(comment),
         async () => {
@@ -128,11 +128,11 @@ export const feedCommentsOperations = operations({
           this.countComments(content_id, answer?.comments)
         },
       )
+      await this.orRead(sending, () => this.getEntityComments(content_id))
       sent.isTaken = true
       return true
     } catch (error) {
       list.dropSent(sent)
-      this.readUnlessRefused(error, () => this.getEntityComments(content_id))
       this.tellCommentRefusal(error, content_id)
       return false
     }

@@ -185,8 +185,7 @@ export const feedPostsOperations = operations({
         fromNowOn,
         () => this.createRepost(postId, spaceId),
       )
-      await this.orRead(reposting, read)
-      unattended(read())
+      await this.thenRead(reposting, read)
       return true
     } catch (error) {
       this.showPostRefusal(error, postId)

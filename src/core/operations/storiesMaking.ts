@@ -37,11 +37,9 @@ export const storiesMakingOperations = operations({
     media: FilePart,
     onProgress?: (sent: number, total: number) => void,
   ): Promise<void> {
+    const request = this.api.call('createSpaceHighlight', { space_id: spaceId, media }, { onProgress })
     // The row over the feed and the ring on the space's page show it. Where only the answer was lost, they keep the user
     // from telling it anew.
-    const read = () => Promise.all([this.getHighlightsList(), this.getSpaceStories(spaceId)])
-    const request = this.api.call('createSpaceHighlight', { space_id: spaceId, media }, { onProgress })
-    await this.orRead(request, read)
-    unattended(read())
+    await this.thenRead(request, () => Promise.all([this.getHighlightsList(), this.getSpaceStories(spaceId)]))
   },
 })

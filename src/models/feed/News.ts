@@ -165,7 +165,7 @@ export class News {
   /** An editor has saved its copy. The answer may tell less than that. */
   takeOver(copy: News, record: Wire.Post): void {
     this.space = copy.space
-    if (!record.attachments) this.media.take(copy.media)
+    if (!record.attachments) this.media.take(copy.media.all)
     this.setFromApi({ ...record, description: record.description ?? copy.description })
     this.noteChange()
   }
@@ -229,7 +229,7 @@ export class News {
     const { id, title, description, date, space, cover, repostsCount, likesCount, liked } = this
     Object.assign(copy, { id, title, description, date, space, cover, repostsCount, likesCount, liked })
     copy.insertedAt = this.insertedAt || currentTime()
-    copy.media.take(this.media)
+    copy.media.take(this.media.all)
     return copy
   }
 

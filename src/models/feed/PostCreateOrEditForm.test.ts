@@ -243,6 +243,124 @@ test.each<[string, (form: PostCreateOrEditForm) => Promise<unknown>]>([
   ])
 })
 
+test('a photo that was taken out leaves the server, too, when the answer to the edit gets lost', async () => {
+  const { model, answers, deleted } = start()
+  const form = new PostCreateOrEditForm(model.posts.addFromApi({ ...record, attachments: files('X', 'Y') }))
+  answers.getPost = { ...record, attachments: files('X', 'Y') }
+  answers.updatePost = () => {
+    answers.getPost = { ...record, attachments: files('Y') }
+    return failure()
+  }
+  form.onDeleteMedia('X')
+  await form.onSave()
+  expect(deleted()).toEqual(['X'])
+})
+
+/** Its server shows with a post whatever is sent for it, saved or not. */
+const editPublished = () => {
+  let [{ description }, shown, sent] = [record, files('X') as Wire.PostAttachment[], 0]
+  const read = () => ({ ...record, description, attachments: shown })
+  const started = start({
+    createPostAttachment: ({ timestamp }: Upload) => {
+      const file = { id: `${++sent}`, original: 'a.jpg', width: 1, height: 1, timestamp }
+      shown = [...shown, file]
+      return file
+    },
+    deletePostAttachment: ({ id }: { id: string }) => {
+      shown = shown.filter(file => file.id !== id)
+    },
+    getPost: read,
+    updatePost: ({ post }: { post: Wire.Post4Export }) => {
+      description = post.description
+      shown = shown.filter(({ id }) => post.attachment_ids.includes(id))
+      return read()
+    },
+  })
+  const post = started.model.posts.addFromApi(read())
+  const form = new PostCreateOrEditForm(post)
+  return { ...started, form, post, shown: () => shown.map(({ id }) => id) }
+}
+type Edited = ReturnType<typeof editPublished>
+
+test.each<[photo: string, edit: (edited: Edited) => unknown, shown: string[]]>([
+  [
+    'taken out again is not saved with other words',
+    ({ form }) => {
+      form.onDeleteMedia(form.post.media.ids.at(-1) ?? '')
+      form.setDescription('Fresh bread')
+      return form.onSave()
+    },
+    ['X'],
+  ],
+  [
+    'given up after a failed save is taken away',
+    async ({ app, answers, form }) => {
+      const { updatePost } = answers
+      answers.updatePost = failure(500)
+      form.setDescription('Fresh bread')
+      await form.onSave()
+      answers.updatePost = updatePost
+      app.finishForm(form)
+    },
+    ['X'],
+  ],
+  [
+    'given up after a restart is taken away',
+    async ({ app, model, post }) => {
+      const saved = JSON.parse(JSON.stringify(model.postDrafts.serialize()))
+      model.postDrafts.clear()
+      model.postDrafts.load(saved)
+      await app.getSinglePost('1')
+      const again = new PostCreateOrEditForm(post)
+      expect(again.hasChanges).toBe(true)
+      app.finishForm(again)
+    },
+    ['X'],
+  ],
+  [
+    'sent once more after a lost answer is there once',
+    async ({ answers, form }) => {
+      const send = answers.createPostAttachment as (upload: Upload) => unknown
+      answers.createPostAttachment = (upload: Upload) => {
+        send(upload)
+        return failure()
+      }
+      form.setPostMediaFromSelector([picture('b')])
+      await settled()
+      answers.createPostAttachment = send
+      await form.onSave()
+    },
+    ['X', '1', '3'],
+  ],
+  [
+    'saved just before the network went stays',
+    async ({ app, answers, form }) => {
+      const { getPost, updatePost } = answers
+      answers.updatePost = (change: unknown) => {
+        answers.getPost = failure()
+        ;(updatePost as (change: unknown) => unknown)(change)
+        return failure()
+      }
+      form.setDescription('Fresh bread')
+      await form.onSave()
+      expect(form.hasChanges).toBe(true)
+      answers.getPost = getPost
+      await app.getSinglePost('1')
+      expect(form.hasChanges).toBe(false)
+      form.destroy()
+    },
+    ['X', '1'],
+  ],
+])('a photo that is added to a published post and %s', async (_, edit, shown) => {
+  const edited = editPublished()
+  edited.form.setPostMediaFromSelector([picture('a')])
+  await settled()
+  await edit(edited)
+  await settled()
+  expect(edited.shown()).toEqual(shown)
+  expect(edited.post.media.serverIds).toEqual(shown)
+})
+
 test('what others change meanwhile stays, unless the user has changed the same', async () => {
   const { write, asked } = start()
   const form = write({ id: '1', description: 'Bred', attachments: files('X') })

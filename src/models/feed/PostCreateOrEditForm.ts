@@ -86,16 +86,20 @@ export class PostCreateOrEditForm {
     )
   }
 
+  /** The server shows with a post whatever is sent for it. What this editor has sent is no part of it until it is saved. */
+  private get stored(): PostMedia[] {
+    return this.sourcePost.media.all.filter(file => !this.uploads.has(file))
+  }
+
   /** What there is to change. */
   private get source() {
-    const { description, media } = this.sourcePost
-    return { description, media: media.ids.slice() }
+    return { description: this.sourcePost.description, media: this.stored.map(({ id }) => id) }
   }
 
   /** Others may change the same post. Only what the user has changed, too, is not to be as they have left it. */
   private follow(before: PostDraft['source'] = {}): void {
     const { sourcePost, post, mentionCtrl } = this
-    if (before.media) post.media.follow(sourcePost.media, before.media)
+    if (before.media) post.media.follow(this.stored, before.media)
     if (this.description !== before.description) return
     mentionCtrl.setDefaultMentions(sourcePost.mentions)
     mentionCtrl.setText(sourcePost.description)
@@ -167,13 +171,24 @@ export class PostCreateOrEditForm {
     return this.post.media.hasMediaInUpload
   }
 
+  /** The change has reached the server, though its answer was lost. */
+  private get hasArrived(): boolean {
+    const { description, media } = this.sourcePost
+    return (
+      this.creation.clue !== undefined &&
+      this.description === description &&
+      isEqual(this.post.media.serverIds, media.serverIds)
+    )
+  }
+
   get hasChanges(): boolean {
     const { sourcePost, post } = this
     return (
       !this.isClosed &&
+      !this.hasArrived &&
       (this.description !== sourcePost.description ||
         post.space?.id !== sourcePost.space?.id ||
-        !isEqual(post.media.ids, sourcePost.media.ids))
+        !isEqual(post.media.ids, this.source.media))
     )
   }
 
@@ -269,9 +284,11 @@ export class PostCreateOrEditForm {
     this.post.setDescription(this.description)
     let published: News | undefined
     const send = async () => {
+      // Where the answer gets lost, the post is read again before it counts as saved.
+      const before = this.sourcePost.media.serverIds
       await this.uploads.sendMissing(post.media)
       const record = await createOrUpdatePost(this, space.id, tab?.id)
-      this.setSaved()
+      this.setSaved(before)
       published = this.publish(record)
       // The feed begins anew, unless the writer has gone on and reads there.
       if (isNew && published.id) showPublished(published, !this.isLeft)
@@ -291,8 +308,8 @@ export class PostCreateOrEditForm {
   }
 
   /** The server has it. */
-  setSaved(): void {
-    this.close(this.post.media.serverIds, this.sourcePost.media.serverIds)
+  setSaved(before: readonly string[] = []): void {
+    this.close(this.post.media.serverIds, [...before, ...this.sourcePost.media.serverIds])
   }
 
   /** The change shows wherever the post does. */
@@ -328,11 +345,17 @@ export class PostCreateOrEditForm {
 
   /** When the server does not have it, nobody is to read what was written, though it may have arrived unheard. */
   finish(): void {
-    const { sourcePost, isNew, creation, uploads } = this
-    const { serverIds } = sourcePost.media
+    if (this.hasArrived) this.setSaved()
+    if (this.isClosed) return
+    const { isNew, creation, uploads } = this
+    const { media } = this.sourcePost
+    // It may have been read since these were sent for it.
+    const shown = media.all.filter(file => uploads.has(file))
+    for (const { id } of shown) media.removeById(id)
+    const others = shown.map(({ idFromApi }) => idFromApi)
     const attempt = creation.abandon()
-    if (!attempt && (isNew || !uploads.isUnsure)) this.close(serverIds)
-    else this.close(serverIds, [], isNew ? { attempt } : { before: this.before })
+    if (!attempt && (isNew || !uploads.isUnsure)) this.close(media.serverIds, others)
+    else this.close(media.serverIds, others, isNew ? { attempt } : { before: this.before })
   }
 
   /** What the server had before this editor. */

@@ -37,9 +37,13 @@ export class PostMediaList extends EntityList<PostMedia, Wire.PostAttachment> {
     return super.list.filter(({ valid }) => valid)
   }
 
-  /** Also of what cannot be shown yet. */
+  /** Also what cannot be shown yet. */
+  get all(): PostMedia[] {
+    return super.list
+  }
+
   get serverIds(): string[] {
-    return super.list.flatMap(({ idFromApi }) => idFromApi || [])
+    return this.all.flatMap(({ idFromApi }) => idFromApi || [])
   }
 
   get remainCount(): number {
@@ -47,7 +51,7 @@ export class PostMediaList extends EntityList<PostMedia, Wire.PostAttachment> {
   }
 
   get hasMediaInUpload(): boolean {
-    return super.list.some(({ uploading }) => uploading)
+    return this.all.some(({ uploading }) => uploading)
   }
 
   /** As people count: the first one is 1. */
@@ -102,21 +106,16 @@ export class PostMediaList extends EntityList<PostMedia, Wire.PostAttachment> {
     for (const video of this.video) video.stop(place)
   }
 
-  /** Becomes a copy of the other one. */
-  take({ ids, byId }: PostMediaList): void {
+  /** Becomes a copy of these. */
+  take(files: readonly PostMedia[]): void {
     this.clear()
-    for (const id of ids) {
-      const media = byId.get(id)
-      if (media) this.put(media.clone())
-    }
+    for (const file of files) this.put(file.clone())
   }
 
   /** The original, which had those before, has changed. What was added and removed in this copy stays so. */
-  follow(original: PostMediaList, before: readonly string[]): void {
-    const removed = before.filter(id => !this.has(id))
-    const added = super.list.filter(({ id, idFromApi }) => !before.includes(id) && !original.has(idFromApi))
-    this.take(original)
-    for (const id of removed) this.removeById(id)
+  follow(original: readonly PostMedia[], before: readonly string[]): void {
+    const added = this.all.filter(({ id }) => !before.includes(id))
+    this.take(original.filter(({ id }) => this.has(id) || !before.includes(id)))
     for (const media of added) this.put(media)
   }
 }

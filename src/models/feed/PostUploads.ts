@@ -9,6 +9,8 @@ export class PostUploads {
   private readonly postId: string
   /** The server's ids of what has arrived. */
   readonly ids = observable.set<string>()
+  /** Of all that has set out. The server gives them back with the files, also with one whose answer got lost. */
+  private readonly timestamps = observable.set<number>()
   /** What stays, once the editor is closed. */
   private kept?: ReadonlySet<string>
   /** An earlier try may have arrived, though nobody has heard of it. */
@@ -18,9 +20,15 @@ export class PostUploads {
     this.postId = postId
   }
 
+  /** Whether a file of the post comes from this editor. */
+  has({ idFromApi, timestamp }: PostMedia): boolean {
+    return this.ids.has(idFromApi) || this.timestamps.has(timestamp)
+  }
+
   async send(media: PostMedia): Promise<void> {
     if (media.uploading) return
     media.setUploading(true)
+    runInAction(() => this.timestamps.add(media.timestamp))
     try {
       const record = await appProvider.application.createPostAttachment(media, this.postId)
       runInAction(() => {

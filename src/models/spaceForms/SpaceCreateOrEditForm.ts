@@ -3,7 +3,6 @@ import { anything, record, text } from '../../api/records/shape'
 import { SpaceAccessType, SpaceType, TabType, type Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
-import { unattended } from '../../core/operations/operations'
 import { strings } from '../../translations'
 import { formatPhoneAsTyped } from '../../utils/phoneNumber'
 import { SingleCreation } from '../SingleCreation'
@@ -86,7 +85,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   }
 
   private async create(space: SpaceData): Promise<void> {
-    const { createSpace, findCreatedSpace, getAllMySpaces, orRead, updateSpace } = appProvider.application
+    const { createSpace, findCreatedSpace, getAllMySpaces, thenRead, updateSpace } = appProvider.application
     const data = {
       ...this.export(space),
       type: SpaceType.Community,
@@ -104,9 +103,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
       },
     )
     // Made unheard, it is the user's all the same, also when they give the form up.
-    const created = await orRead(creating, getAllMySpaces)
-    this.setMade(created)
-    unattended(getAllMySpaces())
+    this.setMade(await thenRead(creating, getAllMySpaces))
     // An earlier attempt knew nothing of what was changed since.
     if (!isSent) await updateSpace(this.id, this.export(space))
     Analytics.logSpaceCreated({ spaceType: SpaceType.Community })
