@@ -224,6 +224,36 @@ test.describe('without a position', () => {
     await expectListAskedForOnce(page, asked)
   })
 
+  test('whoever has allowed it and is not found hears so, and the list comes with the first position', async ({
+    signIn,
+    asked,
+    allowLocation,
+    page,
+  }) => {
+    await page.clock.install()
+    await page.addInitScript(() => {
+      const { geolocation } = navigator
+      const watch = geolocation.watchPosition.bind(geolocation)
+      geolocation.getCurrentPosition = () => {}
+      geolocation.watchPosition = (...listeners) => {
+        window.addEventListener('outdoors', () => void watch(...listeners))
+        return 0
+      }
+    })
+    await allowLocation()
+    await signIn()
+    await expect(page.getByText('GPS signal is unstable')).toBeVisible()
+    await expect(page.getByText(ask)).toHaveCount(0)
+    await page.clock.runFor(10_000)
+    await expect(page.getByText(ask)).toBeVisible()
+    await page.getByRole('tab', { name: 'Map' }).click()
+    await expect(button(page, 'Zoom in')).toBeVisible()
+    await page.getByRole('tab', { name: 'List' }).click()
+    await expect(page.getByText(ask)).toBeVisible()
+    await page.evaluate(() => void window.dispatchEvent(new Event('outdoors')))
+    await expectListAskedForOnce(page, asked)
+  })
+
   test('whoever has refused it for good is led to the settings, and finds the list afterwards', async ({
     signIn,
     asked,

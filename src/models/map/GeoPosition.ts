@@ -18,6 +18,8 @@ const SavedPosition = record({
 const FRESH_FOR = 2 * 3_600_000
 /** Screens wait for the position, so a slow answer counts as none. It is still taken when it comes. */
 const LONGEST_WAIT = 1500
+/** Whoever has waited so long for what is around them should hear why nothing comes. */
+const PATIENCE = 10_000
 /** Several positions in a row are sent as one. */
 const UPLOAD_DELAY = 1000
 
@@ -28,6 +30,8 @@ export class GeoPosition {
   lastPositionUpdateTime = 0
   /** Whether the user let us know their position in this run. While it holds, the device is followed. */
   hasPermission = false
+  /** The device has been asked, and has had its time. Indoors it may never say anything. */
+  private hasHadTime = false
   private request?: Promise<Location | null>
   private stopWatching?: () => void
   /** The device has said that it cannot be followed, and nothing since. Some systems never go on by themselves. */
@@ -56,6 +60,11 @@ export class GeoPosition {
   /** Whether a move of the user would be noticed. */
   get isFollowed(): boolean {
     return this.hasPermission && !this.hasLostTrack
+  }
+
+  /** Whether it is worth waiting for the first position. */
+  get isExpected(): boolean {
+    return this.hasPermission && !this.hasHadTime
   }
 
   /** Depends on the clock, so nothing may remember it. */
@@ -88,6 +97,7 @@ export class GeoPosition {
 
   private async getCurrentPosition(): Promise<Location | null> {
     const position = deviceLocation.currentPosition().then(this.setPosition)
+    setTimeout(this.endTime, PATIENCE)
     const tooLate = new Error('The position takes too long')
     const guard = new Promise<never>((_, reject) => setTimeout(reject, LONGEST_WAIT, tooLate))
     try {
@@ -100,6 +110,10 @@ export class GeoPosition {
       appProvider.application.showGeolocationErrorModal()
       return null
     }
+  }
+
+  private endTime(): void {
+    this.hasHadTime = true
   }
 
   /** While the application may know where the user is, the device is followed. */

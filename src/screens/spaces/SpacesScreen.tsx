@@ -20,7 +20,9 @@ export const SpacesScreen = observer(() => {
   const { spacesScreenCtrl, spacesFilters, geoPosition } = model
   const { isMapView, list, setTopListContainerHeight } = spacesScreenCtrl
   const { activateReloadTimerInPaginatedList, disableReloadTimers } = spacesScreenCtrl
-  const isLocated = geoPosition.hasPermission || geoPosition.lastPosition.defined
+  // The map can be moved to where the user is also when the device never says so.
+  const isLocated =
+    geoPosition.lastPosition.defined || (isMapView ? geoPosition.hasPermission : geoPosition.isExpected)
 
   useFocusEffect(
     useCallback(() => {
