@@ -30,11 +30,12 @@ export const feedWithdrawalsOperations = operations({
 
   async settleWithdrawal(withdrawal: Withdrawal): Promise<void> {
     const { withdrawals } = this.model
-    const { attempt, before, files = [] } = withdrawal
+    const { attempt, before, uploads, files = [] } = withdrawal
     try {
       if (before) await this.restorePost(before as Post4Export & { id: string })
       else if (attempt) await this.deleteSentPost(attempt)
-      await Promise.all(files.map(id => this.deletePostAttachment(id).catch(unlessGone)))
+      const unheard = uploads ? await this.findUploads(uploads) : []
+      await Promise.all([...files, ...unheard].map(id => this.deletePostAttachment(id).catch(unlessGone)))
       withdrawals.drop(withdrawal)
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
@@ -83,6 +84,12 @@ export const feedWithdrawalsOperations = operations({
       }
       return found.flat().length > 0
     })
+  },
+
+  async findUploads({ postId = '', timestamps = [] }: NonNullable<Withdrawal['uploads']>): Promise<string[]> {
+    const post = await this.api.call('getPost', { postId }).catch(unlessGone)
+    const found = post?.attachments?.filter(({ timestamp }) => timestamp && timestamps.includes(timestamp))
+    return found?.map(({ id }) => id) ?? []
   },
 
   async restorePost(post: Post4Export & { id: string }): Promise<void> {

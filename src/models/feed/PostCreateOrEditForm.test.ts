@@ -378,6 +378,23 @@ test('what others change meanwhile stays, unless the user has changed the same',
   ])
 })
 
+test('whoever gives up a photo that seemed lost takes it away, and undoes nothing that others have changed', async () => {
+  const { app, asked, answers, deleted, model, write } = start()
+  model.profile.setFromApi({ id: '1' })
+  const form = write({ id: '1', description: 'Bred', attachments: files('X') })
+  answers.createPostAttachment = ({ timestamp }: Upload) => {
+    const attachments = [...files('X'), { ...files('A')[0], id: 'A', timestamp }]
+    answers.getPost = { id: '1', description: 'Bread', attachments }
+    return failure()
+  }
+  form.setPostMediaFromSelector([picture('a')])
+  await settled()
+  app.finishForm(form)
+  await settled()
+  expect(deleted()).toEqual(['A'])
+  expect(asked('updatePost')).toEqual([])
+})
+
 test('an edit that goes on after a restart undoes nothing that others have changed meanwhile', async () => {
   const before = start()
   const form = before.write({ id: '1', description: 'Bred', attachments: files('X') })

@@ -354,8 +354,13 @@ export class PostCreateOrEditForm {
     for (const { id } of shown) media.removeById(id)
     const others = shown.map(({ idFromApi }) => idFromApi)
     const attempt = creation.abandon()
-    if (!attempt && (isNew || !uploads.isUnsure)) this.close(media.serverIds, others)
-    else this.close(media.serverIds, others, isNew ? { attempt } : { before: this.before })
+    if (attempt) this.close(media.serverIds, others, isNew ? { attempt } : { before: this.before })
+    else if (isNew || !uploads.unheard.size) this.close(media.serverIds, others)
+    // What others have changed in the post meanwhile is theirs, so only the files go.
+    else
+      this.close(media.serverIds, others, {
+        uploads: { postId: this.post.id, timestamps: [...uploads.unheard] },
+      })
   }
 
   /** What the server had before this editor. */
