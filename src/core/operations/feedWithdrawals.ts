@@ -3,6 +3,7 @@ import type { Post4Export } from '../../api/records/feed'
 import { SentPost } from '../../models/feed/SentPost'
 import type { Withdrawal } from '../../models/feed/Withdrawals'
 import { SingleCreation } from '../../models/SingleCreation'
+import { isEqual } from '../../utils/isEqual'
 import { operations } from './operations'
 
 /** Milliseconds until the server is asked again. */
@@ -30,9 +31,9 @@ export const feedWithdrawalsOperations = operations({
 
   async settleWithdrawal(withdrawal: Withdrawal): Promise<void> {
     const { withdrawals } = this.model
-    const { attempt, before, uploads, files = [] } = withdrawal
+    const { attempt, before, change, uploads, files = [] } = withdrawal
     try {
-      if (before) await this.restorePost(before as Post4Export & { id: string })
+      if (before) await this.restorePost(before as Post4Export & { id: string }, change)
       else if (attempt) await this.deleteSentPost(attempt)
       const unheard = uploads ? await this.findUploads(uploads) : []
       await Promise.all([...files, ...unheard].map(id => this.deletePostAttachment(id).catch(unlessGone)))
@@ -92,7 +93,18 @@ export const feedWithdrawalsOperations = operations({
     return found?.map(({ id }) => id) ?? []
   },
 
-  async restorePost(post: Post4Export & { id: string }): Promise<void> {
+  /** Others may have changed it since. Only what is there as the user has sent it becomes what it was. */
+  async restorePost(before: Post4Export & { id: string }, change: Withdrawal['change']): Promise<void> {
+    const now = await this.api.call('getPost', { postId: before.id }).catch(unlessGone)
+    const files = now?.attachments?.map(({ id }) => id) ?? []
+    const hasText = now?.description === change?.description
+    const hasFiles = isEqual(files.toSorted(), change?.attachment_ids?.toSorted())
+    if (!now || !(hasText || hasFiles)) return
+    const post = {
+      ...before,
+      ...(!hasText && { description: now.description ?? '', mentions: [] }),
+      ...(!hasFiles && { attachment_ids: files }),
+    }
     const record = await this.api.call('updatePost', { post }).catch(unlessGone)
     if (record) this.model.posts.addFromApi(record)
   },

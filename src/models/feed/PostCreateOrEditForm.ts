@@ -353,14 +353,18 @@ export class PostCreateOrEditForm {
     const shown = media.all.filter(file => uploads.has(file))
     for (const { id } of shown) media.removeById(id)
     const others = shown.map(({ idFromApi }) => idFromApi)
+    const change = creation.clue?.change
     const attempt = creation.abandon()
-    if (attempt) this.close(media.serverIds, others, isNew ? { attempt } : { before: this.before })
-    else if (isNew || !uploads.unheard.size) this.close(media.serverIds, others)
-    // What others have changed in the post meanwhile is theirs, so only the files go.
-    else
-      this.close(media.serverIds, others, {
-        uploads: { postId: this.post.id, timestamps: [...uploads.unheard] },
-      })
+    const isUnsure = attempt || (!isNew && uploads.unheard.size > 0)
+    // What others have changed in a published post meanwhile is theirs.
+    const unheard = isNew
+      ? { attempt }
+      : {
+          before: attempt && this.before,
+          change,
+          uploads: { postId: this.post.id, timestamps: [...uploads.unheard] },
+        }
+    this.close(media.serverIds, others, isUnsure ? unheard : undefined)
   }
 
   /** What the server had before this editor. */

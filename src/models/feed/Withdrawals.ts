@@ -13,6 +13,8 @@ const Withdrawal = record({
     mentions: list(record({ term: text, space_id: text })),
     data: record({ date: text, type: text }),
   }),
+  /** What it was to become. */
+  change: record({ description: text, attachment_ids: list(text) }),
   /** Photos and videos that a published post may have got unheard. */
   uploads: record({ postId: text, timestamps: list(number) }),
   /** Photos and videos that were sent for it. */
