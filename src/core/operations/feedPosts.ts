@@ -82,7 +82,7 @@ export const feedPostsOperations = operations({
     if (!isNew)
       return creation.make(
         mayArriveTwice,
-        () => ({ sent_date }),
+        () => ({ sent_date, change: post }),
         () => update(form.post.id),
       )
     const create = () => this.api.call('createPost', { post, spaceId, tabId })

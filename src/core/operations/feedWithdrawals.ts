@@ -3,6 +3,7 @@ import type { Post4Export } from '../../api/records/feed'
 import { SentPost } from '../../models/feed/SentPost'
 import type { Withdrawal } from '../../models/feed/Withdrawals'
 import { SingleCreation } from '../../models/SingleCreation'
+import { isEqual } from '../../utils/isEqual'
 import { operations } from './operations'
 
 /** Milliseconds until the server is asked again. */
@@ -30,11 +31,12 @@ export const feedWithdrawalsOperations = operations({
 
   async settleWithdrawal(withdrawal: Withdrawal): Promise<void> {
     const { withdrawals } = this.model
-    const { attempt, before, files = [] } = withdrawal
+    const { attempt, before, change, uploads, files = [] } = withdrawal
     try {
-      if (before) await this.restorePost(before as Post4Export & { id: string })
+      if (before) await this.restorePost(before as Post4Export & { id: string }, change)
       else if (attempt) await this.deleteSentPost(attempt)
-      await Promise.all(files.map(id => this.deletePostAttachment(id).catch(unlessGone)))
+      const unheard = uploads ? await this.findUploads(uploads) : []
+      await Promise.all([...files, ...unheard].map(id => this.deletePostAttachment(id).catch(unlessGone)))
       withdrawals.drop(withdrawal)
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
@@ -85,7 +87,24 @@ export const feedWithdrawalsOperations = operations({
     })
   },
 
-  async restorePost(post: Post4Export & { id: string }): Promise<void> {
+  async findUploads({ postId = '', timestamps = [] }: NonNullable<Withdrawal['uploads']>): Promise<string[]> {
+    const post = await this.api.call('getPost', { postId }).catch(unlessGone)
+    const found = post?.attachments?.filter(({ timestamp }) => timestamp && timestamps.includes(timestamp))
+    return found?.map(({ id }) => id) ?? []
+  },
+
+  /** Others may have changed it since. Only what is there as the user has sent it becomes what it was. */
+  async restorePost(before: Post4Export & { id: string }, change: Withdrawal['change']): Promise<void> {
+    const now = await this.api.call('getPost', { postId: before.id }).catch(unlessGone)
+    const files = now?.attachments?.map(({ id }) => id) ?? []
+    const hasText = now?.description === change?.description
+    const hasFiles = isEqual(files.toSorted(), change?.attachment_ids?.toSorted())
+    if (!now || !(hasText || hasFiles)) return
+    const post = {
+      ...before,
+      ...(!hasText && { description: now.description ?? '', mentions: [] }),
+      ...(!hasFiles && { attachment_ids: files }),
+    }
     const record = await this.api.call('updatePost', { post }).catch(unlessGone)
     if (record) this.model.posts.addFromApi(record)
   },

@@ -378,6 +378,46 @@ test('what others change meanwhile stays, unless the user has changed the same',
   ])
 })
 
+test.each([{ isTried: false }, { isTried: true }])(
+  'whoever gives up a photo that seemed lost takes it away, and undoes nothing that others have changed: %j',
+  async ({ isTried }) => {
+    const { app, asked, answers, deleted, model, write } = start({ updatePost: failure() })
+    model.profile.setFromApi({ id: '1' })
+    const form = write({ id: '1', description: 'Bred', attachments: files('X') })
+    answers.createPostAttachment = ({ timestamp }: Upload) => {
+      const attachments = [...files('X'), { ...files('A')[0], id: 'A', timestamp }]
+      answers.getPost = { id: '1', description: 'Bread', attachments }
+      return failure()
+    }
+    form.setPostMediaFromSelector([picture('a')])
+    await settled()
+    if (isTried) {
+      form.setDescription('Brad')
+      await form.onSave()
+    }
+    const tried = asked('updatePost').length
+    app.finishForm(form)
+    await settled()
+    expect(deleted()).toEqual(['A'])
+    expect(asked('updatePost')).toHaveLength(tried)
+  },
+)
+
+test('whoever gives up a change that has failed undoes nothing that others have changed since', async () => {
+  const { app, asked, answers, model, write } = start({ updatePost: failure() })
+  model.profile.setFromApi({ id: '1' })
+  const form = write({ id: '1', description: 'Bred', attachments: files('X') })
+  form.setDescription('Brad')
+  form.onDeleteMedia('X')
+  await form.onSave()
+  answers.getPost = { id: '1', description: 'Bread', attachments: files('X', 'Y') }
+  const tried = asked('updatePost').length
+  app.finishForm(form)
+  await settled()
+  expect(asked('updatePost')).toHaveLength(tried)
+  expect(model.withdrawals.serialize()).toEqual([])
+})
+
 test('an edit that goes on after a restart undoes nothing that others have changed meanwhile', async () => {
   const before = start()
   const form = before.write({ id: '1', description: 'Bred', attachments: files('X') })
@@ -599,6 +639,7 @@ test('a change that was given up after a lost answer is taken back, with the pho
   }
   await form.onSave()
   answers.updatePost = undefined
+  answers.getPost = { id: '1', description: 'New', attachments: files('X', 'A') }
   app.finishForm(form)
   await settled()
   expect(asked('updatePost').at(-1)).toMatchObject({

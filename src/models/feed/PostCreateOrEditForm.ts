@@ -353,9 +353,18 @@ export class PostCreateOrEditForm {
     const shown = media.all.filter(file => uploads.has(file))
     for (const { id } of shown) media.removeById(id)
     const others = shown.map(({ idFromApi }) => idFromApi)
+    const change = creation.clue?.change
     const attempt = creation.abandon()
-    if (!attempt && (isNew || !uploads.isUnsure)) this.close(media.serverIds, others)
-    else this.close(media.serverIds, others, isNew ? { attempt } : { before: this.before })
+    const isUnsure = attempt || (!isNew && uploads.unheard.size > 0)
+    // What others have changed in a published post meanwhile is theirs.
+    const unheard = isNew
+      ? { attempt }
+      : {
+          before: attempt && this.before,
+          change,
+          uploads: { postId: this.post.id, timestamps: [...uploads.unheard] },
+        }
+    this.close(media.serverIds, others, isUnsure ? unheard : undefined)
   }
 
   /** What the server had before this editor. */

@@ -13,8 +13,8 @@ export class PostUploads {
   private readonly timestamps = observable.set<number>()
   /** What stays, once the editor is closed. */
   private kept?: ReadonlySet<string>
-  /** An earlier try may have arrived, though nobody has heard of it. */
-  isUnsure = false
+  /** Of those whose earlier try may have arrived, though nobody has heard of it. */
+  readonly unheard = new Set<number>()
 
   constructor(postId: string) {
     this.postId = postId
@@ -37,7 +37,7 @@ export class PostUploads {
       })
       if (this.kept) appProvider.application.withdraw({ files: [record.id] }) // It has come too late.
     } catch (failure) {
-      this.isUnsure ||= !ApiError.isRefusal(failure)
+      if (!ApiError.isRefusal(failure)) this.unheard.add(media.timestamp)
       media.setError(failure instanceof Error ? failure.message : '')
     } finally {
       media.setUploading(false)
@@ -46,7 +46,7 @@ export class PostUploads {
 
   /** An earlier run of the application ended before its answer came. */
   sendAgain(media: PostMedia): Promise<void> {
-    this.isUnsure = true
+    this.unheard.add(media.timestamp)
     return this.send(media)
   }
 

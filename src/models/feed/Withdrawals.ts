@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableShallow } from 'mobx'
-import { anything, list, type Of, record, text } from '../../api/records/shape'
+import { anything, list, number, type Of, record, text } from '../../api/records/shape'
 
 const Withdrawal = record({
   userId: text,
@@ -13,6 +13,10 @@ const Withdrawal = record({
     mentions: list(record({ term: text, space_id: text })),
     data: record({ date: text, type: text }),
   }),
+  /** What it was to become. */
+  change: record({ description: text, attachment_ids: list(text) }),
+  /** Photos and videos that a published post may have got unheard. */
+  uploads: record({ postId: text, timestamps: list(number) }),
   /** Photos and videos that were sent for it. */
   files: list(text),
 })
