@@ -550,6 +550,12 @@ test('the people of a chat can be written to, and answers to a message show to b
   }
   await write(daniel, 'I do!')
   await expect(page.getByText('I do!')).toBeVisible()
+
+  await page.evaluate(() => window.device.leave())
+  await write(daniel, 'With my sister')
+  await expect(daniel.getByText('With my sister')).toBeVisible()
+  await page.evaluate(() => window.device.return())
+  await expect(page.getByText('With my sister')).toBeVisible()
   await daniel.context().close()
 })
 

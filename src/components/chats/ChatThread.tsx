@@ -23,12 +23,22 @@ export const ChatThread = observer(({ channel, message }: Props) => {
   const { id } = message
   const [answers] = useState(() => new ChatChannel({ id, type: channel.type, within: channel }))
   useEffect(() => {
-    unattended(loadChatAnswers(answers))
-    return reaction(
-      () => channel.answersTo(id),
-      heard => heard.forEach(answers.take),
-      { fireImmediately: true },
-    )
+    const stops = [
+      // Once nothing has been told for a while, they are read again together with the chat.
+      reaction(
+        () => channel.isWatched,
+        isWatched => isWatched && unattended(loadChatAnswers(answers)),
+        { fireImmediately: true },
+      ),
+      reaction(
+        () => channel.answersTo(id),
+        heard => heard.forEach(answers.take),
+        { fireImmediately: true },
+      ),
+    ]
+    return () => {
+      for (const stop of stops) stop()
+    }
   }, [answers, channel, id, loadChatAnswers])
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>

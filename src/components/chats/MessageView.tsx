@@ -110,11 +110,11 @@ export const MessageView = observer((props: MessageViewProps) => {
         ) : (
           isLast && (
             <View style={styles.footer}>
-              {!isOwn && showsNames && user?.name && (
+              {!isOwn && showsNames && user?.name ? (
                 <AppText numberOfLines={1} weight="600" style={styles.name}>
                   {user.name}
                 </AppText>
-              )}
+              ) : null}
               <AppText numberOfLines={1} color={Theme.grayIconColor} style={styles.time}>
                 {localizedDateToTime(created_at)}
               </AppText>

@@ -60,8 +60,9 @@ export const chatsMessagesOperations = operations({
   },
 
   async loadChatAnswers(answers: ChatChannel): Promise<void> {
-    const { messages = [] } = await this.model.getStreamClient.ask('getMessages', { chat: answers })
-    answers.addOlder(messages)
+    const { getStreamClient, profile } = this.model
+    const { messages } = await getStreamClient.ask('getMessages', { chat: answers })
+    answers.setFromApi({ messages }, profile.id)
   },
 
   /** The badge falls at once. Should the service not hear of it, it counts again after the next connection. */

@@ -89,9 +89,11 @@ export const chatsWebOperations = operations({
 
   /** The chat beside a conversation, with its people. */
   async loadChannel(ctrl: ChannelController): Promise<void> {
+    const { getStreamClient } = this.model
     ctrl.setFailed(false)
+    getStreamClient.setActiveChannel(ctrl.channelId, ctrl.type)
     try {
-      await this.model.getStreamClient.getChannel(ctrl.type, ctrl.channelId)
+      await getStreamClient.getChannel(ctrl.type, ctrl.channelId)
     } catch (error) {
       ctrl.setFailed(true)
       throw error
