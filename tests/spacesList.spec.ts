@@ -143,6 +143,25 @@ test('the list can be drawn up before what lies behind it has come, and stays up
   await isUp()
 })
 
+test('nobody finds the way to look anew under the page of a place', async ({ among, page }) => {
+  await among([{ name: 'Bakery' }])
+  await expect(page.getByRole('button', { name: 'Interesting places nearby' })).toBeVisible()
+  const row = rows(page, /^Bakery$/)
+  await page.mouse.move(180, 690)
+  await page.mouse.wheel(0, 100)
+  await expect.poll(async () => (await row.boundingBox())?.y).toBeLessThan(200)
+  await page.waitForTimeout(300)
+  // Refresh lies over the middle of the first row.
+  const openPlace = () => row.click({ position: { x: 30, y: 30 } })
+  await openPlace()
+  await page.getByRole('button', { name: 'Back' }).click()
+  const refresh = page.getByText('Refresh', { exact: true })
+  await expect(refresh).toBeVisible()
+  await openPlace()
+  await expect(page.getByRole('heading', { name: 'Bakery' })).toBeVisible()
+  await expect(refresh).toBeHidden()
+})
+
 test.describe('by touch', () => {
   test.use({ hasTouch: true, isMobile: true })
 
