@@ -69,6 +69,10 @@ const live = async (model: Root): Promise<void> => {
   ])
     for (const record of [page, community]) list.addFromApi(record)
   for (const list of [model.spacesList, model.mySpacesList, model.spaceJoinRequests]) list.setLoading(true)
+  for (const list of [model.mySpacesList, model.spaceJoinRequests]) {
+    list.setSearchString('lantern')
+    list.searchField.setFocused(true)
+  }
   for (const list of [model.ads, model.myAdsList, model.highlightsList]) list.syncFromApi([{ id: 'a' }])
   for (const list of [
     model.mainNewsList,

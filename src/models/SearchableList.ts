@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observable } from 'mobx'
+import { actionBound, computed, makeObservable, observable, override } from 'mobx'
 import { plainText } from '../utils/plainText'
 import type { Entity } from './EntityList'
 import { ProxyField } from './kit/ProxyField'
@@ -18,6 +18,7 @@ export abstract class SearchableList<E extends Entity<R>, R extends { id: string
       searchString: observable,
       listFiltered: computed,
       setSearchString: actionBound,
+      clear: override,
     })
   }
 
@@ -40,6 +41,13 @@ export abstract class SearchableList<E extends Entity<R>, R extends { id: string
 
   setSearchString(text: string): void {
     this.searchString = text
+  }
+
+  /** The next user has not searched for anything. */
+  clear(): void {
+    super.clear()
+    this.setSearchString('')
+    this.searchField.setFocused(false)
   }
 }
 
