@@ -114,7 +114,7 @@ test('whatever the user has blocked leaves every feed at once, and a repost of i
   const kiosk = { id: 's2', user_id: 'u2', is_public: true }
   const original = post(1, { space: bakery })
   const records = [
-    post(4, { space: kiosk, type: 'repost', original_post: original }),
+    post(4, { space: kiosk, type: 'repost', original_post: original, cover: 'b.jpg' }),
     post(3, { space: kiosk }),
     post(2, { space: bakery, cover: 'a.jpg' }),
     original,

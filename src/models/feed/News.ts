@@ -64,6 +64,7 @@ export class News {
         originalPost: false,
         content: false,
         isRepostBlockedOrDeleted: false,
+        hasPicture: false,
         isBlockedByComplaint: false,
         isGone: false,
         hasMedia: false,
@@ -96,6 +97,11 @@ export class News {
   /** There is nothing left to show of what was reposted. */
   get isRepostBlockedOrDeleted(): boolean {
     return this.isRepost && (!this.originalPost || this.originalPost.isBlockedByComplaint)
+  }
+
+  /** Grids show posts by their pictures. The one of a repost goes with what was reposted. */
+  get hasPicture(): boolean {
+    return this.cover !== '' && !this.isRepostBlockedOrDeleted
   }
 
   get isBlockedByComplaint(): boolean {

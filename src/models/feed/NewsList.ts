@@ -80,9 +80,9 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
     return newestFirst(this.newsList)
   }
 
-  /** Grids show posts by their pictures. */
+  /** What a grid shows. */
   get interestingPosts(): News[] {
-    return this.filtered(this.newsList.filter(({ cover }) => cover))
+    return this.filtered(this.newsList.filter(({ hasPicture }) => hasPicture))
   }
 
   get firstInterestingPostId(): string | undefined {
