@@ -99,9 +99,9 @@ export class News {
     return this.isRepost && (!this.originalPost || this.originalPost.isBlockedByComplaint)
   }
 
-  /** Grids show posts by their pictures. The one of a repost goes with what was reposted. */
+  /** Grids show posts by their pictures. A cover may be of photos that were taken out since, or of what is blocked. */
   get hasPicture(): boolean {
-    return this.cover !== '' && !this.isRepostBlockedOrDeleted
+    return this.cover !== '' && this.content.media.all.length > 0 && !this.isRepostBlockedOrDeleted
   }
 
   get isBlockedByComplaint(): boolean {
