@@ -175,18 +175,21 @@ test('a feed that was opened at a post begins there until it is refreshed', asyn
   expect(shown()).toEqual(['3', '5'])
 })
 
-test('grids leave out what has lost its photos, and reposts of what is deleted', async () => {
+test('what has lost its photos leaves the grids, but not the feed that was opened at it', async () => {
   const repost = post(3, { type: 'repost', original_post: post(1, pictured), cover: 'a.jpg' })
   const data = [repost, post(2, pictured), post(1, pictured)]
   const { app, model } = start({
     getWorldInterestingList: { data, page: {} },
     getPost: post(2, { attachments: [] }),
   })
-  const shown = () => model.worldInterestingList.interestingPosts.map(({ id }) => id)
+  const list = model.worldInterestingList
+  const shown = () => list.interestingPosts.map(({ id }) => id)
   await app.getWorldInterestingList()
   expect(shown()).toEqual(['3', '2', '1'])
+  list.openAt('2')
   await app.getSinglePost('2')
   expect(shown()).toEqual(['3', '1'])
+  expect(list.configuredListData.map(({ id }) => id)).toEqual(['2', '1'])
   app.forgetPost('1')
   expect(shown()).toEqual([])
 })
