@@ -33,7 +33,7 @@ const postRows = ({ newsList }: SpacePage, mode: Mode): PageRow[] => {
     rows.push({ kind: 'pictures', key: `pictures ${posts[0]?.id}`, posts })
   }
   // The filter of the feed holds here too, and whoever does not think of it would miss the pictures.
-  const isFiltered = !interestingPosts.length && mixedPosts.some(({ cover }) => cover)
+  const isFiltered = !interestingPosts.length && mixedPosts.some(({ hasPicture }) => hasPicture)
   return isFiltered ? [...rows, { kind: 'filteredPosts' }] : rows
 }
 

@@ -5,6 +5,7 @@ import { failure, startApplication } from '../applicationForTests'
 vi.mock('../../api/pagePreview', () => ({ loadPreview: async () => undefined }))
 
 const post = (id: number, extra: Partial<Wire.Post> = {}): Wire.Post => ({ id: String(id), ...extra })
+const pictured = { cover: 'a.jpg', attachments: [{ id: 'a', original: 'a.jpg', width: 4, height: 3 }] }
 const posts = (count: number, extra?: Partial<Wire.Post>) =>
   Array.from({ length: count }, (_, at) => post(count - at, extra))
 
@@ -112,11 +113,11 @@ test('a failed page can be asked for again', async () => {
 test('whatever the user has blocked leaves every feed at once, and a repost of it has nothing to show', async () => {
   const bakery = { id: 's1', user_id: 'u1', is_public: true }
   const kiosk = { id: 's2', user_id: 'u2', is_public: true }
-  const original = post(1, { space: bakery })
+  const original = post(1, { space: bakery, ...pictured })
   const records = [
-    post(4, { space: kiosk, type: 'repost', original_post: original }),
+    post(4, { space: kiosk, type: 'repost', original_post: original, cover: 'a.jpg' }),
     post(3, { space: kiosk }),
-    post(2, { space: bakery, cover: 'a.jpg' }),
+    post(2, { space: bakery, ...pictured }),
     original,
   ]
   const { app, model, shown } = start({
@@ -126,6 +127,7 @@ test('whatever the user has blocked leaves every feed at once, and a repost of i
   await Promise.all([app.getMainNews(), app.getWorldInterestingList()])
   const repost = model.mainNewsList.get('4')
   expect(repost?.isRepostBlockedOrDeleted).toBe(false)
+  expect(model.worldInterestingList.interestingPosts).toHaveLength(3)
 
   app.addComplaint({ id: 'c1', is_author: true, user: { id: 'u1' } })
   expect(shown()).toEqual([4, 3])
@@ -156,7 +158,7 @@ test.each(['getInterestingList', 'getInterestingTodayList', 'getWorldInteresting
 )
 
 test('a feed that was opened at a post begins there until it is refreshed', async () => {
-  const data = [3, 9, 5, 1].map(id => post(id, { cover: id === 5 ? '' : 'a.jpg' }))
+  const data = [3, 9, 5, 1].map(id => post(id, id === 5 ? {} : pictured))
   const { app, model } = start({ getWorldInterestingList: { data, page: {} } })
   const list = model.worldInterestingList
   await app.getWorldInterestingList()
@@ -171,6 +173,25 @@ test('a feed that was opened at a post begins there until it is refreshed', asyn
   expect(shown()).toEqual(['3'])
   list.setListIsUpdated(true)
   expect(shown()).toEqual(['3', '5'])
+})
+
+test('what has lost its photos leaves the grids, but not the feed that was opened at it', async () => {
+  const repost = post(3, { type: 'repost', original_post: post(1, pictured), cover: 'a.jpg' })
+  const data = [repost, post(2, pictured), post(1, pictured)]
+  const { app, model } = start({
+    getWorldInterestingList: { data, page: {} },
+    getPost: post(2, { attachments: [] }),
+  })
+  const list = model.worldInterestingList
+  const shown = () => list.interestingPosts.map(({ id }) => id)
+  await app.getWorldInterestingList()
+  expect(shown()).toEqual(['3', '2', '1'])
+  list.openAt('2')
+  await app.getSinglePost('2')
+  expect(shown()).toEqual(['3', '1'])
+  expect(list.configuredListData.map(({ id }) => id)).toEqual(['2', '1'])
+  app.forgetPost('1')
+  expect(shown()).toEqual([])
 })
 
 test('without a position nothing is asked about what is around it', async () => {

@@ -64,6 +64,7 @@ export class News {
         originalPost: false,
         content: false,
         isRepostBlockedOrDeleted: false,
+        hasPicture: false,
         isBlockedByComplaint: false,
         isGone: false,
         hasMedia: false,
@@ -96,6 +97,11 @@ export class News {
   /** There is nothing left to show of what was reposted. */
   get isRepostBlockedOrDeleted(): boolean {
     return this.isRepost && (!this.originalPost || this.originalPost.isBlockedByComplaint)
+  }
+
+  /** Grids show posts by their pictures. A cover may be of photos that were taken out since, or of what is blocked. */
+  get hasPicture(): boolean {
+    return this.cover !== '' && this.content.media.all.length > 0 && !this.isRepostBlockedOrDeleted
   }
 
   get isBlockedByComplaint(): boolean {

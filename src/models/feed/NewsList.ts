@@ -80,9 +80,9 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
     return newestFirst(this.newsList)
   }
 
-  /** Grids show posts by their pictures. */
+  /** What a grid shows. */
   get interestingPosts(): News[] {
-    return this.filtered(this.newsList.filter(({ cover }) => cover))
+    return this.filtered(this.newsList.filter(({ hasPicture }) => hasPicture))
   }
 
   get firstInterestingPostId(): string | undefined {
@@ -94,7 +94,9 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
     const { filter } = this.model.newsFilters
     if (this.selectedPostId && !this.listIsUpdated) {
       const earlier = new Set(this.ids.slice(0, Math.max(0, this.ids.indexOf(this.selectedPostId))))
-      const following = this.interestingPosts.filter(({ id }) => !earlier.has(id))
+      // Nobody loses the post that they are reading because its photos are taken out.
+      const pictured = this.filtered(this.newsList.filter(({ cover }) => cover))
+      const following = pictured.filter(({ id }) => !earlier.has(id))
       if (following.length > 0) return following
     }
     return filter === SpaceGroupType.All ? this.newsList : this.filtered(this.mixedPosts)
