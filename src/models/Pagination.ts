@@ -73,7 +73,8 @@ export class Pagination<R = unknown> {
 
   /**
    * Takes note of an answer. A list that is read with cursors also ends where the answer names none, or the same
-   * one again. When a server gives less than all that was read, reading goes on from there.
+   * one again. When a server gives less than all that was read, reading goes on from there. A part of a page counts
+   * only where a cursor leads on: the next refresh has to bring it, too, but a counted page would be passed over.
    */
   addPage(reading: Reading, count: number, page?: Wire.Page): void {
     const isNext = reading === 'next'
@@ -81,7 +82,10 @@ export class Pagination<R = unknown> {
     this.lastPage =
       count < this.limit || (page !== undefined && (!cursor || (isNext && cursor === this.cursor)))
     if (isNext) this.currentPage++
-    else this.currentPage = reading === 'first' ? 1 : Math.max(1, Math.floor(count / this.limit))
+    else {
+      const pages = count / this.limit
+      this.currentPage = reading === 'first' ? 1 : Math.max(1, page ? Math.ceil(pages) : Math.floor(pages))
+    }
     this.cursor = cursor
     this.failed = false
   }

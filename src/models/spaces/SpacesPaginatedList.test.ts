@@ -52,6 +52,15 @@ test('a refresh keeps all that was read, in its new order, and reading goes on f
   expect(ids()).toEqual(upTo(51))
 })
 
+test('whoever stands at the end stays there, however often the list is refreshed', async () => {
+  const { readOn, ids } = await start(60)
+  for (const _page of upTo(3)) await readOn()
+  for (const _refresh of upTo(3)) {
+    await wait(120_500)
+    expect(ids()).toEqual(upTo(60))
+  }
+})
+
 test('whoever walks on misses nobody: pages follow around the place where the list was begun', async () => {
   const { readOn, asked, model } = await start(100)
   model.geoPosition.setPosition({ latitude: 60.1, longitude: 24 })
