@@ -175,24 +175,27 @@ test('a feed that was opened at a post begins there until it is refreshed', asyn
   expect(shown()).toEqual(['3', '5'])
 })
 
-test('what has lost its photos leaves the grids, but not the feed that was opened at it', async () => {
-  const repost = post(3, { type: 'repost', original_post: post(1, pictured), cover: 'a.jpg' })
-  const data = [repost, post(2, pictured), post(1, pictured)]
-  const { app, model } = start({
-    getWorldInterestingList: { data, page: {} },
-    getPost: post(2, { attachments: [] }),
-  })
-  const list = model.worldInterestingList
-  const shown = () => list.interestingPosts.map(({ id }) => id)
-  await app.getWorldInterestingList()
-  expect(shown()).toEqual(['3', '2', '1'])
-  list.openAt('2')
-  await app.getSinglePost('2')
-  expect(shown()).toEqual(['3', '1'])
-  expect(list.configuredListData.map(({ id }) => id)).toEqual(['2', '1'])
-  app.forgetPost('1')
-  expect(shown()).toEqual([])
-})
+test.each([undefined, ''])(
+  'what has lost its photos leaves the grids, but not the feed opened at it: cover %j',
+  async cover => {
+    const repost = post(3, { type: 'repost', original_post: post(1, pictured), cover: 'a.jpg' })
+    const data = [repost, post(2, pictured), post(1, pictured)]
+    const { app, model } = start({
+      getWorldInterestingList: { data, page: {} },
+      getPost: post(2, { attachments: [], cover }),
+    })
+    const list = model.worldInterestingList
+    const shown = () => list.interestingPosts.map(({ id }) => id)
+    await app.getWorldInterestingList()
+    expect(shown()).toEqual(['3', '2', '1'])
+    list.openAt('2')
+    await app.getSinglePost('2')
+    expect(shown()).toEqual(['3', '1'])
+    expect(list.configuredListData.map(({ id }) => id)).toEqual(['2', '1'])
+    app.forgetPost('1')
+    expect(shown()).toEqual([])
+  },
+)
 
 test('without a position nothing is asked about what is around it', async () => {
   const { app, sent } = startApplication()

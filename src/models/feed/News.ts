@@ -33,6 +33,8 @@ export class News {
   /** The author: the object that all posts of this space share. */
   space?: Space = undefined
   cover = ''
+  /** Stays so when its photos are taken out, whatever the service then says of its cover. */
+  hadPicture = false
   private original?: News = undefined
   type: PostType = PostType.Regular
   repostsCount = 0
@@ -161,6 +163,7 @@ export class News {
     if (record.inserted_at !== undefined) this.insertedAt = decodeDate(record.inserted_at)
     if (record.data?.date !== undefined) this.date = decodeDate(record.data.date)
     this.cover = record.cover ?? this.cover
+    this.hadPicture ||= this.cover !== ''
     this.type = record.type ?? this.type
     this.repostsCount = record.reposts_count ?? this.repostsCount
     this.mentions = record.mentions ?? this.mentions

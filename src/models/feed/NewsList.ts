@@ -95,7 +95,7 @@ export class NewsList extends PagedList<News, Wire.Post> implements Pages {
     if (this.selectedPostId && !this.listIsUpdated) {
       const earlier = new Set(this.ids.slice(0, Math.max(0, this.ids.indexOf(this.selectedPostId))))
       // Nobody loses the post that they are reading because its photos are taken out.
-      const pictured = this.filtered(this.newsList.filter(({ cover }) => cover))
+      const pictured = this.filtered(this.newsList.filter(({ hadPicture }) => hadPicture))
       const following = pictured.filter(({ id }) => !earlier.has(id))
       if (following.length > 0) return following
     }
