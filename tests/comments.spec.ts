@@ -116,7 +116,7 @@ test('a comment that is too long says so, and can be sent once it fits', async (
 
 test('an answer to the last comment comes into view', async ({ openComments, page }) => {
   await openComments(Array.from({ length: 12 }, (_, at) => said(10 + at, `Comment ${at}`)))
-  await page.getByText('Comment 11').scrollIntoViewIfNeeded()
+  await page.getByText('Comment 11', { exact: true }).scrollIntoViewIfNeeded()
   await page.getByRole('button', { name: 'Reply' }).last().click()
   await page.keyboard.type('Until seven')
   await send(page).click()

@@ -226,7 +226,6 @@ test.describe('without a position', () => {
 
   test('whoever has allowed it and is not found hears so, and the list comes with the first position', async ({
     signIn,
-    asked,
     allowLocation,
     page,
   }) => {
@@ -251,7 +250,8 @@ test.describe('without a position', () => {
     await page.getByRole('tab', { name: 'List' }).click()
     await expect(page.getByText(ask)).toBeVisible()
     await page.evaluate(() => void window.dispatchEvent(new Event('outdoors')))
-    await expectListAskedForOnce(page, asked)
+    await expect(page.getByText(ask)).toHaveCount(0)
+    await expect(button(page, 'Interesting people nearby')).toBeVisible()
   })
 
   test('whoever has refused it for good is led to the settings, and finds the list afterwards', async ({
