@@ -98,10 +98,11 @@ export const feedWithdrawalsOperations = operations({
     const now = await this.api.call('getPost', { postId: before.id }).catch(unlessGone)
     const files = now?.attachments?.map(({ id }) => id) ?? []
     const hasText = now?.description === change?.description
-    const hasFiles = isEqual(files.toSorted(), change?.attachment_ids?.toSorted())
+    const hasFiles = isEqual(files, change?.attachment_ids)
     if (!now || !(hasText || hasFiles)) return
     const post = {
       ...before,
+      // The server leaves the mentions as they are where none are sent.
       ...(!hasText && { description: now.description ?? '', mentions: [] }),
       ...(!hasFiles && { attachment_ids: files }),
     }

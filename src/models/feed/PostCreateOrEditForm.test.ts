@@ -403,20 +403,30 @@ test.each([{ isTried: false }, { isTried: true }])(
   },
 )
 
-test('whoever gives up a change that has failed undoes nothing that others have changed since', async () => {
-  const { app, asked, answers, model, write } = start({ updatePost: failure() })
-  model.profile.setFromApi({ id: '1' })
-  const form = write({ id: '1', description: 'Bred', attachments: files('X') })
-  form.setDescription('Brad')
-  form.onDeleteMedia('X')
-  await form.onSave()
-  answers.getPost = { id: '1', description: 'Bread', attachments: files('X', 'Y') }
-  const tried = asked('updatePost').length
-  app.finishForm(form)
-  await settled()
-  expect(asked('updatePost')).toHaveLength(tried)
-  expect(model.withdrawals.serialize()).toEqual([])
-})
+test.each([
+  { now: { description: 'Bread', attachments: files('X', 'Y') } },
+  { now: { description: 'Bread' }, restored: { description: 'Bread', attachment_ids: ['X'], mentions: [] } },
+  {
+    now: { description: 'Brad', attachments: files('Y') },
+    restored: { description: 'Bred', attachment_ids: ['Y'] },
+  },
+])(
+  'whoever gives up a change that has failed undoes nothing that others have changed since: %j',
+  async ({ now, restored }) => {
+    const { app, asked, answers, model, write } = start({ updatePost: failure() })
+    model.profile.setFromApi({ id: '1' })
+    const form = write({ id: '1', description: 'Bred', attachments: files('X') })
+    form.setDescription('Brad')
+    form.onDeleteMedia('X')
+    await form.onSave()
+    Object.assign(answers, { getPost: { id: '1', ...now }, updatePost: { id: '1' } })
+    const tried = asked('updatePost').length
+    app.finishForm(form)
+    await settled()
+    expect(asked('updatePost').slice(tried)).toMatchObject(restored ? [{ post: restored }] : [])
+    expect(model.withdrawals.serialize()).toEqual([])
+  },
+)
 
 test('an edit that goes on after a restart undoes nothing that others have changed meanwhile', async () => {
   const before = start()
