@@ -7,6 +7,7 @@ import type { CallsListeners } from './types'
 afterEach(() => {
   vi.useRealTimers()
   vi.restoreAllMocks()
+  vi.unstubAllGlobals()
 })
 
 /** A connection that agrees to everything. */
@@ -149,4 +150,42 @@ test('a second phone of whoever has answered, which heard of it late, does not e
     call.hangUp()
     expect(said).toEqual(words)
   }
+})
+
+test('the cameras still change places after a press too many', async () => {
+  const open = (deviceId: string) => ({ enabled: true, getSettings: () => ({ deviceId }), stop: () => {} })
+  type Camera = ReturnType<typeof open>
+  const streamOf = (camera: Camera) => {
+    const cameras = new Set([camera])
+    const getTracks = () => [...cameras]
+    return {
+      getTracks,
+      getVideoTracks: getTracks,
+      addTrack: (track: Camera) => cameras.add(track),
+      removeTrack: (track: Camera) => cameras.delete(track),
+    }
+  }
+  vi.stubGlobal('navigator', {
+    mediaDevices: {
+      enumerateDevices: async () => ['front', 'back'].map(deviceId => ({ kind: 'videoinput', deviceId })),
+      getUserMedia: async ({ video }: { video: { deviceId?: { exact: string } } }) =>
+        streamOf(open(video.deviceId?.exact ?? 'front')),
+    },
+  })
+  const sender = {
+    track: open('none'),
+    async replaceTrack(track: Camera) {
+      sender.track = track
+    },
+  }
+  Object.assign(playPeer(), { getSenders: () => [sender], addTrack: sender.replaceTrack })
+  const { call } = createCall({ media: 'video' })
+  await call.getMedia()
+  await call.ring('Emma')
+  const sent = () => sender.track.getSettings().deviceId
+  await Promise.all([call.switchCamera(), call.switchCamera()])
+  expect(sent()).toBe('back')
+  await call.switchCamera()
+  expect(sent()).toBe('front')
+  call.hangUp()
 })

@@ -47,6 +47,7 @@ export class PeerCall implements Call {
   private readonly ownCandidates: NonNullable<Signal['candidates']> = []
   private readonly theirCandidates: NonNullable<Signal['candidates']> = []
   private lost?: ReturnType<typeof setTimeout>
+  private switching?: Promise<void>
 
   constructor(options: CallOptions) {
     const { id, media, initiatorId, calledId, offer } = options
@@ -113,8 +114,13 @@ export class PeerCall implements Call {
     for (const track of this.stream?.getTracks() ?? []) if (track.kind === media) track.enabled = !isMuted
   }
 
+  /** A camera takes a moment to open. Whoever presses again meanwhile means the same one. */
   async switchCamera(): Promise<void> {
-    if (this.stream && this.peer && !this.isOver) await callDevice.switchCamera(this.stream, this.peer)
+    if (!this.stream || !this.peer || this.isOver) return
+    this.switching ??= callDevice.switchCamera(this.stream, this.peer).finally(() => {
+      this.switching = undefined
+    })
+    await this.switching
   }
 
   /** What the other side says. Its line, or this one, may have been down for whatever was said before. */
