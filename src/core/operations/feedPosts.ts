@@ -74,8 +74,11 @@ export const feedPostsOperations = operations({
     tabId?: string,
   ): Promise<Wire.Post | undefined> {
     const { creation, isNew, mentionCtrl } = form
-    // What others have changed since the editor opened goes into it, and is not undone.
-    if (!isNew) await this.getSinglePost(form.post.id)
+    if (!isNew) {
+      await this.restoreBeforeChange(form.post.id)
+      // What others have changed since the editor opened goes into it, and is not undone.
+      await this.getSinglePost(form.post.id)
+    }
     const post = form.post.export(form.hasChangeMentions ? mentionCtrl.mentions4Export : [])
     const update = (id: string) => this.updatePost({ ...post, id })
     const sent_date = form.post.insertedAt

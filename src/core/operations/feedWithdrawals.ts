@@ -4,7 +4,7 @@ import { SentPost } from '../../models/feed/SentPost'
 import type { Withdrawal } from '../../models/feed/Withdrawals'
 import { SingleCreation } from '../../models/SingleCreation'
 import { isEqual } from '../../utils/isEqual'
-import { operations } from './operations'
+import { operations, unattended } from './operations'
 
 /** Milliseconds until the server is asked again. */
 const AGAIN = 10_000
@@ -33,11 +33,12 @@ export const feedWithdrawalsOperations = operations({
     const { withdrawals } = this.model
     const { attempt, before, change, uploads, files = [] } = withdrawal
     try {
-      if (before) await this.restorePost(before as Post4Export & { id: string }, change)
+      if (before) await this.restorePost(before, change)
       else if (attempt) await this.deleteSentPost(attempt)
       const unheard = uploads ? await this.findUploads(uploads) : []
       await Promise.all([...files, ...unheard].map(id => this.deletePostAttachment(id).catch(unlessGone)))
       withdrawals.drop(withdrawal)
+      if (before?.id) unattended(this.getSinglePost(before.id))
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
       if (ApiError.isPassing(error)) {
@@ -93,8 +94,18 @@ export const feedWithdrawalsOperations = operations({
     return found?.map(({ id }) => id) ?? []
   },
 
+  /** What was given up in a post is undone before that is changed again: later it may be just what the user wants. */
+  async restoreBeforeChange(postId: string): Promise<void> {
+    const { profile, withdrawals } = this.model
+    for (const withdrawal of withdrawals.changesOf(profile.id, postId)) {
+      await this.restorePost(withdrawal.before, withdrawal.change)
+      withdrawals.setRestored(withdrawal)
+    }
+  },
+
   /** Others may have changed it since. Only what is there as the user has sent it becomes what it was. */
-  async restorePost(before: Post4Export & { id: string }, change: Withdrawal['change']): Promise<void> {
+  async restorePost(earlier: Withdrawal['before'], change: Withdrawal['change']): Promise<void> {
+    const before = earlier as Post4Export & { id: string }
     const now = await this.api.call('getPost', { postId: before.id }).catch(unlessGone)
     const files = now?.attachments?.map(({ id }) => id) ?? []
     const hasText = now?.description === change?.description
@@ -106,7 +117,8 @@ export const feedWithdrawalsOperations = operations({
       ...(!hasText && { description: now.description ?? '', mentions: [] }),
       ...(!hasFiles && { attachment_ids: files }),
     }
-    const record = await this.api.call('updatePost', { post }).catch(unlessGone)
-    if (record) this.model.posts.addFromApi(record)
+    // What never arrived leaves nothing to undo, and others may be saving the post by now.
+    if (post.description === now.description && isEqual(post.attachment_ids, files)) return
+    await this.api.call('updatePost', { post }).catch(unlessGone)
   },
 })

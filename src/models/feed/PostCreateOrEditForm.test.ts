@@ -664,6 +664,42 @@ test('a change that was given up after a lost answer is taken back, with the pho
 })
 
 test.each([
+  { hasArrived: false, sent: ['New', 'New'] },
+  { hasArrived: true, sent: ['New', 'Old', 'New'] },
+])(
+  'a change that was given up while the server was down stays when it is made again: %j',
+  async ({ hasArrived, sent }) => {
+    let kept: Wire.Post = { id: '1', description: 'Old' }
+    let isDown = false
+    const { app, asked, answers, model, write } = start({ getPost: () => (isDown ? failure(500) : kept) })
+    const save = ({ post: { description } }: { post: Wire.Post4Export }) => {
+      kept = { ...kept, description }
+      return kept
+    }
+    answers.updatePost = (change: { post: Wire.Post4Export }) => {
+      if (hasArrived) save(change)
+      isDown = true
+      return failure(500)
+    }
+    model.profile.setFromApi({ id: '1' })
+    const form = write(kept)
+    form.setDescription('New')
+    await form.onSave()
+    app.finishForm(form)
+    await settled()
+    isDown = false
+    answers.updatePost = save
+    const again = write({ id: '1', description: 'Old' })
+    again.setDescription('New')
+    await again.onSave()
+    await vi.advanceTimersByTimeAsync(20_000)
+    expect(kept.description).toBe('New')
+    const changes = asked('updatePost') as { post: Wire.Post4Export }[]
+    expect(changes.map(({ post }) => post.description)).toEqual(sent)
+  },
+)
+
+test.each([
   { isRestarted: false },
   { isRestarted: true },
   { isRestarted: false, delay: 4000 },

@@ -46,6 +46,17 @@ export class Withdrawals {
     return waiting
   }
 
+  /** Those that have yet to undo a change of this post. */
+  changesOf(userId: string, postId: string): Withdrawal[] {
+    return this.list.filter(one => one.userId === userId && one.before?.id === postId)
+  }
+
+  /** The post is as it was. There may still be files to take away. */
+  setRestored(withdrawal: Withdrawal): void {
+    withdrawal.before = undefined
+    this.list = [...this.list]
+  }
+
   /** It has to be tried again. */
   release(withdrawal: Withdrawal): void {
     this.work.delete(withdrawal)
