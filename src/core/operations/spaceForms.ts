@@ -1,6 +1,5 @@
 import { ApiError } from '../../api/ApiError'
 import { refusalOf } from '../../api/errorMessages'
-import { TabContactsData } from '../../api/records/spaces'
 import { AvailableTabsKeys, SpaceMembershipRole, TabType, type Wire } from '../../api/ServerTypes'
 import type { ProxyField } from '../../models/kit/ProxyField'
 import type { SentForm } from '../../models/kit/SentForm'
@@ -133,12 +132,9 @@ export const spaceFormsOperations = operations({
     this.keepTab(spaceId, await this.changeSpace(spaceId, request))
   },
 
-  /** `place` is where the space is, for contacts that do not tell it: whoever made the space may have given up there. */
-  changeContacts(spaceId: string, changes: Partial<Contacts>, place?: Contacts['place']): Promise<void> {
-    return this.changeTab(spaceId, TabType.Contacts, held => {
-      const isTold = TabContactsData(held)?.location?.value
-      return { visible: true, data: contactsData(held, isTold ? changes : { place, ...changes }) }
-    })
+  changeContacts(spaceId: string, changes: Partial<Contacts>): Promise<void> {
+    const change = (held: unknown) => ({ visible: true, data: contactsData(held, changes) })
+    return this.changeTab(spaceId, TabType.Contacts, change)
   },
 
   /** For a space that has none of its type. */

@@ -83,7 +83,7 @@ export class SavedRecord<Data extends object = object> {
   }
 
   /** The server may have these or not. Whichever value the user chooses then, an earlier one too, has to be sent. */
-  private forgetHeld(changes: Partial<Data>): void {
+  forgetHeld(changes: Partial<Data>): void {
     const unknown = Object.keys(changes).map(name => [name, undefined])
     this.setHeld({ ...this.held, ...Object.fromEntries(unknown) })
   }

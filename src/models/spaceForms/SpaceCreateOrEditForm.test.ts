@@ -150,6 +150,22 @@ test('what a new community still lacks waits behind a restart where that is edit
   expect([next.form.phone, next.form.hasChanges]).toEqual([form.phone, true])
 })
 
+test('an address that a restart kept from the contacts of a new community still reaches them', async () => {
+  const { form, model } = await create()
+  fillTeaHouse(form)
+  form.phoneField.setValue('')
+  form.workScheduleForm.setFromApi({})
+  await client.answerWith({ method: 'PATCH', path: `${core}/tabs/*`, status: 500 })
+  expect(await form.save()).toBe(false)
+  const editDrafts = JSON.parse(JSON.stringify(model.editDrafts.serialize()))
+  const next = await edit('tea.house', { editDrafts })
+  expect(next.form.hasChanges).toBe(true)
+  expect(await next.form.save()).toBe(true)
+  const [made] = await teaHouses()
+  expect(made?.tabs[0]?.data).toMatchObject({ location: { value: 'Harbour Street 5', lat: 55.68 } })
+  expect(next.form.hasChanges).toBe(false)
+})
+
 test('a community that was made unheard is listed once the network is back, though its form was given up', async () => {
   const { app, model, form } = await create()
   fillTeaHouse(form)
@@ -248,18 +264,22 @@ test('an address that only the space had when its owner gave up can still reach 
   expect(contacts?.data).toMatchObject({ location: { value: 'Harbour Street 5', lat: 55.68 } })
 })
 
-test('contacts that were never stored get the address with the first change', async () => {
-  const { spaces, tabs } = await client.state()
-  const own = spaces.find(({ alias }) => alias?.startsWith('lantern'))
-  const isEmpty = (tab: (typeof tabs)[number]) => tab.space_id === own?.id && tab.type === 'contacts'
-  await client.setState({ tabs: tabs.map(tab => (isEmpty(tab) ? { ...tab, data: undefined } : tab)) })
-  const { form } = await edit()
-  expect(form.hasChanges).toBe(false)
-  form.phoneField.setValue('+12025550123')
-  expect(await form.save()).toBe(true)
-  const stored = (await client.state()).tabs.find(isEmpty)?.data
-  expect(stored).toMatchObject({ phone: { number: '+1 202 555 0123' }, location: { value: own?.address } })
-})
+test.each(['phone', 'description'] as const)(
+  'contacts that were never stored get the address with the first change, such as that of the %s',
+  async name => {
+    const { spaces, tabs } = await client.state()
+    const own = spaces.find(({ alias }) => alias?.startsWith('lantern'))
+    const isEmpty = (tab: (typeof tabs)[number]) => tab.space_id === own?.id && tab.type === 'contacts'
+    await client.setState({ tabs: tabs.map(tab => (isEmpty(tab) ? { ...tab, data: undefined } : tab)) })
+    const { form } = await edit()
+    expect(form.hasChanges).toBe(false)
+    form[`${name}Field`].setValue('+12025550123')
+    expect(await form.save()).toBe(true)
+    const stored = (await client.state()).tabs.find(isEmpty)?.data
+    const phone = { number: name === 'phone' ? '+1 202 555 0123' : '' }
+    expect(stored).toMatchObject({ phone, location: { value: own?.address } })
+  },
+)
 
 test('a place is not left behind while its address is looked up', async () => {
   const { form } = await edit()

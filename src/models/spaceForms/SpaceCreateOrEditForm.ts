@@ -20,6 +20,8 @@ const Saved = record({ attempt: anything })
 export class SpaceCreateOrEditForm extends SpaceForm {
   /** Only the owner can delete it. */
   isOwner = false
+  /** Whoever made the space may have given up there. That alone is no change, but the next one brings the place along. */
+  private contactsLackPlace = false
   /** Recognised by what was sent. */
   private readonly creation = new SingleCreation(SentSpace)
 
@@ -56,9 +58,21 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     this.workScheduleForm.setFromApi(space.tabs.getByType(TabType.WorkSchedule)?.data)
     for (const record of this.records) record.setHeld()
     // An earlier save may have got no further than the space, and its guests still read the address of before.
-    const { place, ...others } = this.contacts
     const shown = contacts?.location?.value
-    if (shown && shown !== place.address) this.contactsRecord.setHeld(others)
+    if (shown && shown !== address) this.markPlaceUnsent()
+    this.contactsLackPlace = !shown
+  }
+
+  /** To the contacts, where guests read it. */
+  private markPlaceUnsent(): void {
+    this.contactsRecord.forgetHeld({ place: this.contacts.place })
+    this.contactsLackPlace = false
+  }
+
+  /** The place among it was on its way when the application ended, and may have got no further than the space. */
+  protected override chooseAgain(chosen: unknown): void {
+    super.chooseAgain(chosen)
+    if (this.contactsLackPlace && 'place' in Object(chosen)) this.markPlaceUnsent()
   }
 
   /** What is still to be sent waits where the community is edited, and the next one begins with an empty form. */
@@ -118,6 +132,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
         space_contacts: JSON.stringify(appProvider.application.model.spaces.get(this.id)?.contacts),
       })
     const { isNewSpace, changed } = this
+    if (this.contactsLackPlace) this.markPlaceUnsent()
     const isSaved = await super.save()
     const stored = changed.filter(name => !this.changed.includes(name))
     if (!isNewSpace && stored.length > 0)

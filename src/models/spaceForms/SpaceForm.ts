@@ -116,7 +116,7 @@ export abstract class SpaceForm extends EditForm {
   /** What the space's tab of contacts keeps. */
   protected readonly contactsRecord = new SavedRecord(
     () => this.contacts,
-    (changes, { place }) => appProvider.application.changeContacts(this.id, changes, place),
+    changes => appProvider.application.changeContacts(this.id, changes),
   )
   readonly records: AnyRecord[] = [
     new SavedRecord(
