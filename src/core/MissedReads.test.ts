@@ -50,12 +50,16 @@ test('what is missing beside a list comes by itself once the server is well agai
   answers.getInterestingList = failure(500)
   answers.getWorldInterestingList = { data: [], page: {} }
   answers.getInterestingTodayList = { data: [], page: {} }
+  answers.getUserCash4Ads = failure(500)
   await app.loadDiscoverFeeds().catch(() => {})
+  app.getUserBalance()
   await vi.advanceTimersByTimeAsync(10_000)
   answers.getInterestingList = { data: [{ id: '3' }], page: {} }
+  answers.getUserCash4Ads = { balance: 50_000 }
   expect(model.interestingList.ids).toEqual([])
   await vi.advanceTimersByTimeAsync(20_000)
   expect(model.interestingList.ids).toEqual(['3'])
+  expect(model.profile.cash.balance).toBe(500)
 })
 
 test('a server that goes on failing is asked ever more seldom, and as soon as at first once it has answered', async () => {

@@ -34,6 +34,7 @@ const besides: ReadonlySet<string> = new Set<keyof Application>([
   'getSelectedSpace',
   'getSpaceHighlight',
   'getSpaceJoinRequests',
+  'getUserCash4Ads',
   'getUserComplaints',
   'getWorldDiscoverSpaces',
   'loadSpacesAdsStories',

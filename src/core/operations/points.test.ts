@@ -80,6 +80,7 @@ test.each([
 
 test.each([
   { what: 'without a network', first: failure() },
+  { what: 'while the service fails', first: failure(500) },
   { what: 'before the payment has arrived', first: { id: 1, currency: 'POINT', balance: 10_000 } },
 ])('whoever leaves a checkout $what hears of it later', async ({ first }) => {
   vi.useFakeTimers()

@@ -1,3 +1,4 @@
+import { ApiError } from '../../api/ApiError'
 import type { Wire } from '../../api/ServerTypes'
 import { Checkout } from '../../models/points/Checkout'
 import type { Transaction } from '../../models/points/Transaction'
@@ -22,7 +23,11 @@ const PAUSE = 2500
 /** Tells whoever has paid as soon as the points are there, and after a lost network once it is back. */
 const awaitPayment = async (app: Application, paidBalance: number, until: number): Promise<void> => {
   const again = () => unattended(awaitPayment(app, paidBalance, until))
-  await app.missedReads.orAgain(app.getUserCash4Ads(), again)
+  const look = app.getUserCash4Ads().catch((error: unknown) => {
+    // A service that fails may tell at the next look.
+    if (!ApiError.isApiError(error) || !error.httpStatus) throw error
+  })
+  await app.missedReads.orAgain(look, again)
   // Others may have given points meanwhile, though hardly as many as a package has.
   if (app.model.profile.cash.balance >= paidBalance)
     app.showSnackMessageWithCloseIcon(strings('payment.accepted'))
