@@ -11,14 +11,6 @@ const Attempt = record({
 })
 type Attempt = Of<typeof Attempt>
 
-const isMade = async ({ name = '', spaceId, known = [] }: Attempt): Promise<boolean> => {
-  const own = await appProvider.application.getMyAdvertisingList()
-  return own.some(
-    ad =>
-      !known.includes(ad.id) && ad.name?.trim() === name.trim() && (ad.spaceId || ad.space?.id) === spaceId,
-  )
-}
-
 /**
  * Creates an advertisement, and so pays for it. Whoever leaves its form or ends the application before the answer has
  * come, and begins the same again, does not pay again.
@@ -38,7 +30,19 @@ export class AdPurchase {
   /** Whether an earlier try has made it unheard. It stays known as such until the user hears of it. */
   async isMade(): Promise<boolean> {
     const { clue } = this.creation
-    return clue !== undefined && isMade(clue)
+    return clue !== undefined && this.isThere(clue)
+  }
+
+  /** The user may have made the same since in another way, such as by running another one again. */
+  private async isThere({ name = '', spaceId, known = [] }: Attempt): Promise<boolean> {
+    const own = await appProvider.application.getMyAdvertisingList()
+    return own.some(
+      ad =>
+        !known.includes(ad.id) &&
+        ad.name?.trim() === name.trim() &&
+        (ad.spaceId || ad.space?.id) === spaceId &&
+        this.creation.mayHaveMade(ad.created),
+    )
   }
 
   setTold(): void {
@@ -54,7 +58,7 @@ export class AdPurchase {
     const { name, spaceId } = story
     let result: 'created' | 'found' = 'found'
     await this.creation.make(
-      isMade,
+      attempt => this.isThere(attempt),
       async () => {
         await agree()
         return { name, spaceId, known: (await getMyAdvertisingList()).map(({ id }) => id) }

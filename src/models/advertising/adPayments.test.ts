@@ -65,7 +65,8 @@ const answers = {
 const make = (order: Order) => {
   if (world.paid > world.told) faults.add('somebody pays twice')
   order.isMade = true
-  world.ads.push({ id: `${100 + world.ads.length}`, name: order.name, spaceId: cafe.id })
+  const created = new Date().toISOString()
+  world.ads.push({ id: `${100 + world.ads.length}`, name: order.name, spaceId: cafe.id, created })
   world.paid++
   if (order.isCut) forget(order)
 }
@@ -322,3 +323,17 @@ test.each([
   },
   300_000,
 )
+
+test('one that failed is not taken for the same that was made later in another way', async () => {
+  source = ended.id
+  phone = await start()
+  await begin(['the form opens', 'the user pays'])
+  given(awaited(), order => answer(order, failure(500)))
+  await happen('the user goes back')
+  await happen('the user goes back')
+  await happen('half a minute passes')
+  world.ads.push({ ...ended, id: '100', created: new Date().toISOString() })
+  await happen('the form opens')
+  expect(phone.screen).toBe('AdvertisingCreateScreen')
+  expect(world.told).toBe(0)
+})
