@@ -84,7 +84,7 @@ test('a last name that waits behind a restart leaves alone the first one that an
   expect(next.form.lastName).toBe('Lindholm')
 })
 
-test('a name that only the account had when its user gave up can still reach the page', async () => {
+test('a name that only the account had when the application ended can still reach the page', async () => {
   const { form } = await open()
   form.firstNameField.setValue('Emmy')
   await client.answerWith({ path: `${core}/spaces/*`, method: 'PATCH', status: 500 })
@@ -93,6 +93,18 @@ test('a name that only the account had when its user gave up can still reach the
   expect(next.form.hasChanges).toBe(true)
   expect(await next.form.save()).toBe(true)
   expect((await client.state()).spaces.find(({ id }) => id === '101')?.name).toBe('Emmy Lind')
+})
+
+test('whoever gives up a new name beside a nickname that is taken keeps the former one everywhere', async () => {
+  const { app, form, model } = await open()
+  form.firstNameField.setValue('Emmy')
+  form.aliasField.setValue('@lantern.coffee')
+  expect(await form.save()).toBe(false)
+  expect(model.profile.firstName).toBe('Emmy')
+  app.finishForm(form)
+  await vi.waitFor(() => expect(model.profile.firstName).toBe('Emma'), 5000)
+  const { users, spaces } = await client.state()
+  expect([users[0]?.first_name, spaces.find(({ id }) => id === '101')?.name]).toEqual(['Emma', 'Emma Lind'])
 })
 
 test('the form shows the photo that people see, whatever the account has', async () => {

@@ -2,6 +2,7 @@ import { action, makeObservable, observable, when } from 'mobx'
 import { list, record } from '../../api/records/shape'
 import { Wire } from '../../api/ServerTypes'
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import { strings } from '../../translations'
 import { fullName } from '../../utils/fullName'
 import { formatPhoneAsTyped, unmaskedPhone } from '../../utils/phoneNumber'
@@ -69,6 +70,8 @@ export class ProfileEditForm extends EditForm {
   private space?: Space
   /** People read another number on the user's page than the one that counts. */
   private isPhoneOutdated = false
+  /** What the account was called before it was renamed. */
+  private formerName: ProfileEditForm['sharedName']
 
   readonly avatarField: ProxyField = fieldOf(this, 'avatar', { title: 'common.photo' })
   readonly firstNameField = firstNameFieldOf(this)
@@ -129,7 +132,7 @@ export class ProfileEditForm extends EditForm {
   readonly records: AnyRecord[] = [
     new SavedRecord(
       () => this.user,
-      changes => appProvider.application.updateUser(changes),
+      changes => this.saveUser(changes),
     ),
     this.pageRecord,
     this.contactsRecord,
@@ -282,6 +285,24 @@ export class ProfileEditForm extends EditForm {
   private get contacts(): Contacts {
     const { email, website } = this
     return { email, website, phone: appProvider.application.model.profile.phone }
+  }
+
+  /** The account's name, if the page has it too. */
+  private get sharedName() {
+    const { firstName, lastName, space } = appProvider.application.model.profile
+    const isShared = fullName(firstName, lastName) === space?.name
+    return isShared ? { first_name: firstName, last_name: lastName } : undefined
+  }
+
+  private saveUser(changes: Partial<ProfileEditForm['user']>): Promise<void> {
+    this.formerName = this.sharedName ?? this.formerName
+    return appProvider.application.updateUser(changes)
+  }
+
+  /** A new name that the page refused, such as for a taken nickname, is given up in the account, too. */
+  finish(): void {
+    if (this.hasChanges && this.formerName && !this.sharedName)
+      unattended(appProvider.application.updateUser(this.formerName))
   }
 
   /** People are shown where they last saved their profile, if they let us know. */

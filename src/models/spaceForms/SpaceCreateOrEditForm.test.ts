@@ -251,7 +251,7 @@ test.each([
   },
 )
 
-test('an address that only the space had when its owner gave up can still reach the contacts', async () => {
+test('an address that only the space had when the application ended can still reach the contacts', async () => {
   const { form, space } = await edit()
   form.geoAutocompleteCtrl.setPlace({ address: 'Harbour Street 5', latitude: 55.68, longitude: 12.57 })
   await client.answerWith({ path: `${core}/tabs/*`, method: 'PATCH', status: 500 })
@@ -262,6 +262,20 @@ test('an address that only the space had when its owner gave up can still reach 
   const { tabs } = await client.state()
   const contacts = tabs.find(({ space_id, type }) => space_id === space.id && type === 'contacts')
   expect(contacts?.data).toMatchObject({ location: { value: 'Harbour Street 5', lat: 55.68 } })
+})
+
+test('whoever gives up an address that the contacts never got finds the former one on the map, too', async () => {
+  const { app, form, space } = await edit()
+  form.nameField.setValue('Lantern Bakery')
+  form.geoAutocompleteCtrl.setPlace({ address: 'Harbour Street 5', latitude: 55.68, longitude: 12.57 })
+  await client.answerWith({ path: `${core}/tabs/*`, method: 'PATCH', status: 500 })
+  expect(await form.save()).toBe(false)
+  app.finishForm(form)
+  const { address, lat, lng } = space
+  await vi.waitFor(async () => {
+    const stored = (await client.state()).spaces.find(({ id }) => id === space.id)
+    expect(stored).toMatchObject({ name: 'Lantern Bakery', address, lat, lng })
+  }, 5000)
 })
 
 test.each(['phone', 'description'] as const)(

@@ -3,6 +3,7 @@ import { anything, record, text } from '../../api/records/shape'
 import { SpaceAccessType, SpaceType, TabType, type Wire } from '../../api/ServerTypes'
 import Analytics from '../../core/Analytics'
 import { appProvider } from '../../core/appProvider'
+import { unattended } from '../../core/operations/operations'
 import { strings } from '../../translations'
 import { formatPhoneAsTyped } from '../../utils/phoneNumber'
 import { SingleCreation } from '../SingleCreation'
@@ -22,6 +23,8 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   isOwner = false
   /** Whoever made the space may have given up there. That alone is no change, but the next one brings the place along. */
   private contactsLackPlace = false
+  /** Where the community stood before it was moved. */
+  private formerPlace: SpaceCreateOrEditForm['sharedPlace']
   /** Recognised by what was sent. */
   private readonly creation = new SingleCreation(SentSpace)
 
@@ -34,8 +37,18 @@ export class SpaceCreateOrEditForm extends SpaceForm {
     return strings(this.isNewSpace ? 'space.add' : 'space.update')
   }
 
+  /** The community's place, if its contacts have it too. */
+  private get sharedPlace() {
+    const { address, lat, lng, contacts } = appProvider.application.model.spaces.get(this.id) ?? {}
+    return address && address === contacts?.location?.value ? { address, lat, lng } : undefined
+  }
+
+  /** A new place that has not reached the contacts is given up on the map, too. */
   finish(): void {
-    appProvider.application.model.newSpace.drop(this)
+    const { model, updateSpace } = appProvider.application
+    if (this.hasChanges && this.formerPlace && !this.sharedPlace)
+      unattended(updateSpace(this.id, this.formerPlace))
+    model.newSpace.drop(this)
   }
 
   /** From here on the form edits this space. */
@@ -94,6 +107,7 @@ export class SpaceCreateOrEditForm extends SpaceForm {
   }
 
   protected async saveSpace(changes: Partial<SpaceData>, space: SpaceData): Promise<void> {
+    if (changes.place) this.formerPlace = this.sharedPlace ?? this.formerPlace
     if (this.isNewSpace) await this.create(space)
     else await appProvider.application.updateSpace(this.id, this.export(changes))
   }
