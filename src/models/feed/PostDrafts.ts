@@ -30,11 +30,15 @@ const PostDraft = record({
 })
 export type PostDraft = Of<typeof PostDraft>
 
-/** A post that was sent, and nobody knows whether it has arrived. */
+/** A post, or a change of one, that was sent, and nobody knows whether it has arrived. */
 interface UnsurePost {
+  /** Of a change, the id of its post. */
+  readonly place: string
   readonly clue: SentPost
   readonly mayArrive: boolean
   readonly description: string
+  /** The server's ids of its photos and videos. */
+  readonly files: readonly string[]
   /** It has. */
   settle(): void
 }
@@ -75,11 +79,12 @@ export class PostDrafts {
       const settle = action(() => {
         this.left = this.left.filter(other => other !== draft)
       })
-      return { creation, description: draft.description ?? '', settle }
+      const { place = '', description = '', media = [] } = draft
+      return { place, creation, description, files: media.map(({ idFromApi = '' }) => idFromApi), settle }
     })
     const closed = [...this.forms].filter(({ sending, isLeft }) => isLeft && !sending)
-    const written = closed.map(({ creation, description, setSaved }) => {
-      return { creation, description, settle: setSaved }
+    const written = closed.map(({ place, creation, description, post, setSaved }) => {
+      return { place, creation, description, files: post.media.serverIds, settle: setSaved }
     })
     return [...left, ...written].flatMap(({ creation, ...post }) => {
       const { clue } = creation
