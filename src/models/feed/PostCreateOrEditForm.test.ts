@@ -743,16 +743,16 @@ test.each([
 
 test.each([
   { hasArrived: true, isRestarted: false, shown: 'Newer' },
-  { hasArrived: true, isRestarted: true, shown: 'Newer' },
+  { hasArrived: true, isRestarted: true, shown: 'Newer', takenOut: ['Y'] },
   { hasArrived: false, isRestarted: true, shown: 'New' },
 ])(
   'a change without an answer covers nothing that others write once it has arrived: %j',
-  async ({ hasArrived, isRestarted, shown }) => {
-    let kept: Wire.Post = { id: '1', description: 'Old', attachments: files('X') }
+  async ({ hasArrived, isRestarted, shown, takenOut = [] }) => {
+    let kept: Wire.Post = { id: '1', description: 'Old', attachments: files('X', ...takenOut) }
     let isOffline = false
     const server = {
       updatePost: ({ post: { description } }: { post: Wire.Post4Export }) => {
-        if (hasArrived) kept = { ...kept, description }
+        if (hasArrived) kept = { ...kept, description, attachments: files('X') }
         isOffline = true
         return failure()
       },
@@ -762,6 +762,7 @@ test.each([
     const before = start(server)
     const form = before.write(kept)
     form.setDescription('New')
+    for (const id of takenOut) form.onDeleteMedia(id)
     await form.onSave()
     const saved = JSON.parse(JSON.stringify(before.model.postDrafts.serialize()))
     const after = isRestarted ? start(server) : before
@@ -774,6 +775,7 @@ test.each([
     await settled()
     kept = { ...kept, description: 'Newer' }
     expect(after.write(kept).description).toBe(shown)
+    expect(after.deleted()).toEqual(takenOut)
   },
 )
 

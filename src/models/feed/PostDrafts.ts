@@ -1,5 +1,6 @@
 import { action, makeAutoObservable, observable, observableShallow } from 'mobx'
 import { anything, list, number, type Of, record, text } from '../../api/records/shape'
+import { appProvider } from '../../core/appProvider'
 import { SingleCreation } from '../SingleCreation'
 import type { PostCreateOrEditForm } from './PostCreateOrEditForm'
 import { SentPost } from './SentPost'
@@ -76,11 +77,16 @@ export class PostDrafts {
     const left = this.left.map(draft => {
       const creation = new SingleCreation(SentPost)
       creation.load(draft.attempt)
+      const { place = '', description = '', media = [], uploads = [], source } = draft
+      const files = media.map(({ idFromApi = '' }) => idFromApi)
       const settle = action(() => {
+        // An editor may have opened meanwhile, and looks after it.
+        if (!this.left.includes(draft)) return
         this.left = this.left.filter(other => other !== draft)
+        const takenOut = [...uploads, ...(source?.media ?? [])].filter(id => !files.includes(id))
+        if (takenOut.length > 0) appProvider.application.withdraw({ files: takenOut })
       })
-      const { place = '', description = '', media = [] } = draft
-      return { place, creation, description, files: media.map(({ idFromApi = '' }) => idFromApi), settle }
+      return { place, creation, description, files, settle }
     })
     const closed = [...this.forms].filter(({ sending, isLeft }) => isLeft && !sending)
     const written = closed.map(({ place, creation, description, post, setSaved }) => {
