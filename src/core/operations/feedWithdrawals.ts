@@ -53,20 +53,24 @@ export const feedWithdrawalsOperations = operations({
 
   /**
    * A post that seemed lost may have arrived. Whoever sees it among the others is not to find it in the editor, too:
-   * who resets it there takes it away from everybody. Nor is anybody to miss it in both places.
+   * who resets it there takes it away from everybody. Nor is anybody to miss it in both places. A change that has
+   * arrived would cover in its editor what others write later, and undo that when it is saved again.
    */
   async recognisePosts(): Promise<void> {
     cancelNextLook()
     const { unsure } = this.model.postDrafts
     let isOver = !unsure.some(({ mayArrive }) => mayArrive)
     try {
-      for (const { clue, description, settle } of unsure)
+      for (const { place, clue, description, files, settle } of unsure) {
+        const changed = clue.change && (await this.getSinglePost(place).catch(unlessGone))
+        if (changed?.description === description && isEqual(changed.media.serverIds, files)) settle()
         for (const spaceId of clue.sent_by ?? []) {
           const found = await this.findSentPosts(clue.sent_date ?? 0, { spaceId })
           if (!found.some(post => post.description === description)) continue
           settle()
           this.readPostsOf(spaceId)
         }
+      }
     } catch (error) {
       if (!ApiError.isApiError(error)) throw error
       isOver &&= !ApiError.isPassing(error)

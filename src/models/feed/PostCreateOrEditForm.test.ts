@@ -741,6 +741,44 @@ test.each([
   },
 )
 
+test.each([
+  { hasArrived: true, isRestarted: false, shown: 'Newer' },
+  { hasArrived: true, isRestarted: true, shown: 'Newer', takenOut: ['Y'] },
+  { hasArrived: false, isRestarted: true, shown: 'New' },
+])(
+  'a change without an answer covers nothing that others write once it has arrived: %j',
+  async ({ hasArrived, isRestarted, shown, takenOut = [] }) => {
+    let kept: Wire.Post = { id: '1', description: 'Old', attachments: files('X', ...takenOut) }
+    let isOffline = false
+    const server = {
+      updatePost: ({ post: { description } }: { post: Wire.Post4Export }) => {
+        if (hasArrived) kept = { ...kept, description, attachments: files('X') }
+        isOffline = true
+        return failure()
+      },
+      getPost: () => (isOffline ? failure() : kept),
+      getEntitySocialStatus: {},
+    }
+    const before = start(server)
+    const form = before.write(kept)
+    form.setDescription('New')
+    for (const id of takenOut) form.onDeleteMedia(id)
+    await form.onSave()
+    const saved = JSON.parse(JSON.stringify(before.model.postDrafts.serialize()))
+    const after = isRestarted ? start(server) : before
+    isOffline = false
+    if (isRestarted) {
+      before.app.epoch.end()
+      after.model.postDrafts.load(saved)
+      void after.app.recognisePosts()
+    } else form.destroy()
+    await settled()
+    kept = { ...kept, description: 'Newer' }
+    expect(after.write(kept).description).toBe(shown)
+    expect(after.deleted()).toEqual(takenOut)
+  },
+)
+
 test('a change on its way is shown by its own editor, and both of two new posts outlive a restart', async () => {
   const { app, model, write, answers } = start({ createPost: () => new Promise(() => {}) })
   answers.updatePost = () => new Promise(() => {})

@@ -1,5 +1,6 @@
 import { action, makeAutoObservable, observable, observableShallow } from 'mobx'
 import { anything, list, number, type Of, record, text } from '../../api/records/shape'
+import { appProvider } from '../../core/appProvider'
 import { SingleCreation } from '../SingleCreation'
 import type { PostCreateOrEditForm } from './PostCreateOrEditForm'
 import { SentPost } from './SentPost'
@@ -30,11 +31,15 @@ const PostDraft = record({
 })
 export type PostDraft = Of<typeof PostDraft>
 
-/** A post that was sent, and nobody knows whether it has arrived. */
+/** A post, or a change of one, that was sent, and nobody knows whether it has arrived. */
 interface UnsurePost {
+  /** Of a change, the id of its post. */
+  readonly place: string
   readonly clue: SentPost
   readonly mayArrive: boolean
   readonly description: string
+  /** The server's ids of its photos and videos. */
+  readonly files: readonly string[]
   /** It has. */
   settle(): void
 }
@@ -72,14 +77,20 @@ export class PostDrafts {
     const left = this.left.map(draft => {
       const creation = new SingleCreation(SentPost)
       creation.load(draft.attempt)
+      const { place = '', description = '', media = [], uploads = [], source } = draft
+      const files = media.map(({ idFromApi = '' }) => idFromApi)
       const settle = action(() => {
+        // An editor may have opened meanwhile, and looks after it.
+        if (!this.left.includes(draft)) return
         this.left = this.left.filter(other => other !== draft)
+        const takenOut = [...uploads, ...(source?.media ?? [])].filter(id => !files.includes(id))
+        if (takenOut.length > 0) appProvider.application.withdraw({ files: takenOut })
       })
-      return { creation, description: draft.description ?? '', settle }
+      return { place, creation, description, files, settle }
     })
     const closed = [...this.forms].filter(({ sending, isLeft }) => isLeft && !sending)
-    const written = closed.map(({ creation, description, setSaved }) => {
-      return { creation, description, settle: setSaved }
+    const written = closed.map(({ place, creation, description, post, setSaved }) => {
+      return { place, creation, description, files: post.media.serverIds, settle: setSaved }
     })
     return [...left, ...written].flatMap(({ creation, ...post }) => {
       const { clue } = creation
