@@ -161,4 +161,15 @@ test('a point too few keeps the button off and leads to support', async ({ begin
   await expect(page.getByRole('textbox', { name: 'Title' })).toHaveValue('Fresh buns')
   // Support has given some meanwhile.
   await expect(button(page, 'Continue')).toBeEnabled()
+
+  const visitAnotherApplication = () =>
+    page.evaluate(() => {
+      window.device.leave()
+      window.device.return()
+    })
+  await backend.control('rules', { path: `${SERVICE}/cash/accounts`, body: [account] })
+  await visitAnotherApplication()
+  await expect(button(page, 'Continue')).toBeDisabled()
+  await visitAnotherApplication()
+  await expect(button(page, 'Continue')).toBeEnabled()
 })

@@ -1,14 +1,24 @@
+import { reaction } from 'mobx'
 import { useEffect, useRef } from 'react'
+import { appProvider } from '../../core/appProvider'
 import { useIsOnTop } from './useIsOnTop'
 
-/** Runs each time that the user comes back to this screen from another one above it. */
+/** Runs each time that the user comes back to this screen, from another one above it or from another application. */
 export const useReturn = (onReturn: () => unknown): void => {
   const isOnTop = useIsOnTop()
   const latest = useRef(onReturn)
   latest.current = onReturn
-  const wasCovered = useRef(false)
-  useEffect(() => {
-    if (isOnTop && wasCovered.current) latest.current()
-    wasCovered.current = !isOnTop
-  }, [isOnTop])
+  const wasAway = useRef(false)
+  useEffect(
+    () =>
+      reaction(
+        () => isOnTop && appProvider.application.model.appCtrl?.isAppInActiveStatus !== false,
+        isInSight => {
+          if (isInSight && wasAway.current) latest.current()
+          wasAway.current = !isInSight
+        },
+        { fireImmediately: true },
+      ),
+    [isOnTop],
+  )
 }
