@@ -163,7 +163,8 @@ export const accountVisibilityOperations = operations({
     if (!space) return Promise.reject()
     const change = { enabled, enabled_until: enabledUntil, is_public: isPublic }
     const location = geoPosition.lastPosition
-    this.syncUserSpace(await this.api.call('updateSpaceEnabled', { id: space.id, space: change, location }))
+    const request = this.api.call('updateSpaceEnabled', { id: space.id, space: change, location })
+    await this.keepSpace(space.id, request)
   },
 
   showGeolocationErrorModal(): void {

@@ -9,6 +9,7 @@ import type { SpaceForm } from '../../models/spaceForms/SpaceForm'
 import type { Space } from '../../models/spaces/Space'
 import { strings } from '../../translations'
 import { AppScreens } from '../AppScreens'
+import { thisMoment } from '../lateAnswers'
 import { changedPicture } from './changedPicture'
 import { loadInto } from './loadInto'
 import { operations, unattended } from './operations'
@@ -87,24 +88,28 @@ export const spaceFormsOperations = operations({
       avatar: changedPicture(space.avatar, held?.avatar),
       cover: changedPicture(space.cover, held?.cover),
     }
-    this.keepSpace(id, await this.changeSpace(id, this.api.call('updateSpace', { id, space: changes })))
+    await this.keepSpace(id, this.changeSpace(id, this.api.call('updateSpace', { id, space: changes })))
   },
 
   async updateSpaceStatus(id: string, status: string): Promise<void> {
-    const record = await this.confirmed(
+    const change = this.confirmed(
       this.api.call('updateSpace', { id, space: { status } }),
       () => this.getSpace(id),
       space => space?.status === status,
     )
-    this.keepSpace(id, record)
+    await this.keepSpace(id, change)
   },
 
-  keepSpace(id: string, record?: Wire.Space): void {
-    if (!record) {
+  /** Of two changes at once, the answer to the first may come last and not know the other. Then the space is read. */
+  async keepSpace(id: string, change: Promise<Wire.Space | undefined>): Promise<void> {
+    const asked = thisMoment()
+    const record = await change
+    const held = this.model.spaces.get(id)
+    if (!record || held?.hasChangedSince(asked)) {
+      held?.noteChange()
       unattended(this.getSpace(id))
       return
     }
-    const held = this.model.spaces.get(id)
     held?.setFromApi(record)
     held?.noteChange()
     this.syncUserSpace(record)

@@ -115,6 +115,10 @@ export class Space {
     this.lastChange = noteChange()
   }
 
+  hasChangedSince(moment: number): boolean {
+    return this.lastChange > moment
+  }
+
   serialize(): WrittenSpace {
     return writeSpace(this)
   }
