@@ -27,6 +27,11 @@ export class AdPurchase {
     return appProvider.application.model.attempts.open(this.what, Attempt)
   }
 
+  /** Nobody has heard yet how the last try ended. It may have taken the points. */
+  get isUncertain(): boolean {
+    return this.what in appProvider.application.model.attempts.serialize()
+  }
+
   /** Whether an earlier try has made it unheard. It stays known as such until the user hears of it. */
   async isMade(): Promise<boolean> {
     const { clue } = this.creation

@@ -114,9 +114,10 @@ export class AdsCreateOrEditForm {
     return !this.quote.loading && this.quote.isFor(this.terms)
   }
 
+  /** Whoever may have paid already lacks nothing: they go on, and hear whether they have. */
   get isEnoughCash(): boolean {
     const { cash } = appProvider.application.model.profile
-    return cash.defined && cash.balance >= this.quote.price
+    return cash.defined && (cash.balance >= this.quote.price || this.purchase.isUncertain)
   }
 
   get previewFile(): Wire.AdvertisingMediaFile | undefined {

@@ -12,6 +12,8 @@ afterEach(() => void vi.useRealTimers())
 
 /** How many events follow one another. Each state is gone on from once. */
 const DEPTH = 2
+/** Of each advertisement, in hundredths of a point. */
+const PRICE = 3600
 
 const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
 const cafe = { id: '5', type: 'community', user_id: '7', lat: 55.7, lng: 12.6 } as const
@@ -29,6 +31,8 @@ interface Order {
 const calm = () => ({
   ads: [ended] as object[],
   orders: [] as Order[],
+  /** In hundredths of a point. */
+  balance: 500_000,
   paid: 0,
   /** How often the user has heard of one that is paid for. */
   told: 0,
@@ -50,8 +54,8 @@ const forget = (order: Order) => {
 const answers = {
   deleteDevice: undefined,
   getProfile: { id: '7', verified: true, profile_space_id: '70' },
-  getUserCash4Ads: read(() => ({ id: 1, balance: 500_000, currency: 'POINT' })),
-  getAdvertisingPrice: read(() => ({ basePrice: 3600, views: 40 })),
+  getUserCash4Ads: read(() => ({ id: 1, balance: world.balance, currency: 'POINT' })),
+  getAdvertisingPrice: read(() => ({ basePrice: PRICE, views: 40 })),
   getMyAdvertisingList: read(() => [...world.ads]),
   getAdvertisingStories: read(() => []),
   createAdsStory: ({ name }: { name: string }) =>
@@ -68,6 +72,7 @@ const make = (order: Order) => {
   const created = new Date().toISOString()
   world.ads.push({ id: `${100 + world.ads.length}`, name: order.name, spaceId: cafe.id, created })
   world.paid++
+  world.balance -= PRICE
   if (order.isCut) forget(order)
 }
 const answer = (order: Order, error?: Error) => {
@@ -336,4 +341,23 @@ test('one that failed is not taken for the same that was made later in another w
   await happen('the form opens')
   expect(phone.screen).toBe('AdvertisingCreateScreen')
   expect(world.told).toBe(0)
+})
+
+test('whoever has paid unheard with their last points hears of it, not that they need more', async () => {
+  source = ended.id
+  phone = await start()
+  await begin([])
+  world.balance = PRICE
+  for (const name of ['the form opens', 'the user pays', 'the server makes it', 'the network goes'])
+    await happen(name)
+  await happen('the user goes back')
+  await happen('the network comes')
+  // So does the form's screen when the user is back.
+  await phone.app.getUserCash4Ads()
+  expect(phone.app.model.profile.cash.balance).toBe(0)
+  phone.form?.onContinue()
+  expect(phone.screen).toBe('AdvertisingPreviewNew')
+  await wait(1000)
+  await happen('the user pays')
+  expect(world).toMatchObject({ paid: 1, told: 1 })
 })
