@@ -35,6 +35,8 @@ test('a position that is allowed later takes the place of the remembered one, an
   await open()
   await signIn(page, 'owner')
   await saved(page, `${latitude},`)
+  // The position may have been written down before the tours were skipped.
+  await saved(page, 'Emma')
   await allow(page, 'denied')
   await page.reload()
   await expect(page.getByRole('tab', { name: 'Map' })).toBeVisible()
