@@ -99,7 +99,9 @@ test('a double tap likes a post and never takes a like back, and the heart does 
   openFeed,
   backend,
   page,
+  expectErrors,
 }) => {
+  expectErrors(/status of (500|404)/)
   await openFeed([post(2, { likes_count: 4 }), post(1)])
   const heart = page.getByRole('button', { name: 'Likes', exact: true }).first()
   const likers = page.getByRole('button', { name: /^Who likes this/ }).first()
@@ -119,6 +121,11 @@ test('a double tap likes a post and never takes a like back, and the heart does 
     { post_id: '2', liked: true },
     { post_id: '2', liked: false },
   ])
+
+  await backend.control('rules', { path: '/core/api/v1/social/likes/like', status: 500 })
+  await page.getByText('Post number 1').dblclick()
+  // It is read again, and this server has none.
+  await expect(page.getByText('Post number 1')).toBeHidden()
 })
 
 test('one video plays at a time, without sound until that is wanted, and none behind another screen', async ({
